@@ -1,0 +1,48 @@
+#pragma once
+
+#include "platform/Preferences.h"
+
+#include <map>
+#include <memory>
+#include <variant>
+
+namespace platform {
+
+class Files;
+
+/// Preferences kept as one JSON object in the data folder. A damaged file is kept aside, and the store starts empty.
+class FilePreferences : public Preferences {
+public:
+    /// With a `cipherKey`, the file is encrypted.
+    FilePreferences(std::shared_ptr<Files> files, std::string fileName, std::string cipherKey = {});
+    /// Flushes.
+    ~FilePreferences() override;
+
+    bool HasKey(const std::string& key) const override { return values.contains(key); }
+    std::string GetString(const std::string& key, const std::string& fallback = {}) const override;
+    int GetInt(const std::string& key, int fallback = 0) const override;
+    float GetFloat(const std::string& key, float fallback = 0) const override;
+    void SetString(const std::string& key, const std::string& value) override { Set(key, value); }
+    void SetInt(const std::string& key, int value) override { Set(key, value); }
+    void SetFloat(const std::string& key, float value) override { Set(key, value); }
+    void DeleteKey(const std::string& key) override;
+    void DeleteAll() override;
+    bool Flush() final;
+
+private:
+    using Value = std::variant<std::string, int, float>;
+
+    template <class T>
+    T Get(const std::string& key, T fallback) const;
+    void Set(const std::string& key, Value value);
+    bool Decode(const std::string& bytes);
+    std::string Encode() const;
+
+    std::shared_ptr<Files> files;
+    std::string fileName;
+    std::string cipherKey;
+    std::map<std::string, Value> values;
+    bool changed = false;
+};
+
+} // namespace platform
