@@ -1,0 +1,95 @@
+#include "engine/Engine.h"
+
+#include "engine/assets/Content.h"
+#include "engine/core/Random.h"
+#include "engine/core/RunState.h"
+#include "engine/core/Worker.h"
+#include "engine/scene/Scenes.h"
+#include "engine/scene/World.h"
+#include "platform/Platform.h"
+#include "platform/Preferences.h"
+#include "platform/Window.h"
+
+#include <chrono>
+#include <random>
+#include <thread>
+
+namespace engine {
+
+namespace {
+platform::Platform* device = nullptr;
+} // namespace
+
+platform::Platform& Device() {
+    if (!device) throw std::logic_error("no engine is running");
+    return *device;
+}
+
+Engine::Engine(platform::Platform& platform, const EngineOptions& options) {
+    if (device) throw std::logic_error("an engine is already running");
+    device = &platform;
+    Content::SetFolders(options.contentFolder, options.bakedFolder);
+    Time::Reset();
+    if (options.virtualDate) Time::SetVirtualDate(*options.virtualDate);
+    Random::Seed(options.seed ? *options.seed : std::random_device()());
+}
+
+Engine::~Engine() {
+    Application::Quit();
+    detail::World::Get().Broadcast([](Component& component) { component.OnAppQuit(); });
+    Application::OnQuit()();
+    detail::CancelDetachedTasks();
+    detail::World::Get().DestroyRoots(true);
+    Worker::Drain();
+    detail::EndRun();
+    RunGuarded({}, [] { device->preferences->Flush(); });
+    device = nullptr;
+}
+
+void Engine::Step(float realSeconds) {
+    detail::World& world = detail::World::Get();
+    Time::Advance(realSeconds);
+    RunGuarded({}, [] { device->Poll(); });
+    Worker::DeliverAnswers();
+    world.RunFirstFrames();
+    // TODO(engine/input): read the window's events and route them to the interface
+
+    RunFixedSteps();
+    world.RunStep(detail::kFrameStep);
+    detail::ResumeWaits(Phase::Frame);
+    // TODO(engine/tween): advance the tweens
+    world.RunStep(detail::kLateStep);
+    detail::ResumeWaits(Phase::EndOfFrame);
+
+    world.DestroyDoomed();
+    Scenes::FinishPendingLoad();
+    // TODO(engine/ui): lay out what changed
+}
+
+void Engine::RunFixedSteps() {
+    while (Time::BeginFixedStep()) {
+        detail::World::Get().RunStep(detail::kFixedStep);
+        detail::ResumeWaits(Phase::FixedStep);
+    }
+}
+
+void Engine::Draw() {
+    if (!device->window->HasGraphics()) return;
+    // TODO(engine/render): draw the frame
+}
+
+void Engine::Run() {
+    using std::chrono::steady_clock;
+    using FloatSeconds = std::chrono::duration<float>;
+    steady_clock::time_point last = steady_clock::now();
+    while (!Application::IsQuitting()) {
+        const steady_clock::time_point start = steady_clock::now();
+        Step(FloatSeconds(start - std::exchange(last, start)).count());
+        Draw();
+        device->window->Swap();
+        const FloatSeconds frame(1.0f / float(Application::TargetFrameRate()));
+        std::this_thread::sleep_for(frame - (steady_clock::now() - start));
+    }
+}
+
+} // namespace engine

@@ -1,0 +1,66 @@
+#include "engine/scene/Registry.h"
+
+#include <algorithm>
+#include <typeindex>
+
+namespace engine {
+
+namespace {
+struct Tables {
+    std::map<std::string_view, ComponentType> components;
+    std::map<std::type_index, const ComponentType*> byType;
+    std::map<std::string_view, std::vector<const std::type_info*>> elements;
+    /// For each concrete type, itself and its bases as far as they have fields.
+    std::map<std::type_index, std::vector<const ComponentType*>> fieldOwners;
+};
+
+Tables& GetTables() {
+    static Tables tables;
+    return tables;
+}
+
+const std::vector<const ComponentType*>& FieldOwners(Component& component) {
+    const auto [entry, isNew] = GetTables().fieldOwners.try_emplace(typeid(component));
+    if (!isNew) return entry->second;
+    for (const auto& [name, type] : GetTables().components) {
+        if (type.listFields && type.cast(&component)) entry->second.push_back(&type);
+    }
+    return entry->second;
+}
+} // namespace
+
+bool Registry::Add(const ComponentType& type) {
+    const auto [entry, isNew] = GetTables().components.try_emplace(type.name, type);
+    if (!isNew) throw std::logic_error("two components are registered as " + std::string(type.name));
+    GetTables().byType[*type.id] = &entry->second;
+    return true;
+}
+
+bool Registry::Add(std::string_view element, std::vector<const std::type_info*> types) {
+    GetTables().elements[element] = std::move(types);
+    return true;
+}
+
+const ComponentType* Registry::FindComponent(std::string_view name) {
+    const auto found = GetTables().components.find(name);
+    return found == GetTables().components.end() ? nullptr : &found->second;
+}
+
+std::vector<const ComponentType*> Registry::FindElement(std::string_view name) {
+    const auto found = GetTables().elements.find(name);
+    if (found == GetTables().elements.end()) return {};
+    std::vector<const ComponentType*> types;
+    for (const std::type_info* id : found->second) {
+        const auto type = GetTables().byType.find(*id);
+        if (type == GetTables().byType.end()) throw std::logic_error(TypeName(*id) + " is not registered");
+        types.push_back(type->second);
+    }
+    return types;
+}
+
+void Registry::VisitFields(Component& component, FieldVisitor& visitor) {
+    for (const ComponentType* type : FieldOwners(component))
+        type->listFields(type->cast(&component), visitor);
+}
+
+} // namespace engine

@@ -1,0 +1,35 @@
+#pragma once
+
+#include "engine/scene/SceneObject.h"
+
+namespace engine::detail {
+
+/// Owns the root objects, and keeps the lists of the components that have something to do at each step.
+class World {
+public:
+    static World& Get();
+
+    void StartStepping(Component& component);
+    void StopStepping(Component& component);
+    void RunFirstFrames();
+    void RunStep(StepKind kind);
+    /// Calls a hook of every created component on an active object.
+    void Broadcast(const std::function<void(Component&)>& call);
+
+    void DestroyDoomed();
+    void DestroyRoots(bool includingKept);
+
+    std::vector<std::shared_ptr<SceneObject>> roots;
+    std::vector<Ref<SceneObject>> doomedObjects;
+    std::vector<Ref<Component>> doomedComponents;
+    int lastObjectId = 0;
+
+private:
+    void CloseGaps(StepKind kind);
+
+    /// In the order of enabling; a component that stops leaves a null until its list is next walked.
+    std::array<std::vector<Component*>, kStepKinds> stepping;
+    std::vector<Ref<Component>> awaitingFirstFrame;
+};
+
+} // namespace engine::detail

@@ -1,0 +1,45 @@
+#pragma once
+
+// What every game file stands on. The game's namespaces use the names of `engine`, `foundation` and `data` as their
+// own.
+
+#include "engine/Application.h"
+#include "engine/assets/Asset.h"
+#include "engine/core/Cancellation.h"
+#include "engine/core/Format.h"
+#include "engine/core/Random.h"
+#include "engine/core/RunState.h"
+#include "engine/scene/Prefab.h"
+#include "engine/scene/Registry.h"
+#include "engine/scene/Scenes.h"
+
+namespace foundation {
+using namespace engine;
+}
+namespace data {
+using namespace foundation;
+}
+namespace app {
+using namespace data;
+}
+namespace economy {
+using namespace data;
+}
+namespace battle {
+using namespace data;
+}
+namespace menu {
+using namespace data;
+}
+namespace features {
+using namespace data;
+}
+namespace tutorial {
+using namespace data;
+}
+namespace online {
+using namespace data;
+}
+namespace monetization {
+using namespace data;
+}

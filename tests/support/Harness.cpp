@@ -1,0 +1,115 @@
+#include "support/Harness.h"
+
+#include "engine/assets/Content.h"
+#include "platform/headless/HeadlessPlatform.h"
+#include "sandbox/Sandbox.h"
+
+#include <cstdlib>
+
+namespace support {
+
+using namespace engine;
+
+namespace {
+constexpr size_t kMaxPrintedErrors = 40;
+constexpr size_t kMaxKeptLines = 5000;
+
+Task<> KeepError(Task<> task, std::shared_ptr<std::exception_ptr> error) {
+    try {
+        co_await task;
+    } catch (...) {
+        *error = std::current_exception();
+    }
+}
+} // namespace
+
+Harness::Harness(HarnessOptions harnessOptions) : options(std::move(harnessOptions)) {
+    if (options.dataFolder.empty()) options.dataFolder = temporary.Path();
+    Log::SetSink([this](LogLevel level, std::string_view text) { Record(level, text); });
+    Start();
+}
+
+Harness::~Harness() {
+    Stop();
+    Log::SetSink({});
+}
+
+void Harness::Start() {
+    device = std::make_unique<platform::Platform>(platform::MakeHeadlessPlatform({
+        .dataFolder = options.dataFolder,
+        .defaultSettingsPath = Content::Folder() / "settings.json",
+        .width = options.width,
+        .height = options.height,
+        .graphics = !options.shotsFolder.empty(),
+        .language = options.language,
+    }));
+    sandbox::Install(*device);
+    running = std::make_unique<Engine>(*device, EngineOptions{.seed = options.seed, .virtualDate = options.date});
+}
+
+void Harness::Stop() {
+    running.reset();
+    device.reset();
+}
+
+void Harness::Restart(TimeSpan away) {
+    options.date = Time::DeviceUtcNow() + away;
+    Stop();
+    Start();
+}
+
+void Harness::Reinstall() {
+    options.dataFolder = temporary.Path() / fmt::format("install-{}", ++installs);
+    Restart();
+}
+
+void Harness::Record(LogLevel level, std::string_view text) {
+    static const bool verbose = std::getenv("BASTIONFALL_LOG") != nullptr;
+    const bool isError = level == LogLevel::Error;
+    auto& lines = isError ? errors : (level == LogLevel::Warning ? warnings : infos);
+    if (!isError && lines.size() == kMaxKeptLines) lines.erase(lines.begin(), lines.begin() + kMaxKeptLines / 2);
+    lines.emplace_back(text);
+    if (verbose || (isError && errors.size() <= kMaxPrintedErrors)) {
+        fmt::print(stderr, "[{:.2f}] {}{}\n", Time::RealNow(), isError ? "error: " : "", text);
+    }
+}
+
+void Harness::Step(int frames) {
+    for (int i = 0; i < frames; ++i)
+        running->Step(kFrameSeconds);
+}
+
+void Harness::Wait(double seconds) {
+    Step(RoundToInt(seconds / kFrameSeconds));
+}
+
+bool Harness::WaitUntil(const std::function<bool()>& condition, double seconds) {
+    const double end = Time::RealNow() + seconds;
+    while (!condition()) {
+        if (Time::RealNow() >= end) return false;
+        Step();
+    }
+    return true;
+}
+
+void Harness::Finish(Task<> task, double seconds) {
+    const auto error = std::make_shared<std::exception_ptr>();
+    const TaskHandle handle = StartDetached(KeepError(std::move(task), error));
+    if (!WaitUntil([&] { return !handle.IsRunning(); }, seconds)) throw std::runtime_error("the task did not end");
+    if (*error) std::rethrow_exception(*error);
+}
+
+Ref<SceneObject> Harness::Build(const std::string& xml, Ref<SceneObject> parent) {
+    const std::string name = fmt::format("test/{}", ++built);
+    Content::Provide("templates/" + name + ".xml", xml);
+    return Prefab(name).Instantiate(parent);
+}
+
+void Harness::Shot(const std::string& name) {
+    if (options.shotsFolder.empty()) return;
+    running->Draw();
+    // TODO(engine/render): save the frame as <shotsFolder>/<name>.png, making the folders
+    ++shots;
+}
+
+} // namespace support

@@ -1,0 +1,39 @@
+#include "playtest/Playtest.h"
+
+namespace playtest {
+
+using namespace engine;
+
+namespace {
+int pictures = 0;
+std::set<std::string> overflows;
+
+bool IsWanted(const std::string& entry, const std::vector<std::string>& prefixes) {
+    return prefixes.empty() || std::ranges::any_of(prefixes, [&](const auto& name) { return entry.starts_with(name); });
+}
+
+Json Gallery(support::Harness& game, const Arguments& arguments) {
+    for (const auto& [name, entry] : GalleryEntry::All()) {
+        if (!IsWanted(name, arguments.names)) continue;
+        game.Reinstall();
+        RunGuarded({}, [&] { entry.run(game); });
+    }
+    for (const std::string& overflow : overflows)
+        fmt::print(stderr, "overflow: {}\n", overflow);
+    Json report;
+    report.Set("pictures", pictures);
+    report.Set("overflows", int(overflows.size()));
+    return report;
+}
+
+const Command
+    kGallery({"gallery", "One picture of every screen, popup and unit, or of the named entries", {}, {}, Gallery});
+} // namespace
+
+void TakePicture(support::Harness& game, const std::string& name) {
+    game.Shot(name);
+    ++pictures;
+    // TODO(engine/ui): add each visible text that does not fit to `overflows`
+}
+
+} // namespace playtest
