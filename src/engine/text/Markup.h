@@ -1,0 +1,35 @@
+#pragma once
+
+#include "engine/core/Color.h"
+
+#include <optional>
+#include <string>
+#include <string_view>
+#include <vector>
+
+namespace engine {
+
+/// What the tags around a character ask for.
+struct MarkupStyle {
+    std::optional<Color> color;
+    /// Relative to the text's own font size.
+    float scale = 1.0f;
+    bool bold = false;
+    bool strike = false;
+};
+
+/// A text without its tags, and the style of each of its UTF-16 units.
+struct StyledText {
+    std::u16string text;
+    std::vector<int> styleOfUnit;
+    std::vector<MarkupStyle> styles;
+};
+
+/// Reads `<color>`, `<size>`, `<b>`, `<s>` and `<br>`. A tag that is never closed lasts to the end; anything else in
+/// angle brackets is ordinary text. `fontSize` is what absolute sizes are measured against.
+StyledText ParseMarkup(std::string_view source, float fontSize);
+
+/// The text as it stands, for what a player typed.
+StyledText PlainText(std::string_view source);
+
+} // namespace engine

@@ -1,0 +1,44 @@
+#pragma once
+
+#include "engine/ui/UiComponent.h"
+#include "engine/ui/pointer/PointerEvent.h"
+
+namespace engine {
+
+/// A control that can be pressed anywhere in its rectangle. It is drawn smaller while pressed, and grey while it is
+/// not interactable; neither touches its transform or its colours.
+class Selectable : public UiComponent, public IPointerDownHandler, public IPointerUpHandler {
+public:
+    /// Its own switch.
+    bool Interactable() const { return interactable; }
+    void SetInteractable(bool value) { interactable = value; }
+    /// Whether it answers a touch now: its own switch and those of the groups above it.
+    bool IsInteractable() const;
+    bool IsPressed() const { return pressed; }
+    /// 1 turns the press animation off.
+    void SetPressedScale(float value) { pressedScale = value; }
+
+    float DrawnScale() const;
+    bool IsDrawnGrey() const { return greyWhenDisabled && !interactable; }
+    /// How far beyond its rectangle a touch still counts.
+    float TouchPadding() const { return touchPadding; }
+
+    void OnPointerDown(PointerEvent& event) override;
+    void OnPointerUp(PointerEvent& event) override;
+    void OnDisabled() override { pressed = false; }
+
+private:
+    void SetPressed(bool value);
+
+    bool interactable = true;
+    float pressedScale = 1;
+    bool greyWhenDisabled = true;
+    float touchPadding = 0;
+    FIELDS(interactable, pressedScale, greyWhenDisabled, touchPadding)
+
+    bool pressed = false;
+    float scaleAtChange = 1;
+    double changeTime = 0;
+};
+
+} // namespace engine

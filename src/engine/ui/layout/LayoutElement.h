@@ -1,0 +1,41 @@
+#pragma once
+
+#include "engine/ui/UiComponent.h"
+
+namespace engine {
+
+struct SizeRequest;
+
+/// Overrides what its object asks of a layout. A negative value overrides nothing.
+class LayoutElement : public LayoutComponent {
+public:
+    float MinWidth() const { return minWidth; }
+    float MinHeight() const { return minHeight; }
+    float PreferredWidth() const { return preferredWidth; }
+    float PreferredHeight() const { return preferredHeight; }
+    float FlexibleWidth() const { return flexibleWidth; }
+    float FlexibleHeight() const { return flexibleHeight; }
+    bool IgnoreLayout() const { return ignored; }
+    void SetMinWidth(float value) { SetAndMarkLayout(minWidth, value); }
+    void SetMinHeight(float value) { SetAndMarkLayout(minHeight, value); }
+    void SetPreferredWidth(float value) { SetAndMarkLayout(preferredWidth, value); }
+    void SetPreferredHeight(float value) { SetAndMarkLayout(preferredHeight, value); }
+    void SetFlexibleWidth(float value) { SetAndMarkLayout(flexibleWidth, value); }
+    void SetFlexibleHeight(float value) { SetAndMarkLayout(flexibleHeight, value); }
+    void SetIgnoreLayout(bool value);
+
+    void Override(SizeRequest& request, Axis axis) const;
+
+private:
+    float minWidth = -1;
+    float minHeight = -1;
+    float preferredWidth = -1;
+    float preferredHeight = -1;
+    float flexibleWidth = -1;
+    float flexibleHeight = -1;
+    FIELDS(minWidth, minHeight, preferredWidth, preferredHeight, flexibleWidth, flexibleHeight)
+
+    bool ignored = false;
+};
+
+} // namespace engine

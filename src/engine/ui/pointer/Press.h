@@ -1,0 +1,34 @@
+#pragma once
+
+#include "engine/ui/pointer/PointerEvent.h"
+
+#include <vector>
+
+namespace engine {
+
+/// Follows one finger over the interface and sends its events. Any handler may cancel it, or destroy its targets.
+class Press {
+public:
+    Press(int fingerId, Vec2 position);
+
+    int FingerId() const { return event.pointerId; }
+    bool IsOver() const { return over; }
+
+    void Begin();
+    void Move(Vec2 position);
+    void Release();
+    void Cancel();
+
+private:
+    void Hover(Ref<SceneObject> object);
+    void BeginDrag();
+    void End();
+
+    PointerEvent event;
+    Ref<SceneObject> clickTarget;
+    /// The hovered object and its parents.
+    std::vector<Ref<SceneObject>> entered;
+    bool over = false;
+};
+
+} // namespace engine
