@@ -1,0 +1,32 @@
+#pragma once
+
+#include "app/navigation/UIPopup.h"
+
+namespace engine {
+class Button;
+class Text;
+} // namespace engine
+
+namespace app {
+
+/// A yes-or-no question as a popup of the navigation.
+class ConfirmationView : public UIPopup {
+public:
+    UIScreenName Name() const override { return UIScreenName::ConfirmPopup; }
+    void OnCreated() override;
+    void Hide() override;
+
+    void UpdateView(std::string_view messageKey, std::function<void()> confirmAction);
+
+private:
+    void Confirm();
+
+    Ref<Text> errorMessage;
+    std::vector<Ref<Button>> exitButtons;
+    Ref<Button> confirmButton;
+    FIELDS(errorMessage, exitButtons, confirmButton)
+
+    std::function<void()> onConfirm;
+};
+
+} // namespace app

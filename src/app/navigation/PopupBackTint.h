@@ -1,0 +1,32 @@
+#pragma once
+
+#include "engine/tween/Tween.h"
+#include "foundation/Prelude.h"
+
+namespace engine {
+class Button;
+class Image;
+} // namespace engine
+
+namespace app {
+
+/// The dimmer under the top popup. It swallows the touches that miss the popup.
+class PopupBackTint : public Component {
+public:
+    void OnBound() override;
+
+    Event<>& OnClick();
+    void Show();
+    void FadeOut();
+    void SetInteractive(bool interactive);
+
+private:
+    Ref<Image> image;
+    Ref<Button> button;
+    FIELDS(image, button)
+
+    float authoredAlpha = 1;
+    Tween fade;
+};
+
+} // namespace app

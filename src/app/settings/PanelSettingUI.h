@@ -1,0 +1,54 @@
+#pragma once
+
+#include "engine/tween/Sequence.h"
+#include "foundation/Prelude.h"
+
+namespace engine {
+class Button;
+class CanvasGroup;
+class Text;
+} // namespace engine
+
+namespace app {
+
+class ToggleView;
+
+/// The battle's settings panel. It pauses the battle while it is open, and is the way to leave one.
+class PanelSettingUI : public Component {
+public:
+    /// Called once by the battle screen.
+    void InitView();
+    void Show(bool changeTheGameState);
+    /// Without `killBlackOverlay` the overlay stays, and so does the pause.
+    void Hide(bool killBlackOverlay = true, bool playSfx = true);
+
+private:
+    void AskToLeave();
+    void LeaveBattle();
+
+    Ref<SceneObject> panel;
+    Ref<CanvasGroup> blackOverlayCanvasGroup;
+    Ref<Transform> panelView;
+    Ref<Button> homeButton;
+    Ref<Button> continueButton;
+    Ref<Button> closeButton;
+    Ref<Button> openStatsButton;
+    Ref<Button> outsideCloseButton;
+    Ref<Text> chapterText;
+    Ref<Text> TowerCount;
+    Ref<Text> RoadCount;
+    Ref<Text> versionText;
+    Ref<ToggleView> soundToggle;
+    Ref<ToggleView> musicToggle;
+    Ref<ToggleView> vibrationToggle;
+    Ref<ToggleView> damageTextToggle;
+    float startScale = 0.92f;
+    float overlayAlpha = 0.82f;
+    FIELDS(panel, blackOverlayCanvasGroup, panelView, homeButton, continueButton, closeButton, openStatsButton,
+           outsideCloseButton, chapterText, TowerCount, RoadCount, versionText, soundToggle, musicToggle,
+           vibrationToggle, damageTextToggle, startScale, overlayAlpha)
+
+    Sequence panelSequence;
+};
+
+} // namespace app

@@ -1,0 +1,27 @@
+#pragma once
+
+#include "app/sound/EClipType.h"
+
+namespace app {
+
+/// Plays a sound when the button on its object is clicked.
+class ButtonPlaySfx : public Component {
+public:
+    void OnCreated() override;
+
+private:
+    EClipType clip = EClipType::StandardBtn;
+    FIELDS(clip)
+};
+
+/// Plays a sound each time it is enabled.
+class PlayOnEnable : public Component {
+public:
+    void OnEnabled() override;
+
+private:
+    EClipType clip = EClipType::None;
+    FIELDS(clip)
+};
+
+} // namespace app

@@ -1,0 +1,25 @@
+#pragma once
+
+#include "app/navigation/UIPopup.h"
+#include "data/design/menus/PopupResources.h"
+
+namespace menu {
+
+class SystemMessageView;
+
+/// Tells the player of a condition that must be acknowledged. `NavigationManager::ShowSystemMessagePopup` opens it.
+class SystemMessagePopup : public app::UIPopup {
+public:
+    app::UIScreenName Name() const override { return app::UIScreenName::SystemMessagePopup; }
+
+    void UpdateView(const PopupViewData& message, std::function<void()> onConfirm);
+    Ref<SystemMessageView> GetPopup(SystemMessagePopupType type) const;
+
+private:
+    Ref<SystemMessageView> chestSlotsFullView;
+    Ref<SystemMessageView> withHeaderView;
+    Ref<SystemMessageView> noHeaderView;
+    FIELDS(chestSlotsFullView, withHeaderView, noHeaderView)
+};
+
+} // namespace menu
