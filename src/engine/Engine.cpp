@@ -4,6 +4,8 @@
 #include "engine/core/Random.h"
 #include "engine/core/RunState.h"
 #include "engine/core/Worker.h"
+#include "engine/particles/ParticleSystem.h"
+#include "engine/render/Renderer.h"
 #include "engine/scene/Scenes.h"
 #include "engine/scene/World.h"
 #include "platform/Platform.h"
@@ -27,6 +29,7 @@ platform::Platform& Device() {
 
 Engine::Engine(platform::Platform& platform, const EngineOptions& options) {
     if (device) throw std::logic_error("an engine is already running");
+    if (platform.window->HasGraphics()) Renderer::Start();
     device = &platform;
     Content::SetFolders(options.contentFolder, options.bakedFolder);
     Time::Reset();
@@ -42,6 +45,7 @@ Engine::~Engine() {
     detail::World::Get().DestroyRoots(true);
     Worker::Drain();
     detail::EndRun();
+    Renderer::Stop();
     RunGuarded({}, [] { device->preferences->Flush(); });
     device = nullptr;
 }
@@ -58,6 +62,7 @@ void Engine::Step(float realSeconds) {
     world.RunStep(detail::kFrameStep);
     detail::ResumeWaits(Phase::Frame);
     // TODO(engine/tween): advance the tweens
+    ParticleSystem::StepAll();
     world.RunStep(detail::kLateStep);
     detail::ResumeWaits(Phase::EndOfFrame);
 
@@ -74,8 +79,7 @@ void Engine::RunFixedSteps() {
 }
 
 void Engine::Draw() {
-    if (!device->window->HasGraphics()) return;
-    // TODO(engine/render): draw the frame
+    Renderer::DrawFrame();
 }
 
 void Engine::Run() {

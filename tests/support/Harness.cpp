@@ -1,10 +1,12 @@
 #include "support/Harness.h"
 
 #include "engine/assets/Content.h"
+#include "engine/render/Renderer.h"
 #include "platform/headless/HeadlessPlatform.h"
 #include "sandbox/Sandbox.h"
 
 #include <cstdlib>
+#include <fstream>
 
 namespace support {
 
@@ -106,9 +108,15 @@ Ref<SceneObject> Harness::Build(const std::string& xml, Ref<SceneObject> parent)
 }
 
 void Harness::Shot(const std::string& name) {
-    if (options.shotsFolder.empty()) return;
-    running->Draw();
-    // TODO(engine/render): save the frame as <shotsFolder>/<name>.png, making the folders
+    if (!options.shotsFolder.empty()) SavePicture(name, Renderer::CaptureFrame());
+}
+
+void Harness::SavePicture(const std::string& name, const Bitmap& picture) {
+    const std::filesystem::path path = std::filesystem::path(options.shotsFolder) / (name + ".png");
+    std::filesystem::create_directories(path.parent_path());
+    if (!(std::ofstream(path, std::ios::binary) << picture.EncodePng() << std::flush)) {
+        throw std::runtime_error("cannot write " + path.string());
+    }
     ++shots;
 }
 

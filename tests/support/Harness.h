@@ -6,6 +6,10 @@
 #include "platform/Platform.h"
 #include "support/TempFolder.h"
 
+namespace engine {
+class Bitmap;
+}
+
 namespace support {
 
 struct HarnessOptions {
@@ -46,6 +50,7 @@ public:
     engine::Ref<engine::SceneObject> Build(const std::string& xml, engine::Ref<engine::SceneObject> parent = {});
     /// Saves the screen as <name>.png, if pictures were asked for.
     void Shot(const std::string& name);
+    void SavePicture(const std::string& name, const engine::Bitmap& picture);
 
     engine::Engine& GetEngine() { return *running; }
     platform::Platform& Device() { return *device; }

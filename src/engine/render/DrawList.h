@@ -2,7 +2,6 @@
 
 #include "engine/core/Color.h"
 #include "engine/core/Math.h"
-#include "engine/core/Rect.h"
 #include "engine/render/Bitmap.h"
 #include "engine/render/Sprite.h"
 
@@ -15,6 +14,13 @@ namespace engine {
 /// A corner of a triangle; `uv` runs from (0, 0) at the sprite's bottom left to (1, 1) at its top right.
 struct Vertex2D {
     Vec2 position{0};
+    Vec2 uv{0};
+    Color color{1, 1, 1, 1};
+};
+
+/// The same for triangles that do not lie in one plane.
+struct Vertex3D {
+    Vec3 position{0};
     Vec2 uv{0};
     Color color{1, 1, 1, 1};
 };
@@ -42,9 +48,10 @@ public:
     struct Vertex {
         Vec3 position;
         Vec2 uv;
+        /// Both colours are premultiplied; one with no alpha adds its light.
         Pixel color;
         Pixel outlineColor;
-        /// Glyph edge, outline width, softness; all zero for pictures. Then the amount of grey.
+        /// A glyph's edge, outline width and softness, all zero for pictures; then the amount of grey.
         Pixel style;
     };
 
@@ -71,6 +78,11 @@ public:
     /// Nine-slice by the sprite's borders times `borderScale`; they shrink together where the rectangle is too small.
     void AddSliced(const Sprite& sprite, const Rect& rect, const Color& color, float borderScale = 1);
     void AddTriangles(const Sprite& sprite, std::span<const Vertex2D> corners, std::span<const uint16_t> triangles);
+    void AddTriangles(const Sprite& sprite, std::span<const Vertex3D> corners, std::span<const uint16_t> triangles,
+                      const Color& tint);
+    /// A quad anywhere in space, reaching `halfRight` and `halfUp` from its centre.
+    void AddQuad(const Sprite& sprite, const Vec3& center, const Vec3& halfRight, const Vec3& halfUp,
+                 const Color& color);
     void AddGlyph(const Sprite& glyph, const Rect& rect, const GlyphStyle& style);
 
     /// Cuts everything up to the matching PopClip to `rect`, given in the current transform's coordinates. Nests.
@@ -94,15 +106,22 @@ private:
     };
 
     Rect UseSprite(const Sprite& sprite);
-    Vertex MakeVertex(Vec2 position, Vec2 uv, const Color& color) const;
+    Vertex Paint(const Color& color) const;
+    Vertex Placed(Vertex paint, const Vec3& position, Vec2 uv) const;
+    template <class Corner>
+    void AddIndexed(const Sprite& sprite, std::span<const Corner> corners, std::span<const uint16_t> triangles,
+                    const Color& tint);
     void AddRect(const Rect& rect, const Rect& uv, Vertex paint);
     void AddPolygon(std::span<const Vertex> corners);
+    void AddFan(std::span<const Vertex> corners);
 
     std::vector<Vertex> vertices;
     std::vector<uint32_t> indices;
     std::vector<Batch> batches;
     std::vector<Vec4> clipPlanes;
     std::vector<Mask> masks;
+    /// No batch before this one is added to.
+    size_t firstOpenBatch = 0;
     Mat4 transform{1};
     Stencil stencil = Stencil::Test;
     int maskDepth = 0;

@@ -34,8 +34,9 @@ public:
 
     /// Draws into the window's back buffer.
     static void DrawFrame();
-    /// Draws a frame and reads it back; empty when not running.
+    /// Draws a frame, always with smoothed edges, and reads it back; empty when not running.
     static Bitmap CaptureFrame();
+    static Bitmap CaptureCamera(const Camera& camera, Vec2i size);
     /// Waits until the device has finished drawing, for timing it.
     static void Finish();
     static const FrameStats& Stats();
@@ -44,7 +45,7 @@ public:
     /// Draws at this size and stretches the result over the window; zero for the window's own size. The screen's
     /// coordinates do not change.
     static void SetRenderResolution(int width, int height);
-    static glm::ivec2 RenderResolution();
+    static Vec2i RenderResolution();
 
     /// Asked once a frame for the screen's interface, in screen pixels.
     static void SetScreenPainter(std::function<void(DrawList&)> painter);

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/core/Math.h"
+#include "engine/core/Fields.h"
 
 #include <memory>
 #include <string>
@@ -48,7 +48,7 @@ public:
     SliceBorders Borders() const;
     /// Its own texture; null for sprites that live in the atlas.
     std::shared_ptr<Texture> GetTexture() const;
-    /// Its pixels, read anew; empty for portraits and render targets.
+    /// Its pixels, made anew; empty for a render target, and for a portrait when there is no GL.
     Bitmap ReadPixels() const;
 
     /// Only for the renderer.
@@ -57,5 +57,7 @@ public:
 private:
     std::shared_ptr<SpriteSource> source;
 };
+
+ENGINE_DECLARE_CODEC(Sprite);
 
 } // namespace engine

@@ -39,7 +39,8 @@ struct Template {
         const ComponentType* type = nullptr;
         Attributes attributes;
         const XmlElement* source = nullptr;
-        bool hasBody = false;
+        /// The element that holds its body, if it has one.
+        const XmlElement* body = nullptr;
     };
 
     struct Node {

@@ -91,7 +91,7 @@ private:
             component.SetEnabled(enabled);
         }
         own->ReportUnclaimed();
-        if (part->hasBody) component.ReadBody(*part->source);
+        if (part->body) component.ReadBody(*part->body);
     }
 
     void Visit(const Field& field) override {

@@ -5,6 +5,7 @@
 #include "engine/assets/XmlFile.h"
 #include "engine/core/RunState.h"
 #include "engine/core/Strings.h"
+#include "engine/scene/BodyTags.h"
 #include "engine/scene/Registry.h"
 
 #include <algorithm>
@@ -209,7 +210,10 @@ private:
     void CompileChildren(const XmlElement& element, Node& node, Node& container, const Template::Scope* targets) {
         for (const XmlElement& child : element.children) {
             if (child.name == "Param" || IsFieldElement(child) || IsLeftOut(child)) continue;
-            if (child.name == "Set") {
+            const auto ownsChild = [&](const Template::Part& part) { return BodyTags::Has(part.type->name, child.name); };
+            if (const auto owner = std::ranges::find_if(node.components, ownsChild); owner != node.components.end()) {
+                owner->body = &element;
+            } else if (child.name == "Set") {
                 CompileOverride(child, node, *targets);
             } else if (!MakesObject(child)) {
                 CompileComponent(child, node);
@@ -223,7 +227,7 @@ private:
         const ComponentType* type = Registry::FindComponent(element.name);
         if (!type || !type->create) return element.ReportProblem("unknown element <" + element.name + ">");
         const bool hasBody = !std::ranges::all_of(element.children, IsFieldElement);
-        node.components.push_back({type, StyledAttributes(element), &element, hasBody});
+        node.components.push_back({type, StyledAttributes(element), &element, hasBody ? &element : nullptr});
     }
 
     void CompileOverride(const XmlElement& element, Node& root, const Template::Scope& targets) {

@@ -1,0 +1,114 @@
+#include "engine/render/Atlas.h"
+
+#include "engine/render/gl/GpuTexture.h"
+
+#define STB_RECT_PACK_IMPLEMENTATION
+#include <stb/stb_rect_pack.h>
+
+#include <algorithm>
+
+namespace engine {
+namespace {
+
+constexpr int kPageSize = 4096;
+constexpr int kMipLevels = 3;
+/// Pictures are aligned to, and framed by, one pixel of the smallest mip level, so neighbours never bleed in.
+constexpr int kCell = 1 << (kMipLevels - 1);
+/// A backdrop would fill a shared page on its own.
+constexpr int kLargestSharedArea = 1024 * 1024;
+
+int FramedSize(int size) {
+    return (size + kCell - 1) / kCell * kCell + 2 * kCell;
+}
+
+Bitmap Framed(const Bitmap& picture) {
+    Bitmap framed(FramedSize(picture.Width()), FramedSize(picture.Height()));
+    if (picture.IsEmpty()) return framed;
+    for (int y = 0; y < framed.Height(); ++y) {
+        const int row = std::clamp(y - kCell, 0, picture.Height() - 1);
+        for (int x = 0; x < framed.Width(); ++x)
+            framed.At(x, y) = picture.At(std::clamp(x - kCell, 0, picture.Width() - 1), row);
+    }
+    framed.PremultiplyAlpha();
+    return framed;
+}
+
+} // namespace
+
+struct Atlas::Page {
+    struct Upload {
+        Bitmap pixels;
+        int x;
+        int y;
+    };
+
+    Page(int width, int height) : width(width), height(height), nodes(width / kCell) {
+        stbrp_init_target(&packer, width / kCell, height / kCell, nodes.data(), static_cast<int>(nodes.size()));
+    }
+
+    /// Takes the picture if there is room for it.
+    bool TryPlace(Bitmap& framed) {
+        stbrp_rect rect{};
+        rect.w = static_cast<stbrp_coord>(framed.Width() / kCell);
+        rect.h = static_cast<stbrp_coord>(framed.Height() / kCell);
+        if (!stbrp_pack_rects(&packer, &rect, 1)) return false;
+        uploads.push_back({std::move(framed), rect.x * kCell, rect.y * kCell});
+        return true;
+    }
+
+    int width;
+    int height;
+    std::vector<stbrp_node> nodes;
+    stbrp_context packer{};
+    std::vector<Upload> uploads;
+    std::unique_ptr<gl::GpuTexture> gpu;
+};
+
+Atlas& Atlas::Shared() {
+    static Atlas atlas;
+    return atlas;
+}
+
+Atlas::Atlas() = default;
+Atlas::~Atlas() = default;
+
+AtlasRegion Atlas::Add(const Bitmap& picture) {
+    Bitmap framed = Framed(picture);
+    const bool shared = picture.Width() * picture.Height() <= kLargestSharedArea &&
+                        std::max(framed.Width(), framed.Height()) <= kPageSize;
+    size_t index = shared ? 0 : pages.size();
+    while (index < pages.size() && !pages[index]->TryPlace(framed))
+        ++index;
+    if (index == pages.size()) {
+        pages.push_back(shared ? std::make_unique<Page>(kPageSize, kPageSize)
+                               : std::make_unique<Page>(framed.Width(), framed.Height()));
+        pages.back()->TryPlace(framed);
+    }
+
+    const Page& page = *pages[index];
+    const auto width = static_cast<float>(page.width);
+    const auto height = static_cast<float>(page.height);
+    const Rect uv{(page.uploads.back().x + kCell) / width, (page.uploads.back().y + kCell) / height,
+                  picture.Width() / width, picture.Height() / height};
+    return {static_cast<int>(index), uv, generation};
+}
+
+void Atlas::Clear() {
+    pages.clear();
+    ++generation;
+}
+
+gl::GpuTexture& Atlas::Gpu(int index) {
+    Page& page = *pages.at(index);
+    if (!page.gpu) page.gpu = std::make_unique<gl::GpuTexture>(page.width, page.height, kMipLevels);
+    for (Page::Upload& upload : page.uploads) {
+        for (int level = 0; level < kMipLevels; ++level) {
+            if (level > 0) upload.pixels = upload.pixels.Halved();
+            page.gpu->Upload(upload.pixels, upload.x >> level, upload.y >> level, level);
+        }
+    }
+    page.uploads.clear();
+    return *page.gpu;
+}
+
+} // namespace engine

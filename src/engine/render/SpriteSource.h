@@ -1,0 +1,29 @@
+#pragma once
+
+#include "engine/render/Atlas.h"
+#include "engine/render/Bitmap.h"
+#include "engine/render/Sprite.h"
+
+#include <optional>
+
+namespace engine {
+
+/// What all copies of a sprite share.
+struct SpriteSource {
+    enum class Kind { Art, Portrait, Pixels, Texture };
+
+    Kind kind = Kind::Art;
+    std::string name;
+    bool measured = false;
+    bool exists = true;
+    Vec2 size{0};
+    SliceBorders borders;
+    Bitmap pixels;
+    std::shared_ptr<Texture> texture;
+    std::optional<AtlasRegion> region;
+
+    /// Its place in the atlas, found on first use. Not for sprites with a texture of their own.
+    const AtlasRegion& Region();
+};
+
+} // namespace engine

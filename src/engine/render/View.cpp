@@ -1,0 +1,42 @@
+#include "engine/render/View.h"
+
+namespace engine {
+
+void View::SetRotation(const Quat& rotation) {
+    right = rotation * kRight;
+    up = rotation * kUp;
+    forward = rotation * kForward;
+}
+
+Vec3 View::ToViewSpace(const Vec3& point) const {
+    const Vec3 offset = point - position;
+    return {glm::dot(offset, right), glm::dot(offset, up), glm::dot(offset, forward)};
+}
+
+Vec3 View::ToWorld(const Vec3& viewPoint) const {
+    return position + right * viewPoint.x + up * viewPoint.y + forward * viewPoint.z;
+}
+
+Mat4 View::ViewProjection() const {
+    const Vec3 middle = position + forward * (nearClip + farClip) / 2.0f;
+    const auto row = [&](const Vec3& axis, float half) { return Vec4(axis, -glm::dot(axis, middle)) / half; };
+    return glm::transpose(
+        Mat4(row(right, halfSize.x), row(up, halfSize.y), row(forward, (farClip - nearClip) / 2), Vec4(0, 0, 0, 1)));
+}
+
+Mat4 View::Facing(const Vec3& point, Vec2 scale) const {
+    return {Vec4(right * scale.x, 0), Vec4(up * scale.y, 0), Vec4(forward, 0), Vec4(point, 1)};
+}
+
+bool View::Sees(const Vec3& center, float radius) const {
+    const Vec3 point = ToViewSpace(center);
+    return glm::abs(point.x) <= halfSize.x + radius && glm::abs(point.y) <= halfSize.y + radius &&
+           point.z >= nearClip - radius && point.z <= farClip + radius;
+}
+
+Vec3 View::ToLight() const {
+    const Vec3 behind = glm::cross(kUp, right);
+    return glm::normalize(kUp * 0.78f - right * 0.55f + behind * 0.32f);
+}
+
+} // namespace engine

@@ -1,0 +1,213 @@
+#include "engine/render/gl/Device.h"
+
+#include "engine/render/Atlas.h"
+#include "engine/render/Texture.h"
+#include "engine/render/gl/GpuMesh.h"
+#include "engine/render/gl/GpuTexture.h"
+#include "engine/render/gl/Shaders.h"
+#include "engine/render/model/Mesh.h"
+
+#include <GLES3/gl3.h>
+
+#include <algorithm>
+
+namespace engine::gl {
+namespace {
+
+constexpr size_t kKeptSurfaces = 4;
+/// The world's stencil is the top bit; the bits below count the masks of a draw list.
+constexpr GLuint kWorldStencil = 0x80;
+constexpr GLuint kMaskStencil = 0x7f;
+constexpr unsigned kFirstInstanceAttribute = 4;
+
+Device* current = nullptr;
+
+Vec4 Premultiplied(const Color& color) {
+    return {color.r * color.a, color.g * color.a, color.b * color.a, color.a};
+}
+
+void SetEnabled(GLenum feature, bool on) {
+    (on ? glEnable : glDisable)(feature);
+}
+
+void SetColorWrite(bool on) {
+    glColorMask(on, on, on, on);
+}
+
+void UseWorldStencil(StencilUse use) {
+    SetColorWrite(true);
+    SetEnabled(GL_STENCIL_TEST, use != StencilUse::None);
+    const bool writes = use == StencilUse::Write;
+    glStencilFunc(writes ? GL_ALWAYS : use == StencilUse::Inside ? GL_EQUAL : GL_NOTEQUAL, kWorldStencil, kWorldStencil);
+    glStencilOp(GL_KEEP, GL_KEEP, writes ? GL_REPLACE : GL_KEEP);
+}
+
+void UseMaskStencil(const DrawList::Batch& batch) {
+    using Stencil = DrawList::Stencil;
+    SetColorWrite(batch.stencil == Stencil::Test);
+    glEnable(GL_STENCIL_TEST);
+    glStencilFunc(GL_EQUAL, batch.maskDepth, kMaskStencil);
+    const GLenum change = batch.stencil == Stencil::Raise ? GL_INCR : GL_DECR;
+    glStencilOp(GL_KEEP, GL_KEEP, batch.stencil == Stencil::Test ? GL_KEEP : change);
+}
+
+void PointAtInstances(size_t first) {
+    unsigned location = kFirstInstanceAttribute;
+    size_t offset = first * sizeof(MeshInstance);
+    const auto addInputs = [&](int count, GLenum type, size_t size) {
+        for (int i = 0; i < count; ++i, ++location, offset += size) {
+            SetAttribute(location, 4, type, sizeof(MeshInstance), offset);
+            glVertexAttribDivisor(location, 1);
+        }
+    };
+    addInputs(3, GL_FLOAT, sizeof(Vec4));
+    addInputs(5, GL_UNSIGNED_BYTE, sizeof(Pixel));
+}
+
+} // namespace
+
+Device* Device::Current() {
+    return current;
+}
+
+Device::Device()
+    : sky(shaders::kSkyVertex, shaders::kSkyFragment), mesh(shaders::kMeshVertex, shaders::kMeshFragment),
+      carvedMesh(shaders::kMeshVertex, shaders::kMeshFragment, "CARVED"),
+      flat(shaders::kFlatVertex, shaders::kFlatFragment),
+      flatPictures(shaders::kFlatVertex, shaders::kFlatFragment, "PICTURES"),
+      flatMask(shaders::kFlatVertex, shaders::kFlatFragment, "MASK") {
+    using Vertex = DrawList::Vertex;
+    info.name = reinterpret_cast<const char*>(glGetString(GL_RENDERER));
+    glGetIntegerv(GL_MAX_TEXTURE_SIZE, &info.maxTextureSize);
+    glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
+    glDepthFunc(GL_LEQUAL);
+    glDisable(GL_DITHER);
+
+    for (unsigned* buffer : {&flatVertices, &flatIndices, &instanceBuffer})
+        glGenBuffers(1, buffer);
+    glGenVertexArrays(1, &flatArray);
+    glBindVertexArray(flatArray);
+    glBindBuffer(GL_ARRAY_BUFFER, flatVertices);
+    glBindBuffer(GL_ELEMENT_ARRAY_BUFFER, flatIndices);
+    SetAttribute(0, 3, GL_FLOAT, sizeof(Vertex), offsetof(Vertex, position));
+    SetAttribute(1, 2, GL_FLOAT, sizeof(Vertex), offsetof(Vertex, uv));
+    SetAttribute(2, 4, GL_UNSIGNED_BYTE, sizeof(Vertex), offsetof(Vertex, color));
+    SetAttribute(3, 4, GL_UNSIGNED_BYTE, sizeof(Vertex), offsetof(Vertex, outlineColor));
+    SetAttribute(4, 4, GL_UNSIGNED_BYTE, sizeof(Vertex), offsetof(Vertex, style));
+    current = this;
+}
+
+Device::~Device() {
+    current = nullptr;
+    glDeleteVertexArrays(1, &flatArray);
+    for (const unsigned* buffer : {&flatVertices, &flatIndices, &instanceBuffer})
+        glDeleteBuffers(1, buffer);
+}
+
+Surface& Device::SurfaceFor(Vec2i size, bool antialiased) {
+    const auto found =
+        std::ranges::find_if(surfaces, [&](const auto& kept) { return kept->Matches(size.x, size.y, antialiased); });
+    if (found != surfaces.end()) {
+        std::rotate(found, found + 1, surfaces.end());
+    } else {
+        if (surfaces.size() == kKeptSurfaces) surfaces.erase(surfaces.begin());
+        surfaces.push_back(std::make_unique<Surface>(size.x, size.y, antialiased));
+    }
+    return *surfaces.back();
+}
+
+void Device::Clear(const Color& top, const Color& bottom) {
+    const Vec4 color = Premultiplied(top);
+    UseWorldStencil(StencilUse::None);
+    glDepthMask(GL_TRUE);
+    glClearColor(color.r, color.g, color.b, color.a);
+    glClear((top == bottom ? GL_COLOR_BUFFER_BIT : 0) | GL_DEPTH_BUFFER_BIT | GL_STENCIL_BUFFER_BIT);
+    if (top == bottom) return;
+
+    for (GLenum feature : {GL_BLEND, GL_DEPTH_TEST, GL_CULL_FACE})
+        glDisable(feature);
+    sky.Use();
+    sky.Set("top", color);
+    sky.Set("bottom", Premultiplied(bottom));
+    glBindVertexArray(0);
+    glDrawArrays(GL_TRIANGLE_STRIP, 0, 4);
+    Count(6);
+}
+
+void Device::SetView(const View& view) {
+    const Vec3 toLight = view.ToLight();
+    for (const Program* program : {&mesh, &carvedMesh}) {
+        program->Use();
+        program->Set("viewProjection", view.ViewProjection());
+        program->Set("toLight", Vec4(toLight, 0));
+        program->Set("toGlint", Vec4(glm::normalize(toLight + view.up * 0.5f - view.forward * 0.4f), 0));
+        program->Set("lightColor", Premultiplied(view.lightColor));
+        program->Set("shadeColor", Premultiplied(view.shadeColor));
+    }
+}
+
+void Device::UploadInstances(std::span<const MeshInstance> instances) {
+    glBindBuffer(GL_ARRAY_BUFFER, instanceBuffer);
+    glBufferData(GL_ARRAY_BUFFER, instances.size_bytes(), instances.data(), GL_STREAM_DRAW);
+}
+
+void Device::DrawMeshes(const MeshBatch& batch, size_t firstInstance, size_t count) {
+    const Mesh& shape = *batch.mesh;
+    (batch.carved ? carvedMesh : mesh).Use();
+    if (batch.carved) {
+        const float height = std::max(shape.Max().y - shape.Min().y, 1e-4f);
+        carvedMesh.Set("heightRange", Vec4(shape.Min().y, height, 0, 0));
+    }
+    SetEnabled(GL_BLEND, batch.blended);
+    SetEnabled(GL_DEPTH_TEST, !batch.order.onTop);
+    glDepthMask(batch.writesDepth);
+    glEnable(GL_CULL_FACE);
+    glFrontFace(batch.mirrored ? GL_CCW : GL_CW);
+    UseWorldStencil(batch.order.stencil);
+
+    shape.Gpu().Bind();
+    glBindBuffer(GL_ARRAY_BUFFER, instanceBuffer);
+    PointAtInstances(firstInstance);
+    glDrawElementsInstanced(GL_TRIANGLES, static_cast<GLsizei>(shape.Indices().size()), GL_UNSIGNED_INT, nullptr,
+                            static_cast<GLsizei>(count));
+    Count(shape.Indices().size() * count);
+}
+
+void Device::DrawFlat(const DrawList& list, const Mat4& viewProjection, const DrawOrder& order) {
+    if (list.Indices().empty()) return;
+    glBindVertexArray(flatArray);
+    glBindBuffer(GL_ARRAY_BUFFER, flatVertices);
+    glBufferData(GL_ARRAY_BUFFER, std::span(list.Vertices()).size_bytes(), list.Vertices().data(), GL_STREAM_DRAW);
+    glBufferData(GL_ELEMENT_ARRAY_BUFFER, std::span(list.Indices()).size_bytes(), list.Indices().data(),
+                 GL_STREAM_DRAW);
+    glEnable(GL_BLEND);
+    glDisable(GL_CULL_FACE);
+    SetEnabled(GL_DEPTH_TEST, !order.onTop);
+    glDepthMask(GL_FALSE);
+
+    const bool onlyPictures = std::ranges::all_of(list.Vertices(), [](const auto& v) { return v.style == Pixel{}; });
+    for (const DrawList::Batch& batch : list.Batches()) {
+        if (batch.indexCount == 0) continue;
+        const bool shapesMask = batch.stencil != DrawList::Stencil::Test;
+        const bool shapesStencil = shapesMask || order.stencil == StencilUse::Write;
+        const Program& program = shapesStencil ? flatMask : onlyPictures ? flatPictures : flat;
+        program.Use();
+        program.Set("viewProjection", viewProjection);
+        shapesMask || batch.maskDepth > 0 ? UseMaskStencil(batch) : UseWorldStencil(order.stencil);
+        (batch.texture ? batch.texture->Gpu() : Atlas::Shared().Gpu(batch.atlasPage)).Bind();
+        glDrawElements(GL_TRIANGLES, static_cast<GLsizei>(batch.indexCount), GL_UNSIGNED_INT,
+                       reinterpret_cast<const void*>(batch.firstIndex * sizeof(uint32_t)));
+        Count(batch.indexCount);
+    }
+}
+
+void Device::Finish() {
+    glFinish();
+}
+
+void Device::Count(size_t indices) {
+    ++stats.drawCalls;
+    stats.triangles += static_cast<int>(indices / 3);
+}
+
+} // namespace engine::gl

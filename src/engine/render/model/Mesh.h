@@ -1,0 +1,67 @@
+#pragma once
+
+#include "engine/core/Math.h"
+#include "engine/render/Bitmap.h"
+
+#include <cstdint>
+#include <memory>
+#include <span>
+#include <vector>
+
+namespace engine {
+
+namespace gl {
+class GpuMesh;
+}
+
+/// How one corner of a face is painted.
+struct SurfacePaint {
+    Color color{1, 1, 1, 1};
+    /// How far each of the renderer's two accent colours multiplies `color`.
+    Vec2 accents{0};
+    /// 1 shines at full colour whatever the light.
+    float glow = 0;
+};
+
+/// Flat-shaded triangles that no longer change once they are drawn. Renderers share it, and are drawn together.
+class Mesh {
+public:
+    struct Vertex {
+        Vec3 position;
+        glm::vec<4, int8_t> normal;
+        Pixel color;
+        /// First accent, second accent, glow.
+        Pixel surface;
+    };
+
+    Mesh();
+    ~Mesh();
+
+    /// Adds a flat convex face, clockwise as seen from outside, with a paint for each corner.
+    void AddFace(std::span<const Vec3> corners, std::span<const SurfacePaint> paints);
+
+    const std::vector<Vertex>& Vertices() const { return vertices; }
+    const std::vector<uint32_t>& Indices() const { return indices; }
+    int TriangleCount() const { return static_cast<int>(indices.size() / 3); }
+    const Vec3& Min() const { return min; }
+    const Vec3& Max() const { return max; }
+    bool IsSeeThrough() const { return seeThrough; }
+    bool UsesAccents() const { return usesAccents; }
+    /// Rises with each mesh made, to sort by.
+    int Id() const { return id; }
+
+    /// Only for the renderer.
+    gl::GpuMesh& Gpu() const;
+
+private:
+    int id;
+    std::vector<Vertex> vertices;
+    std::vector<uint32_t> indices;
+    Vec3 min{0};
+    Vec3 max{0};
+    bool seeThrough = false;
+    bool usesAccents = false;
+    mutable std::unique_ptr<gl::GpuMesh> gpu;
+};
+
+} // namespace engine

@@ -1,0 +1,140 @@
+#pragma once
+
+#include "engine/core/Fields.h"
+#include "engine/render/model/Mesh.h"
+#include "engine/render/model/Shapes.h"
+
+/// The attributes of the elements that a model is written in.
+namespace engine::shapes {
+
+/// A colour, or "accent" or "accent2" for one that the renderer chooses.
+struct Paint {
+    SurfacePaint surface;
+};
+
+/// What every shape and group takes. Paint, shade and glow pass down from a group to its shapes.
+struct PartSpec {
+    Vec3 at{0};
+    Quat rot = kNoRotation;
+    Vec3 scale{1};
+    std::optional<Paint> color;
+    /// The colour at its top, when it should run from `color` at its foot.
+    std::optional<Paint> tip;
+    /// One colour for each strip from the bottom; the last one goes on.
+    std::vector<Paint> bands;
+    float shade = 1;
+    std::optional<float> glow;
+    /// Moves each corner by up to this much, for rocks and foliage.
+    float rough = 0;
+    /// Copies: `repeat` of them a `step` apart, those `ring` times about y, and those across the planes of `mirror`.
+    int repeat = 1;
+    Vec3 step{0};
+    int ring = 1;
+    std::string mirror;
+    FIELDS(at, rot, scale, color, tip, bands, shade, glow, rough, repeat, step, ring, mirror)
+};
+
+struct IncludeSpec : PartSpec {
+    std::string mesh;
+    FIELDS_WITH_BASE(PartSpec, mesh)
+};
+
+struct RoundSpec : PartSpec {
+    int sides = 8;
+    FIELDS_WITH_BASE(PartSpec, sides)
+
+    int Sides() const;
+};
+
+struct LatheSpec : RoundSpec {
+    std::vector<Vec2> profile;
+    bool caps = true;
+    FIELDS_WITH_BASE(RoundSpec, profile, caps)
+
+    Faces Make() const;
+};
+
+struct CylinderSpec : RoundSpec {
+    float radius = 0.5f;
+    std::optional<float> top;
+    float height = 1;
+    float bevel = 0;
+    FIELDS_WITH_BASE(RoundSpec, radius, top, height, bevel)
+
+    Faces Make() const;
+};
+
+struct ConeSpec : RoundSpec {
+    float radius = 0.5f;
+    float height = 1;
+    FIELDS_WITH_BASE(RoundSpec, radius, height)
+
+    Faces Make() const;
+};
+
+struct SphereSpec : RoundSpec {
+    float radius = 0.5f;
+    FIELDS_WITH_BASE(RoundSpec, radius)
+
+    Faces Make() const;
+};
+
+struct DomeSpec : SphereSpec {
+    FIELDS_WITH_BASE(SphereSpec)
+
+    Faces Make() const;
+};
+
+struct TorusSpec : RoundSpec {
+    float radius = 0.5f;
+    float thickness = 0.1f;
+    FIELDS_WITH_BASE(RoundSpec, radius, thickness)
+
+    Faces Make() const;
+};
+
+struct DiscSpec : RoundSpec {
+    float radius = 0.5f;
+    float inner = 0;
+    FIELDS_WITH_BASE(RoundSpec, radius, inner)
+
+    Faces Make() const;
+};
+
+struct RodSpec : RoundSpec {
+    Vec3 from{0};
+    Vec3 to = kUp;
+    /// At `from` and at `to`.
+    Vec2 radius{0.05f};
+    FIELDS_WITH_BASE(RoundSpec, from, to, radius)
+
+    Faces Make() const;
+};
+
+struct BoxSpec : PartSpec {
+    Vec3 size{1};
+    float bevel = 0;
+    Vec2 taper{1};
+    FIELDS_WITH_BASE(PartSpec, size, bevel, taper)
+
+    Faces Make() const;
+};
+
+/// The axes that an outline's two numbers run along.
+ENUM(OutlinePlane, xy, xz, zy)
+
+struct ExtrudeSpec : PartSpec {
+    std::vector<Vec2> outline;
+    OutlinePlane plane = OutlinePlane::xy;
+    float depth = 0.1f;
+    float bevel = 0;
+    FIELDS_WITH_BASE(PartSpec, outline, plane, depth, bevel)
+
+    Faces Make() const;
+};
+
+} // namespace engine::shapes
+
+namespace engine {
+ENGINE_DECLARE_CODEC(shapes::Paint);
+}

@@ -1,0 +1,32 @@
+#pragma once
+
+#include "engine/render/world/WorldRenderer.h"
+
+namespace engine {
+
+class DrawList;
+
+/// A small outlined bar in the world, with an optional thin second bar under it and a number beside it. All bars
+/// together are one draw call, over everything else.
+class BarRenderer : public WorldRenderer {
+public:
+    BarRenderer();
+    void Draw(WorldPass& pass) const override;
+
+    Vec2 size{0.56f, 0.15f};
+    float fill = 1;
+    Color fillColor{0.94f, 0.30f, 0.33f, 1};
+    bool showSecondFill = false;
+    float secondFill = 0;
+    Color secondFillColor{1, 0.78f, 0.18f, 1};
+    /// Shown when above 0.
+    int number = 0;
+    bool billboard = true;
+    FIELDS(size, fill, fillColor, showSecondFill, secondFill, secondFillColor, number, billboard)
+
+private:
+    void DrawBar(DrawList& list, const Rect& rect, float amount, const Color& barColor) const;
+    void DrawNumber(DrawList& list) const;
+};
+
+} // namespace engine

@@ -1,0 +1,62 @@
+#pragma once
+
+#include "engine/render/DrawList.h"
+#include "engine/render/View.h"
+#include "engine/render/world/Looks.h"
+
+#include <map>
+
+namespace engine {
+
+class Mesh;
+namespace gl {
+class Device;
+}
+
+/// One mesh in the world, as its shader reads it.
+struct MeshInstance {
+    Vec4 rows[3];
+    Pixel tint;
+    Pixel accent;
+    Pixel accent2;
+    Pixel flash;
+    /// Dissolve, fill, glow, additive.
+    Pixel effects;
+};
+
+/// What instances must have in common to be one draw call.
+struct MeshBatch {
+    /// Solid meshes come before everything that is blended.
+    bool blended = false;
+    DrawOrder order;
+    bool writesDepth = true;
+    bool carved = false;
+    bool mirrored = false;
+    int meshId = 0;
+    const Mesh* mesh = nullptr;
+
+    auto operator<=>(const MeshBatch&) const = default;
+};
+
+/// Gathers what one view shows and draws it in few calls: solid meshes first, then by `DrawOrder` the see-through
+/// meshes and the flat things.
+class WorldPass {
+public:
+    explicit WorldPass(const View& view) : view(view) {}
+
+    const View& GetView() const { return view; }
+    /// The mesh must live until the pass is drawn.
+    void AddMesh(const Mesh& mesh, const Mat4& toWorld, const MeshLook& look, const DrawOrder& order);
+    /// The list for flat things of that order, set to take world coordinates.
+    DrawList& Flat(const DrawOrder& order, bool additive = false);
+    void AddBlobShadow(const Vec3& groundPoint, float radius, float opacity);
+
+    void Draw(gl::Device& device) const;
+
+private:
+    View view;
+    std::map<MeshBatch, std::vector<MeshInstance>> meshes;
+    std::map<DrawOrder, DrawList> flats;
+};
+
+} // namespace engine
