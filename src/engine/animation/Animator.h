@@ -27,7 +27,8 @@ public:
     /// Multiplies `speed` for that state alone.
     void SetClipSpeed(std::string_view state, float clipSpeed);
     /// Calls back at that point of every pass of the state, in place of the callback set before.
-    void SetClipEvent(std::string_view state, float normalizedTime, const Object* owner, std::function<void()> callback);
+    void SetClipEvent(std::string_view state, float normalizedTime, const Object* owner,
+                      std::function<void()> callback);
 
     void SetBool(std::string_view parameter, bool value);
     bool GetBool(std::string_view parameter) const;

@@ -83,7 +83,8 @@ ParticlePose PoseOf(const Particle& particle, const ParticleSettings& settings, 
     const Launch launch = DrawLaunch(rng, settings, flat);
     const Vec3 velocity = launch.direction * Draw(rng, settings.speed);
     const float swayPhase = rng.Value() * 2 * kPi + age * kSwayRate;
-    const float size = Draw(rng, settings.startSize) * (settings.sizeOverLife ? settings.sizeOverLife->Evaluate(life) : 1);
+    const float size =
+        Draw(rng, settings.startSize) * (settings.sizeOverLife ? settings.sizeOverLife->Evaluate(life) : 1);
     const float startRoll = Draw(rng, settings.roll);
 
     ParticlePose pose;

@@ -2,7 +2,6 @@
 
 #include "engine/core/Random.h"
 #include "engine/core/RunState.h"
-#include "engine/particles/ParticleImage.h"
 #include "engine/render/world/WorldPass.h"
 #include "engine/scene/Registry.h"
 
@@ -84,10 +83,6 @@ bool ParticleSystem::IsPlaying(bool withChildren) const {
     if (emitting || !particles.empty()) return true;
     return withChildren && std::ranges::any_of(GetComponentsInChildren<ParticleSystem>(),
                                                [](const auto& system) { return system->IsPlaying(false); });
-}
-
-void ParticleSystem::OnBound() {
-    onCanvas = static_cast<bool>(GetComponent<ParticleImage>());
 }
 
 void ParticleSystem::OnEnabled() {

@@ -33,7 +33,8 @@ public:
     void Draw(WorldPass& pass) const override;
     /// Draws it in its own x-y plane, for a canvas.
     void PaintFlat(DrawList& list, const Color& tint) const;
-    void OnBound() override;
+    /// A canvas paints it, so cameras leave it out.
+    void MoveToCanvas() { onCanvas = true; }
     void OnEnabled() override;
     void OnDisabled() override;
 

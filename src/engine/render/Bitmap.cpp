@@ -50,7 +50,8 @@ Color Pixel::ToColor() const {
 }
 
 Bitmap::Bitmap(int width, int height, Pixel fill)
-    : width(std::max(width, 0)), height(std::max(height, 0)),
+    : width(std::max(width, 0)),
+      height(std::max(height, 0)),
       pixels(static_cast<size_t>(this->width) * this->height, fill) {}
 
 std::optional<Bitmap> Bitmap::Decode(std::string_view bytes) {

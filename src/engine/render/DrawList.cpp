@@ -68,9 +68,9 @@ struct SliceCuts {
 };
 
 SliceCuts CutAxis(float start, float length, float uvStart, float uvLength, Vec2 borderShares, Vec2 borders) {
-    return {{start, start + borders.x, start + length - borders.y, start + length},
-            {uvStart, uvStart + uvLength * borderShares.x, uvStart + uvLength * (1 - borderShares.y),
-             uvStart + uvLength}};
+    return {
+        {start, start + borders.x, start + length - borders.y, start + length},
+        {uvStart, uvStart + uvLength * borderShares.x, uvStart + uvLength * (1 - borderShares.y), uvStart + uvLength}};
 }
 
 } // namespace

@@ -73,7 +73,8 @@ gl::Surface& DrawScreen(bool antialias) {
     if (state.screenPainter) RunGuarded({}, [&] { state.screenPainter(state.screenList); });
 
     gl::Surface& surface = DrawWorld(Camera::Main(), Renderer::RenderResolution(), antialias);
-    const Mat4 projection = glm::ortho(0.0f, Screen::Size().x, 0.0f, Screen::Size().y, -kInterfaceDepth, kInterfaceDepth);
+    const Mat4 projection =
+        glm::ortho(0.0f, Screen::Size().x, 0.0f, Screen::Size().y, -kInterfaceDepth, kInterfaceDepth);
     state.device->DrawFlat(state.screenList, projection, kOverEverything);
     return surface;
 }

@@ -210,7 +210,9 @@ private:
     void CompileChildren(const XmlElement& element, Node& node, Node& container, const Template::Scope* targets) {
         for (const XmlElement& child : element.children) {
             if (child.name == "Param" || IsFieldElement(child) || IsLeftOut(child)) continue;
-            const auto ownsChild = [&](const Template::Part& part) { return BodyTags::Has(part.type->name, child.name); };
+            const auto ownsChild = [&](const Template::Part& part) {
+                return BodyTags::Has(part.type->name, child.name);
+            };
             if (const auto owner = std::ranges::find_if(node.components, ownsChild); owner != node.components.end()) {
                 owner->body = &element;
             } else if (child.name == "Set") {

@@ -38,7 +38,10 @@ void UseWorldStencil(StencilUse use) {
     SetColorWrite(true);
     SetEnabled(GL_STENCIL_TEST, use != StencilUse::None);
     const bool writes = use == StencilUse::Write;
-    glStencilFunc(writes ? GL_ALWAYS : use == StencilUse::Inside ? GL_EQUAL : GL_NOTEQUAL, kWorldStencil, kWorldStencil);
+    glStencilFunc(writes                      ? GL_ALWAYS
+                  : use == StencilUse::Inside ? GL_EQUAL
+                                              : GL_NOTEQUAL,
+                  kWorldStencil, kWorldStencil);
     glStencilOp(GL_KEEP, GL_KEEP, writes ? GL_REPLACE : GL_KEEP);
 }
 
@@ -71,7 +74,8 @@ Device* Device::Current() {
 }
 
 Device::Device()
-    : sky(shaders::kSkyVertex, shaders::kSkyFragment), mesh(shaders::kMeshVertex, shaders::kMeshFragment),
+    : sky(shaders::kSkyVertex, shaders::kSkyFragment),
+      mesh(shaders::kMeshVertex, shaders::kMeshFragment),
       carvedMesh(shaders::kMeshVertex, shaders::kMeshFragment, "CARVED"),
       flat(shaders::kFlatVertex, shaders::kFlatFragment),
       flatPictures(shaders::kFlatVertex, shaders::kFlatFragment, "PICTURES"),
@@ -120,7 +124,7 @@ void Device::Clear(const Color& top, const Color& bottom) {
     const Vec4 color = Premultiplied(top);
     UseWorldStencil(StencilUse::None);
     glDepthMask(GL_TRUE);
-    glClearColor(color.r, color.g, color.b, color.a);
+    glClearColor(color.x, color.y, color.z, color.w);
     glClear((top == bottom ? GL_COLOR_BUFFER_BIT : 0) | GL_DEPTH_BUFFER_BIT | GL_STENCIL_BUFFER_BIT);
     if (top == bottom) return;
 

@@ -36,7 +36,8 @@ void WorldRenderer::DrawAll(WorldPass& pass, LayerMask layers) {
         if (!pass.GetView().Sees(position, kLargestReach)) continue;
         entries.push_back({pass.GetView().ToViewSpace(position).z, object->Id(), renderer});
     }
-    std::ranges::sort(entries, {}, [](const Entry& entry) { return std::tuple(-entry.depth, entry.objectId, entry.renderer->slot); });
+    std::ranges::sort(
+        entries, {}, [](const Entry& entry) { return std::tuple(-entry.depth, entry.objectId, entry.renderer->slot); });
     for (const Entry& entry : entries)
         RunGuarded(entry.renderer, [&] { entry.renderer->Draw(pass); });
 }
