@@ -8,6 +8,7 @@
 #include "engine/render/Renderer.h"
 #include "engine/scene/Scenes.h"
 #include "engine/scene/World.h"
+#include "engine/tween/TweenSystem.h"
 #include "platform/Platform.h"
 #include "platform/Preferences.h"
 #include "platform/Window.h"
@@ -61,8 +62,8 @@ void Engine::Step(float realSeconds) {
     RunFixedSteps();
     world.RunStep(detail::kFrameStep);
     detail::ResumeWaits(Phase::Frame);
-    // TODO(engine/tween): advance the tweens
     ParticleSystem::StepAll();
+    TweenSystem::Update();
     world.RunStep(detail::kLateStep);
     detail::ResumeWaits(Phase::EndOfFrame);
 

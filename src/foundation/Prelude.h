@@ -12,6 +12,8 @@
 #include "engine/scene/Prefab.h"
 #include "engine/scene/Registry.h"
 #include "engine/scene/Scenes.h"
+#include "foundation/logging/BetterDebug.h"
+#include "foundation/scene/SceneSingleton.h"
 
 namespace foundation {
 using namespace engine;

@@ -1,0 +1,47 @@
+#include "engine/tween/TweenSystem.h"
+
+#include "engine/core/RunState.h"
+#include "engine/tween/Playback.h"
+
+#include <algorithm>
+
+namespace engine::TweenSystem {
+namespace {
+
+RunState<std::vector<std::shared_ptr<Playback>>> playing;
+
+void DropDead() {
+    for (const auto& playback : *playing) {
+        if (!playback->IsAlive()) playback->Stop(); // a sequence that lost its owner takes its steps with it
+    }
+    std::erase_if(*playing, [](const auto& playback) { return !playback->IsAlive(); });
+}
+
+} // namespace
+
+Tween Play(std::shared_ptr<Playback> playback) {
+    if (!playback->IsAlive()) return {};
+    playing->push_back(std::move(playback));
+    return Tween(playing->back());
+}
+
+void Update() {
+    DropDead();
+    const size_t count = playing->size();
+    for (size_t i = 0; i < count; ++i)
+        (*playing)[i]->Advance(Time::Delta(), Time::RealDelta());
+}
+
+std::vector<Tween> TweensOf(const Ref<Object>& target) {
+    std::vector<Tween> found;
+    for (const auto& playback : *playing) {
+        if (playback->Target() == target && playback->IsAlive()) found.emplace_back(playback);
+    }
+    return found;
+}
+
+int LiveCount() {
+    return static_cast<int>(std::ranges::count_if(*playing, [](const auto& playback) { return playback->IsAlive(); }));
+}
+
+} // namespace engine::TweenSystem

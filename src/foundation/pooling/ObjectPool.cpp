@@ -1,0 +1,92 @@
+#include "foundation/pooling/ObjectPool.h"
+
+#include "foundation/pooling/PoolableObject.h"
+
+namespace foundation {
+namespace {
+
+const Vec3 kParkingPlace{-1000, -1000, -1000};
+constexpr int kCopiesPerFrame = 5;
+constexpr int kMaxAttempts = 4;
+
+void Warn(std::string_view what, std::string_view why) {
+    Log::Warning(fmt::format("[ObjectPool] {} failed: {}", what, why));
+}
+
+} // namespace
+
+REGISTER_COMPONENT(ObjectPool)
+
+Task<> ObjectPool::Init() {
+    objectList.clear();
+    pooledObjects.clear();
+    for (int i = 0; i < count && IsAlive(); ++i) {
+        CreateSceneObject();
+        if (i % kCopiesPerFrame == 0) co_await NextFrame();
+    }
+}
+
+void ObjectPool::CreateSceneObject() {
+    try {
+        const Ref<SceneObject> copy = targetObject.Instantiate(Owner());
+        copy->GetTransform()->SetPosition(kParkingPlace);
+        if (const auto poolable = copy->GetComponent<PoolableObject>()) poolable->pool = this;
+        copy->SetActive(false);
+        objectList.push_back(copy);
+        pooledObjects[copy->Id()] = {copy, true};
+    } catch (const std::exception& error) {
+        Warn("CreateSceneObject", error.what());
+    }
+}
+
+Ref<SceneObject> ObjectPool::HandOut(bool (*suits)(const SceneObject&)) {
+    for (int attempt = 0; attempt < kMaxAttempts; ++attempt) {
+        const Ref<SceneObject> copy = FindFreeCopy();
+        if (copy) {
+            pooledObjects[copy->Id()].isParked = false;
+            copy->SetParent({});
+            copy->SetActive(true);
+            if (suits(*copy)) return copy;
+            if (!canGrow) return {};
+        }
+        CreateSceneObject();
+    }
+    Warn("GetObject", "no usable copy of '" + targetObject.Path() + "' could be made");
+    return {};
+}
+
+Ref<SceneObject> ObjectPool::FindFreeCopy() const {
+    for (const Ref<SceneObject>& copy : objectList) {
+        if (copy && !copy->IsActive() && !copy->IsDoomed()) return copy;
+    }
+    return {};
+}
+
+void ObjectPool::BackToPool(Ref<SceneObject> obj) {
+    if (!obj) return;
+    if (const auto poolable = obj->GetComponent<PoolableObject>()) poolable->PrepareForPooling();
+
+    Parking& parking = pooledObjects[obj->Id()];
+    if (parking.isParked) return;
+    parking = {obj, true};
+    if (obj->IsActive()) Park(*obj);
+}
+
+void ObjectPool::Park(SceneObject& copy) {
+    try {
+        copy.SetParent(Owner());
+        copy.GetTransform()->SetPosition(kParkingPlace);
+        copy.SetActive(false);
+    } catch (const std::exception& error) {
+        Warn("BackToPool", error.what());
+    }
+}
+
+void ObjectPool::OnLateFrame() {
+    if (Time::Now() - lastCleanupTime < CleanupInterval) return;
+    lastCleanupTime = Time::Now();
+    std::erase_if(pooledObjects, [](const auto& entry) { return !entry.second.object; });
+    std::erase_if(objectList, [](const Ref<SceneObject>& copy) { return !copy; });
+}
+
+} // namespace foundation

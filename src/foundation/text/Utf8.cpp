@@ -1,0 +1,23 @@
+#include "foundation/text/Utf8.h"
+
+#include <unicode/unistr.h>
+
+namespace foundation::Utf8 {
+
+std::u32string Decode(std::string_view text) {
+    const auto unicode = icu::UnicodeString::fromUTF8(text);
+    std::u32string codePoints;
+    for (int i = 0; i < unicode.length(); i = unicode.moveIndex32(i, 1))
+        codePoints += unicode.char32At(i);
+    return codePoints;
+}
+
+std::string Encode(std::u32string_view codePoints) {
+    icu::UnicodeString unicode;
+    for (char32_t codePoint : codePoints)
+        unicode.append(static_cast<UChar32>(codePoint));
+    std::string text;
+    return unicode.toUTF8String(text);
+}
+
+} // namespace foundation::Utf8

@@ -1,0 +1,12 @@
+#pragma once
+
+#include <string>
+#include <string_view>
+
+namespace foundation::Utf8 {
+
+/// Bytes that are not UTF-8 become the replacement character.
+std::u32string Decode(std::string_view text);
+std::string Encode(std::u32string_view codePoints);
+
+} // namespace foundation::Utf8

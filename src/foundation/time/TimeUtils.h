@@ -1,0 +1,11 @@
+#pragma once
+
+#include "engine/core/DateTime.h"
+
+/// Expiry tests against the trusted clock. A moment has passed only once the clock is strictly later.
+namespace foundation::TimeUtils {
+
+bool IsTimePassed(engine::DateTime targetTime);
+bool IsTimePassed(engine::TimeSpan duration, engine::DateTime startTime);
+
+} // namespace foundation::TimeUtils
