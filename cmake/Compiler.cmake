@@ -11,6 +11,8 @@ endif()
 
 add_compile_options(-Wall -Wextra -Werror -Wno-unused-parameter -Wno-missing-field-initializers
                     -Wno-missing-designated-field-initializers "SHELL:-Xclang -fno-pch-timestamp")
+# With this standard library, clang flags a deprecated call inside every std::stable_sort.
+add_compile_options(-Wno-deprecated-declarations)
 # The same seed and touches must give the same run on every machine.
 add_compile_options(-ffp-contract=off)
 add_compile_definitions(GLM_FORCE_CTOR_INIT GLM_FORCE_XYZW_ONLY)

@@ -7,4 +7,4 @@ pkg_check_modules(httplib REQUIRED IMPORTED_TARGET cpp-httplib)
 
 # One set of flags for every file, so that the precompiled headers fit them all.
 link_libraries(PkgConfig::system Threads::Threads)
-add_compile_options(${httplib_CFLAGS_OTHER} ${GTEST_CFLAGS})
+add_compile_options(${httplib_CFLAGS_OTHER} -DGTEST_HAS_PTHREAD=1)

@@ -29,8 +29,14 @@ std::string SceneObject::Describe() const {
     return parent ? parent->Describe() + "/" + name : name;
 }
 
-void SceneObject::SetLayerRecursively(Layer value) {
+void SceneObject::SetLayer(Layer value) {
     layer = value;
+    for (PoseWatcher* watcher : transform->watchers)
+        watcher->OnLayerChanged();
+}
+
+void SceneObject::SetLayerRecursively(Layer value) {
+    SetLayer(value);
     for (const auto& child : children)
         child->SetLayerRecursively(value);
 }

@@ -23,7 +23,7 @@ public:
     /// The names from the root down, joined by slashes.
     std::string Describe() const override;
     Layer GetLayer() const { return layer; }
-    void SetLayer(Layer value) { layer = value; }
+    void SetLayer(Layer value);
     void SetLayerRecursively(Layer value);
 
     bool IsActiveSelf() const { return activeSelf; }

@@ -8,6 +8,7 @@ namespace engine {
 class PoseWatcher {
 public:
     virtual void OnPoseChanged() = 0;
+    virtual void OnLayerChanged() {}
 
 protected:
     ~PoseWatcher() = default;

@@ -1,0 +1,87 @@
+#include "engine/physics/Physics.h"
+
+#include <bit>
+
+namespace engine {
+
+namespace {
+template <class Visit>
+void ForEachCollider(LayerMask layers, Visit visit) {
+    for (uint32_t bits = layers.bits; bits != 0; bits &= bits - 1) {
+        for (Collider* collider : Collider::OnLayer({std::countr_zero(bits)}))
+            visit(*collider);
+    }
+}
+
+int Age(const Collider* collider) {
+    return collider->Owner()->Id();
+}
+
+template <class Test>
+std::vector<RaycastHit> CollectHits(LayerMask layers, Test test) {
+    std::vector<RaycastHit> hits;
+    ForEachCollider(layers, [&](Collider& collider) {
+        const std::optional<Shape::Contact> contact = test(collider.WorldShape());
+        if (contact) hits.push_back({&collider, contact->point, contact->normal, contact->distance});
+    });
+    std::ranges::stable_sort(hits, {},
+                             [](const RaycastHit& hit) { return std::pair(hit.distance, Age(hit.collider.Get())); });
+    return hits;
+}
+
+std::optional<RaycastHit> Nearest(const std::vector<RaycastHit>& hits) {
+    return hits.empty() ? std::nullopt : std::optional(hits.front());
+}
+
+std::vector<RaycastHit> SweepHits(const Shape& shape, Vec3 direction, float maxDistance, LayerMask layers,
+                                  bool withTouching) {
+    direction = Normalized(direction);
+    return CollectHits(layers, [&](const Shape& target) -> std::optional<Shape::Contact> {
+        if (!target.Overlaps(shape)) return target.Sweep(shape, direction, maxDistance);
+        if (withTouching) return Shape::Contact{0, target.ClosestPoint(shape.center), -direction};
+        return std::nullopt;
+    });
+}
+
+/// The list is reused from call to call, so that a query allocates nothing.
+const std::vector<Collider*>& Overlapping(const Shape& shape, LayerMask layers) {
+    static std::vector<Collider*> found;
+    found.clear();
+    ForEachCollider(layers, [&](Collider& collider) {
+        if (collider.WorldShape().Overlaps(shape)) found.push_back(&collider);
+    });
+    std::ranges::sort(found, {}, Age);
+    return found;
+}
+} // namespace
+
+std::optional<RaycastHit> Physics::Raycast(Ray ray, float maxDistance, LayerMask layers) {
+    return Nearest(RaycastAll(ray, maxDistance, layers));
+}
+
+std::vector<RaycastHit> Physics::RaycastAll(Ray ray, float maxDistance, LayerMask layers) {
+    ray.direction = Normalized(ray.direction);
+    return CollectHits(layers, [&](const Shape& target) { return target.Raycast(ray, maxDistance); });
+}
+
+std::optional<RaycastHit> Physics::Sweep(const Shape& shape, Vec3 direction, float maxDistance, LayerMask layers) {
+    return Nearest(SweepHits(shape, direction, maxDistance, layers, false));
+}
+
+std::vector<RaycastHit> Physics::SweepAll(const Shape& shape, Vec3 direction, float maxDistance, LayerMask layers) {
+    return SweepHits(shape, direction, maxDistance, layers, true);
+}
+
+std::span<Ref<Collider>> Physics::Overlap(const Shape& shape, LayerMask layers, std::span<Ref<Collider>> buffer) {
+    const std::vector<Collider*>& found = Overlapping(shape, layers);
+    const size_t count = std::min(found.size(), buffer.size());
+    std::copy_n(found.begin(), count, buffer.begin());
+    return buffer.first(count);
+}
+
+std::vector<Ref<Collider>> Physics::Overlap(const Shape& shape, LayerMask layers) {
+    const std::vector<Collider*>& found = Overlapping(shape, layers);
+    return {found.begin(), found.end()};
+}
+
+} // namespace engine

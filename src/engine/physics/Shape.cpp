@@ -1,0 +1,123 @@
+#include "engine/physics/Shape.h"
+
+#include <BulletCollision/CollisionDispatch/btCollisionWorld.h>
+#include <BulletCollision/CollisionShapes/btBoxShape.h>
+#include <BulletCollision/CollisionShapes/btSphereShape.h>
+#include <BulletCollision/NarrowPhaseCollision/btGjkEpa2.h>
+
+// Rays and spheres have exact formulas, which matters on a board whose cells touch; Bullet does the rest.
+namespace engine {
+
+namespace {
+btVector3 ToBullet(Vec3 v) {
+    return {v.x, v.y, v.z};
+}
+
+Vec3 FromBullet(const btVector3& v) {
+    return {v.x(), v.y(), v.z()};
+}
+
+class BulletShape {
+public:
+    explicit BulletShape(const Shape& shape)
+        : pose({shape.rotation.x, shape.rotation.y, shape.rotation.z, shape.rotation.w}, ToBullet(shape.center)),
+          isBox(shape.isBox),
+          box(ToBullet(shape.halfExtents)),
+          sphere(shape.radius) {
+        box.setMargin(0);
+    }
+    const btConvexShape* Get() const { return isBox ? static_cast<const btConvexShape*>(&box) : &sphere; }
+
+    btTransform pose;
+
+private:
+    bool isBox;
+    btBoxShape box;
+    btSphereShape sphere;
+};
+
+std::optional<Shape::Contact> RaycastSphere(const Shape& sphere, const Ray& ray) {
+    const Vec3 toCenter = sphere.center - ray.origin;
+    const float along = glm::dot(toCenter, ray.direction);
+    const float halfChordSquared = sphere.radius * sphere.radius - SqrLength(toCenter - ray.direction * along);
+    if (halfChordSquared < 0) return std::nullopt;
+    const float distance = along - std::sqrt(halfChordSquared);
+    return Shape::Contact{distance, ray.PointAt(distance), Normalized(ray.PointAt(distance) - sphere.center)};
+}
+
+std::optional<Shape::Contact> RaycastBox(const Shape& box, const Ray& ray) {
+    const Vec3 origin = glm::conjugate(box.rotation) * (ray.origin - box.center);
+    const Vec3 direction = glm::conjugate(box.rotation) * ray.direction;
+    float enter = -INFINITY;
+    float leave = INFINITY;
+    Vec3 normal;
+    for (int axis = 0; axis < 3; ++axis) {
+        if (std::abs(direction[axis]) < 1e-6f) {
+            if (std::abs(origin[axis]) > box.halfExtents[axis]) return std::nullopt;
+            continue;
+        }
+        const float nearFace = std::copysign(box.halfExtents[axis], -direction[axis]);
+        const float toNearFace = (nearFace - origin[axis]) / direction[axis];
+        leave = std::min(leave, (-nearFace - origin[axis]) / direction[axis]);
+        if (toNearFace <= enter) continue;
+        enter = toNearFace;
+        normal = Vec3(0);
+        normal[axis] = std::copysign(1.0f, -direction[axis]);
+    }
+    if (enter > leave) return std::nullopt;
+    return Shape::Contact{enter, ray.PointAt(enter), box.rotation * normal};
+}
+} // namespace
+
+Shape Shape::Sphere(Vec3 center, float radius) {
+    return {.center = center, .radius = radius};
+}
+
+Shape Shape::Box(Vec3 center, Vec3 halfExtents, Quat rotation) {
+    return {true, center, Length(halfExtents), glm::abs(halfExtents), rotation};
+}
+
+Vec3 Shape::ClosestPoint(Vec3 point) const {
+    if (!isBox) return MoveTowards(center, point, radius);
+    const Vec3 local = glm::conjugate(rotation) * (point - center);
+    const Vec3 clamped = glm::clamp(local, -halfExtents, halfExtents);
+    return clamped == local ? point : center + rotation * clamped;
+}
+
+bool Shape::Overlaps(const Shape& other) const {
+    const float reach = radius + other.radius;
+    if (SqrDistance(center, other.center) > reach * reach) return false;
+    if (!other.isBox) return !isBox || Distance(ClosestPoint(other.center), other.center) <= other.radius;
+    if (!isBox) return other.Overlaps(*this);
+
+    const BulletShape a(*this);
+    const BulletShape b(other);
+    btGjkEpaSolver2::sResults results;
+    return !btGjkEpaSolver2::Distance(a.Get(), a.pose, b.Get(), b.pose, {1, 0, 0}, results);
+}
+
+std::optional<Shape::Contact> Shape::Raycast(const Ray& ray, float maxDistance) const {
+    const auto contact = isBox ? RaycastBox(*this, ray) : RaycastSphere(*this, ray);
+    return contact && contact->distance >= 0 && contact->distance <= maxDistance ? contact : std::nullopt;
+}
+
+std::optional<Shape::Contact> Shape::Sweep(const Shape& moving, Vec3 direction, float maxDistance) const {
+    const float reach = radius + moving.radius;
+    const float along = glm::dot(center - moving.center, direction);
+    const Vec3 nearest = moving.center + direction * std::clamp(along, 0.0f, maxDistance);
+    const float length = std::min(maxDistance, along + reach);
+    if (length <= 0 || SqrDistance(nearest, center) > reach * reach) return std::nullopt;
+
+    const BulletShape target(*this);
+    const BulletShape swept(moving);
+    btTransform end = swept.pose;
+    end.getOrigin() += ToBullet(direction * length);
+    btCollisionObject object;
+    btCollisionWorld::ClosestConvexResultCallback result(swept.pose.getOrigin(), end.getOrigin());
+    btCollisionWorld::objectQuerySingle(swept.Get(), swept.pose, end, &object, target.Get(), target.pose, result, 0);
+    if (!result.hasHit()) return std::nullopt;
+    return Contact{result.m_closestHitFraction * length, FromBullet(result.m_hitPointWorld),
+                   FromBullet(result.m_hitNormalWorld)};
+}
+
+} // namespace engine
