@@ -1,0 +1,86 @@
+#pragma once
+
+#include <cstdint>
+#include <functional>
+#include <memory>
+#include <utility>
+#include <vector>
+
+#include "data/enums/CurrencyType.h"
+#include "foundation/Prelude.h"
+
+namespace data {
+
+class SaveFile;
+struct UserAccount;
+struct UserProfile;
+
+/// Holds the two save roots, loads and saves them, and keeps the currency ledger on them. A load replaces the roots,
+/// so look them up at each use ("data/CurrentSave.h" has the short forms).
+class DataHub : public Object {
+public:
+    using Callback = std::function<void()>;
+
+    static constexpr const char* StackDebugPrefix = "[STACK_DEBUG]";
+    static constexpr const char* kProfileFileName = "UserProfile.json";
+    static constexpr const char* kAccountFileName = "UserAccount.json";
+
+    static inline Event<> OnProfileLoaded;
+    /// Listeners may still change the profile: it is serialised after them.
+    static inline Event<> BeforeProfileSave;
+    static inline Event<CurrencyType> OnCurrencyBalanceChanged;
+
+    std::shared_ptr<UserProfile> userProfile;
+    std::shared_ptr<UserAccount> userAccount;
+
+    DataHub();
+    ~DataHub() override;
+
+    /// Replaces the roots from their files. A damaged file is kept under another name and its root stays as it is.
+    Task<> LoadFiles();
+    /// Takes a snapshot of the profile now and writes it on the worker; a newer request supersedes a waiting one.
+    void SaveProfile(bool forcePlayServices = false);
+    /// `SaveProfile`, ending once the snapshot is written, superseded or has failed.
+    Task<> SaveProfileAndWait(bool forcePlayServices = false);
+    /// The same without `BeforeProfileSave`; true if this very request wrote the file.
+    Task<bool> TrySaveProfile(bool forcePlayServices = false);
+    /// The account is on disk when this returns; it throws if that failed.
+    void SaveAccount(bool forcePlayServices = false, std::function<void(bool)> onPlayServicesSaved = {});
+    Task<> SaveAllFiles();
+    /// Writes the given copies (either may be null) over the files, superseding waiting saves. The roots stay.
+    Task<> LoadFileFromCloud(std::shared_ptr<UserProfile> playerProfile, std::shared_ptr<UserAccount> playerAccount);
+    /// The developer tools' immediate save: no event and no cloud.
+    void SaveProfileEditor();
+
+    void SetInitialDataForTutorial();
+    void SetItemsDataAfterTutorial();
+
+    /// Store-bought plus earned minus spent.
+    int64_t GetCurrencyBalance(CurrencyType type) const;
+    /// The currencies that are shown as items, in the order of showing.
+    std::vector<std::pair<CurrencyType, int64_t>> GetAllItemsBalances() const;
+    /// Saves a store-bought credit at once; an earned one is for the caller to save.
+    void AddCurrency(int amount, CurrencyType currencyType, bool isIAP, SinkSourceReason reason);
+    /// Charges and saves without looking at the balance.
+    void DecreaseCurrency(int value, CurrencyType currencyType, SinkSourceReason reason);
+    void SpendCoin(int amount, Callback onComplete, Callback onGoToShop, SinkSourceReason reason,
+                   bool showShopRedirector);
+    /// Charges only if `tryCommit` agrees, for purchases that may still be refused.
+    void SpendCoinAfterCommit(int amount, std::function<bool()> tryCommit, Callback onPaymentFinished,
+                              Callback onGoToShop, SinkSourceReason reason, bool showShopRedirector);
+    void SpendGem(int amount, Callback onComplete, Callback onGoToShop, SinkSourceReason reason);
+    /// Debug only: sets the earned counter.
+    void OverrideCurrency(int value, CurrencyType currencyType);
+    static int GetGemCostForCoinPurchase(int coinCost);
+
+private:
+    Task<> LoadAccount();
+    Task<> LoadProfile();
+    Completion<bool> RequestProfileWrite(bool forcePlayServices);
+    void SaveCurrencyState();
+
+    std::shared_ptr<SaveFile> profileFile;
+    std::shared_ptr<SaveFile> accountFile;
+};
+
+} // namespace data

@@ -1,0 +1,21 @@
+#pragma once
+
+#include <optional>
+#include <string>
+#include <string_view>
+
+namespace data {
+
+/// Signs and verifies the text of a save file: one line with a keyed digest, then the JSON text.
+class DataSecurityManager {
+public:
+    /// The setting that holds the key, the same for both files.
+    static constexpr const char* kKeySetting = "save.digest_key";
+
+    static std::string ApplyChecksum(std::string_view json);
+    /// The JSON text, or nothing when the digest line is missing or wrong.
+    static std::optional<std::string> EnsureChecksum(std::string_view fileText);
+    static std::string HMACSHA1_Hash(std::string_view text);
+};
+
+} // namespace data

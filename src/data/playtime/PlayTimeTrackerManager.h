@@ -1,0 +1,54 @@
+#pragma once
+
+#include "foundation/Prelude.h"
+#include "foundation/scene/SceneSingleton.h"
+
+namespace data {
+
+/// Counts the time that the game spends in the foreground. It gathers the time in memory and moves it into the
+/// profile every minute, before every profile save, and when the app goes to the background or quits.
+class PlayTimeTrackerManager : public SceneSingleton<PlayTimeTrackerManager> {
+public:
+    static constexpr float ProfileCommitIntervalSeconds = 60.0f;
+
+    /// Raised once, when tracking starts.
+    Event<> Initialized;
+
+    bool IsInitialized() const { return isInitialized; }
+    bool IsForegroundActive() const { return hasFocus && !isPaused; }
+    double TotalPlayTimeInSeconds() const;
+
+    /// Starts tracking and counts a session; does nothing while there is no profile.
+    void Initialize();
+    /// Saves once for each stay in the background.
+    void RequestBackgroundTransitionSave();
+    /// Drops the gathered time and stops counting, so that nothing leaks into a profile that is being restored.
+    void PrepareForProfileRecovery();
+    void CommitPendingTimeToProfile(bool requireInitialization);
+    void RequestLifecycleProfileSave(bool forceSaveRequest);
+
+    void OnCreated() override;
+    void OnFrame() override;
+    void OnAppPause(bool pauseStatus) override;
+    void OnAppFocus(bool focusStatus) override;
+    void OnAppQuit() override;
+
+private:
+    void HandleBeforeProfileSave();
+    void ReturnToForeground();
+    Task<> SaveLifecycleProfile();
+
+    double sessionPlayTimeInSeconds = 0.0;
+    float profileCommitTimer = 0.0f;
+    bool hasFocus = true;
+    bool isPaused = false;
+    bool isInitialized = false;
+    bool hasUnsavedTime = false;
+    bool isLifecycleSaveInProgress = false;
+    bool lifecycleSaveQueued = false;
+    bool lifecycleSaveRequestedForCurrentBackground = false;
+    bool skipNextForegroundDelta = false;
+    bool isTrackingSuspendedForRecovery = false;
+};
+
+} // namespace data
