@@ -1,0 +1,34 @@
+#pragma once
+
+#include "foundation/Prelude.h"
+
+namespace data {
+
+/// Synchronises the clock again when the app, or the network, comes back. Each change of focus ends the attempt
+/// before it.
+class FocusReconnect {
+public:
+    static constexpr int FocusReconnectTimeoutSeconds = 15;
+
+    /// `owner` holds this object, and runs its attempts.
+    explicit FocusReconnect(Object& owner) : owner(owner) {}
+
+    bool HasFocus() const { return hasFocus; }
+    void SetFocus(bool focused);
+    void NoteReachability();
+    /// Due once a frame.
+    void ReconnectIfNetworkReturned();
+
+private:
+    Task<> Reconnect();
+    Task<bool> Synchronize();
+    void ShowConnecting(bool show);
+
+    Object& owner;
+    bool hasFocus = true;
+    bool wasReachable = false;
+    bool showsLoading = false;
+    TaskHandle attempt;
+};
+
+} // namespace data

@@ -1,0 +1,25 @@
+#pragma once
+
+#include "online/liveops/ActiveEvents.h"
+
+namespace data {
+
+/// Which of the seasonal events in the remote list are running.
+class SpecialEvents {
+public:
+    /// Waits for the clock to be online, then accepts the running events of the stored list.
+    Task<> Reload();
+    /// Replaces the state by the events that this build may run at `now`.
+    void Accept(const std::vector<std::optional<online::EventDto>>& events, DateTime now, int64_t buildNumber);
+
+    bool IsActive(EventType type) const;
+    /// The type of the last running event.
+    EventType LastType() const { return lastType; }
+    const std::vector<online::EventDto>& CurrentActiveEvents() const { return currentActiveEvents; }
+
+private:
+    EventType lastType = EventType::None;
+    std::vector<online::EventDto> currentActiveEvents;
+};
+
+} // namespace data

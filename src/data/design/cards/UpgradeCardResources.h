@@ -1,0 +1,34 @@
+#pragma once
+
+#include "data/design/StatData.h"
+#include "data/enums/CardTypes.h"
+#include "foundation/Prelude.h"
+
+namespace data {
+
+struct UpgradeStatData {
+    /// The in-battle level that these changes lead to.
+    int statIndex = 0;
+    StatList stats;
+    FIELDS(statIndex, stats)
+};
+
+struct UpgradeCardModel {
+    TurretType turretType = TurretType::None;
+    std::vector<UpgradeStatData> LevelStatsData;
+    FIELDS(turretType, LevelStatsData)
+};
+
+/// What each in-battle upgrade does to each tower type.
+struct UpgradeCardResources {
+    static constexpr int kMaxUpgradeLevel = 5;
+
+    std::vector<UpgradeCardModel> upgradeCardModels;
+    FIELDS(upgradeCardModels)
+
+    /// `stats` after the upgrade to `upgradeLevel`; unchanged, with a log line, when there is no such upgrade.
+    StatList GetUpgradedStats(int upgradeLevel, TurretType turretType, StatList stats,
+                              const StatList& initialStats) const;
+};
+
+} // namespace data

@@ -1,0 +1,54 @@
+#pragma once
+
+#include "data/cards/CardItems.h"
+#include "data/rewards/RewardItemDTO.h"
+
+namespace economy {
+
+// Towers and abilities are rewarded by the same rules. These hold what differs, so that each rule is written once.
+
+struct TurretRewards {
+    using Type = TurretType;
+    using Print = BlueprintItem;
+    static constexpr RewardType kCardKind = RewardType::Turret;
+
+    static std::vector<Type> OwnedTypes();
+    static void AddPrint(const Print& print);
+    /// Adds a new card to the collection and returns the stored record.
+    static TurretItemPtr AddCard(Type type, RarityType rarity);
+    static RewardItemDTO PrintItem(Type type, int amount);
+    /// One card, with no reward kind and no index.
+    static RewardItemDTO CardItem(Type type, RarityType rarity);
+};
+
+struct AbilityRewards {
+    using Type = AbilityType;
+    using Print = GreenBlueprintItem;
+    static constexpr RewardType kCardKind = RewardType::Ability;
+
+    static std::vector<Type> OwnedTypes();
+    static void AddPrint(const Print& print);
+    static AbilityItemPtr AddCard(Type type, RarityType rarity);
+    static RewardItemDTO PrintItem(Type type, int amount);
+    static RewardItemDTO CardItem(Type type, RarityType rarity);
+};
+
+/// The card type that a chapter's or chest's entry names by its number, if it names one.
+template <class Type>
+std::optional<Type> CardTypeOf(const Reward& entry) {
+    const Type type = static_cast<Type>(entry.Amount);
+    return type != Type::None && IsDefined(type) ? std::optional(type) : std::nullopt;
+}
+
+/// One uniform draw. The list must not be empty.
+template <class T>
+T DrawOne(const std::vector<T>& items) {
+    return items.at(static_cast<size_t>(Random::Range(0, static_cast<int>(items.size()))));
+}
+
+/// An item with the look of a reward kind; plain white when the kind has none.
+RewardItemDTO LookItem(RewardType kind, int amount);
+/// Adds to the amount of the item with the same text, or appends the item.
+void MergeItem(RewardItems& items, RewardItemDTO item);
+
+} // namespace economy
