@@ -1,6 +1,7 @@
 #include "engine/Engine.h"
 
 #include "engine/assets/Content.h"
+#include "engine/audio/AudioEngine.h"
 #include "engine/core/Random.h"
 #include "engine/core/RunState.h"
 #include "engine/core/Worker.h"
@@ -64,6 +65,7 @@ void Engine::Step(float realSeconds) {
     detail::ResumeWaits(Phase::Frame);
     ParticleSystem::StepAll();
     TweenSystem::Update();
+    Audio().Update(realSeconds);
     world.RunStep(detail::kLateStep);
     detail::ResumeWaits(Phase::EndOfFrame);
 

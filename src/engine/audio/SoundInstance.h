@@ -4,7 +4,7 @@
 
 namespace engine {
 
-class Playback;
+class SoundPlayback;
 
 enum class StopMode { AllowFadeOut = 0, Immediate = 1 };
 
@@ -31,9 +31,9 @@ public:
 
 private:
     friend class AudioEngine;
-    explicit SoundInstance(std::shared_ptr<Playback> playback) : playback(std::move(playback)) {}
+    explicit SoundInstance(std::shared_ptr<SoundPlayback> playback) : playback(std::move(playback)) {}
 
-    std::shared_ptr<Playback> playback;
+    std::shared_ptr<SoundPlayback> playback;
 };
 
 } // namespace engine

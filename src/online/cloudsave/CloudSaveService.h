@@ -1,0 +1,71 @@
+#pragma once
+
+#include "online/cloudsave/IPlayProfile.h"
+
+#include <set>
+
+namespace data {
+struct UserAccount;
+struct UserProfile;
+} // namespace data
+
+namespace online {
+
+class RecoveryProfilePopup;
+
+/// What the cloud saves of both platforms share: the login's continuation and time-out, and the examination of the
+/// cloud copies. A valid cloud account replaces the device's; the player is asked when the cloud profile has more
+/// experience. Its work runs on the app-data object, and ends with it.
+class CloudSaveService : public Object, public IPlayProfile {
+public:
+    static constexpr float kLoginTimeoutSeconds = 15;
+
+    /// The signed-in player's id.
+    const std::string& UserGoogleId() const { return playerId; }
+
+    void CancelPendingLoginCallback() override;
+    void OnProfileChosen(RestoreType choice) override;
+
+protected:
+    explicit CloudSaveService(Ref<RecoveryProfilePopup> recoveryPopup) : recoveryPopup(recoveryPopup) {}
+
+    static TaskHandle Run(Task<> task);
+    static void RequireDocument(ESaveJsonKey document);
+    /// Calls back, if there is a callback; its errors stay its own.
+    static void Report(const SaveCallback& callback, bool saved);
+
+    void BeginLogin(std::function<void()> continuation);
+    void InvokeFinishedCallback();
+    void AdoptPlayerId(std::string id);
+    Task<> ExamineCloudCopies();
+    bool MayWrite(ESaveJsonKey document) const { return writable.contains(document); }
+    bool KeepsDeviceProfile() const { return keepsDeviceProfile; }
+
+    /// The document's cloud copy has been dealt with, so what was held back may go out.
+    virtual void OnWritesAllowed(ESaveJsonKey document) = 0;
+    virtual void DropHeldProfile() = 0;
+    virtual void OnLoginTimedOut() {}
+    /// For the log. `cloudAccount` may be null.
+    virtual void OnCloudProfileRead(const UserProfile& cloud, const UserAccount* cloudAccount) = 0;
+    virtual void OnNoCloudProfile() {}
+
+    static int64_t TotalExperience(const UserProfile& profile);
+
+private:
+    Task<> LoginTimeout();
+    Task<std::optional<std::string>> ReadCopy(ESaveJsonKey document);
+    void SettleAccount(std::shared_ptr<UserAccount> cloudAccount);
+    std::shared_ptr<UserProfile> ParseCloudProfile(const std::string& text, const UserAccount* cloudAccount);
+    void SettleProfile(std::shared_ptr<UserProfile> cloudProfile);
+    void AllowWrites(ESaveJsonKey document);
+
+    Ref<RecoveryProfilePopup> recoveryPopup;
+    std::string playerId;
+    std::function<void()> onFinished;
+    bool hasLoginCompleted = false;
+    TaskHandle loginTimeout;
+    std::set<ESaveJsonKey> writable;
+    bool keepsDeviceProfile = false;
+};
+
+} // namespace online

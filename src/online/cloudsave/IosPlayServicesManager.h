@@ -1,0 +1,46 @@
+#pragma once
+
+#include "online/cloudsave/CloudSaveService.h"
+
+namespace online {
+
+/// The cloud save on the iOS platform's key-value store. Every save is committed at once, except in the loading
+/// scene, where it is dropped. After a time-out or a failed sign-in the cloud is left alone for the run.
+class IosPlayServicesManager : public CloudSaveService {
+public:
+    explicit IosPlayServicesManager(Ref<RecoveryProfilePopup> recoveryPopup) : CloudSaveService(recoveryPopup) {}
+
+    bool IsAuthenticated() const override;
+    void Login(std::function<void()> onFinished) override;
+    void LoadString(ESaveJsonKey saveName, LoadCallback onLoaded) override;
+    void SaveString(ESaveJsonKey document, std::string text, app::SceneType currentScene, bool forceSave,
+                    SaveCallback onFinished = {}) override;
+
+private:
+    void EnsureCloudSetup();
+    void OnCloudInitializeComplete();
+    void OnCloudSignedInChanged(bool signedIn);
+    void OnCloudSignInFailed();
+    void OnCloudLoadComplete(bool success);
+    void EndSignIn();
+    std::optional<std::string> ReadCloudString(ESaveJsonKey document) const;
+    void Write(ESaveJsonKey document, const std::string& text, SaveCallback onFinished);
+
+    void OnWritesAllowed(ESaveJsonKey document) override;
+    void DropHeldProfile() override { heldTexts.erase(ESaveJsonKey::UserProfile); }
+    void OnLoginTimedOut() override;
+    void OnCloudProfileRead(const UserProfile& cloud, const UserAccount* cloudAccount) override;
+    void OnNoCloudProfile() override;
+
+    bool cloudInitStarted = false;
+    /// The store's sign-in and load events are still heeded.
+    bool isListening = false;
+    /// Reads wait for this: the first load has ended, or the time-out has passed.
+    bool cloudLoadCompletedOnce = false;
+    bool cloudLoadFailed = false;
+    std::vector<std::pair<ESaveJsonKey, LoadCallback>> pendingLoads;
+    /// The newest text of each document whose cloud copy has not been dealt with.
+    std::map<ESaveJsonKey, std::string> heldTexts;
+};
+
+} // namespace online

@@ -1,0 +1,61 @@
+#pragma once
+
+#include "online/cloudsave/CloudSaveService.h"
+
+namespace platform {
+class SavedGames;
+}
+
+namespace online {
+
+/// The cloud save on the Android platform's saved games. An account or a forced profile is written at once, any
+/// other profile by a loop that runs once a minute and also retries what failed. The newest text wins.
+class PlayServicesManager : public CloudSaveService {
+public:
+    static constexpr float CooldownSave = 60;
+
+    struct PendingCloudSave {
+        std::string Data;
+        SaveCallback OnFinished;
+        /// It goes out as soon as it may, without waiting for the loop.
+        bool IsUrgent = false;
+    };
+
+    explicit PlayServicesManager(Ref<RecoveryProfilePopup> recoveryPopup) : CloudSaveService(recoveryPopup) {}
+
+    /// Starts the write loop.
+    void Initialization();
+    std::shared_ptr<const PendingCloudSave> GetPendingSave(ESaveJsonKey document) const;
+
+    bool IsAuthenticated() const override { return isAuthenticated; }
+    void Login(std::function<void()> onFinished) override;
+    void LoadString(ESaveJsonKey saveName, LoadCallback onLoaded) override;
+    void SaveString(ESaveJsonKey document, std::string text, app::SceneType currentScene, bool forceSave,
+                    SaveCallback onFinished = {}) override;
+
+private:
+    struct Slot {
+        std::shared_ptr<PendingCloudSave> pending;
+        /// One write at a time, or the older could land last.
+        bool isWriting = false;
+    };
+
+    Slot& SlotOf(ESaveJsonKey document) { return slots.at(static_cast<size_t>(document)); }
+    Task<> SignIn();
+    Task<bool> Authenticate();
+    Task<> Load(ESaveJsonKey document, LoadCallback onLoaded);
+    Task<> CooldownSequence();
+    void CheckForSave();
+    void ExecuteIfUrgent(ESaveJsonKey document);
+    void ExecuteSave(ESaveJsonKey document);
+    Task<> Write(ESaveJsonKey document, std::shared_ptr<PendingCloudSave> save);
+
+    void OnWritesAllowed(ESaveJsonKey document) override { ExecuteIfUrgent(document); }
+    void DropHeldProfile() override { SlotOf(ESaveJsonKey::UserProfile).pending.reset(); }
+    void OnCloudProfileRead(const UserProfile& cloud, const UserAccount* cloudAccount) override;
+
+    bool isAuthenticated = false;
+    std::array<Slot, 2> slots;
+};
+
+} // namespace online

@@ -1,0 +1,32 @@
+#pragma once
+
+#include "foundation/services/ServiceProvider.h"
+#include "online/remoteconfig/IRemoteConfigHandler.h"
+#include "online/remoteconfig/IRemoteConfigService.h"
+
+namespace online {
+
+/// Turns the handler's texts into records, and has the listener pull them when the handler is ready.
+class RemoteConfigService : public Object, public IRemoteConfigService {
+public:
+    using Dependencies = Inject<IRemoteConfigHandler, IRemoteDataListener>;
+
+    RemoteConfigService(Service<IRemoteConfigHandler> remoteHandler, const Service<IRemoteDataListener>& listener)
+        : remoteHandler(std::move(remoteHandler)), remoteDataListener(listener) {}
+
+    void Initialization();
+    void FetchDone();
+
+    void FetchBoolData(const std::string& key, ILocalData<RemoteValue<bool>>& holder) override;
+    void FetchStringData(const std::string& key, ILocalData<RemoteValue<std::string>>& holder) override;
+
+private:
+    bool ReadRecord(const std::string& key, const std::type_info& type,
+                    const std::function<void(const Json&)>& read) override;
+    void ReportNoData(const std::string& key) override;
+
+    Service<IRemoteConfigHandler> remoteHandler;
+    Ref<IRemoteDataListener> remoteDataListener;
+};
+
+} // namespace online
