@@ -5,11 +5,13 @@
 #include "engine/core/Random.h"
 #include "engine/core/RunState.h"
 #include "engine/core/Worker.h"
+#include "engine/input/Input.h"
 #include "engine/particles/ParticleSystem.h"
 #include "engine/render/Renderer.h"
 #include "engine/scene/Scenes.h"
 #include "engine/scene/World.h"
 #include "engine/tween/TweenSystem.h"
+#include "engine/ui/Interface.h"
 #include "platform/Platform.h"
 #include "platform/Preferences.h"
 #include "platform/Window.h"
@@ -22,6 +24,17 @@ namespace engine {
 
 namespace {
 platform::Platform* device = nullptr;
+
+void HandleWindowEvents() {
+    const std::vector<platform::InputEvent> events = device->window->PollEvents();
+    Input::BeginFrame(events);
+    Interface::HandleInput();
+    for (const platform::InputEvent& event : events) {
+        if (event.type == platform::InputType::FocusGained) Application::SetFocused(true);
+        if (event.type == platform::InputType::FocusLost) Application::SetFocused(false);
+        if (event.type == platform::InputType::Close) Application::Quit();
+    }
+}
 } // namespace
 
 platform::Platform& Device() {
@@ -34,6 +47,7 @@ Engine::Engine(platform::Platform& platform, const EngineOptions& options) {
     if (platform.window->HasGraphics()) Renderer::Start();
     device = &platform;
     Content::SetFolders(options.contentFolder, options.bakedFolder);
+    Interface::Start();
     Time::Reset();
     if (options.virtualDate) Time::SetVirtualDate(*options.virtualDate);
     Random::Seed(options.seed ? *options.seed : std::random_device()());
@@ -58,7 +72,7 @@ void Engine::Step(float realSeconds) {
     RunGuarded({}, [] { device->Poll(); });
     Worker::DeliverAnswers();
     world.RunFirstFrames();
-    // TODO(engine/input): read the window's events and route them to the interface
+    HandleWindowEvents();
 
     RunFixedSteps();
     world.RunStep(detail::kFrameStep);
@@ -71,7 +85,7 @@ void Engine::Step(float realSeconds) {
 
     world.DestroyDoomed();
     Scenes::FinishPendingLoad();
-    // TODO(engine/ui): lay out what changed
+    Interface::LayOut();
 }
 
 void Engine::RunFixedSteps() {

@@ -69,6 +69,7 @@ public:
 
     /// From the coordinates of everything added next to the output space.
     void SetTransform(const Mat4& localToOutput) { transform = localToOutput; }
+    const Mat4& CurrentTransform() const { return transform; }
     /// Drains the colour from what is added next: 0 none, 1 all.
     void SetGrey(float amount);
     /// Makes what is added next brighten what lies under it instead of covering it.

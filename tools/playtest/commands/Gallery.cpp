@@ -1,5 +1,8 @@
 #include "playtest/Playtest.h"
 
+#include "engine/scene/Scenes.h"
+#include "engine/ui/Text.h"
+
 namespace playtest {
 
 using namespace engine;
@@ -33,7 +36,10 @@ const Command
 void TakePicture(support::Harness& game, const std::string& name) {
     game.Shot(name);
     ++pictures;
-    // TODO(engine/ui): add each visible text that does not fit to `overflows`
+    for (const Ref<Text>& text : Scenes::FindAll<Text>()) {
+        if (!text->IsActiveAndEnabled() || text->IsCulled() || !text->Overflows()) continue;
+        overflows.insert(text->Owner()->Describe() + ": " + text->GetText());
+    }
 }
 
 } // namespace playtest

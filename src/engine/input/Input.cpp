@@ -1,0 +1,113 @@
+#include "engine/input/Input.h"
+
+#include "engine/core/RunState.h"
+#include "engine/input/Screen.h"
+
+#include <algorithm>
+#include <utility>
+
+namespace engine {
+namespace {
+
+using platform::InputEvent;
+using platform::InputType;
+
+struct InputState {
+    std::vector<Touch> touches;
+    std::vector<InputEvent> typing;
+    /// Finger events that wait for the next frame, because their finger has already begun or ended in this one.
+    std::vector<InputEvent> postponed;
+    Vec2 pointerPosition{0};
+    float wheel = 0;
+};
+
+RunState<InputState> state;
+
+Vec2 PositionOf(const InputEvent& event) { return {event.x, Screen::Size().y - event.y}; }
+
+void ApplyFingerEvent(const InputEvent& event) {
+    const auto touch = std::ranges::find(state->touches, event.finger, &Touch::fingerId);
+    if (touch == state->touches.end()) {
+        if (event.type == InputType::FingerDown) {
+            state->touches.push_back({event.finger, TouchPhase::Began, PositionOf(event), Vec2(0)});
+        } else if (state->touches.empty()) {
+            state->pointerPosition = PositionOf(event);
+        }
+        return;
+    }
+    if (touch->phase == TouchPhase::Began || touch->IsLifted()) {
+        state->postponed.push_back(event);
+        return;
+    }
+    if (event.type == InputType::FingerCancel) {
+        touch->phase = TouchPhase::Canceled;
+        return;
+    }
+    touch->deltaPosition += PositionOf(event) - touch->position;
+    touch->position = PositionOf(event);
+    if (touch->deltaPosition != Vec2(0)) touch->phase = TouchPhase::Moved;
+    if (event.type == InputType::FingerUp) touch->phase = TouchPhase::Ended;
+}
+
+void CancelAllFingers() {
+    for (const Touch& touch : state->touches) ApplyFingerEvent({InputType::FingerCancel, touch.fingerId});
+}
+
+void Apply(const InputEvent& event) {
+    switch (event.type) {
+    case InputType::FingerDown:
+    case InputType::FingerMove:
+    case InputType::FingerUp:
+    case InputType::FingerCancel:
+        ApplyFingerEvent(event);
+        break;
+    case InputType::Wheel:
+        state->wheel += event.wheel;
+        if (state->touches.empty()) state->pointerPosition = PositionOf(event);
+        break;
+    case InputType::Key:
+    case InputType::Text:
+        state->typing.push_back(event);
+        break;
+    case InputType::FocusLost:
+        CancelAllFingers();
+        break;
+    default:
+        break;
+    }
+}
+
+} // namespace
+
+std::span<const Touch> Input::Touches() { return state->touches; }
+
+bool Input::PointerPressed() { return !state->touches.empty() && state->touches.front().phase == TouchPhase::Began; }
+
+bool Input::PointerHeld() { return !state->touches.empty() && !state->touches.front().IsLifted(); }
+
+bool Input::PointerReleased() { return !state->touches.empty() && state->touches.front().IsLifted(); }
+
+Vec2 Input::PointerPosition() { return state->pointerPosition; }
+
+float Input::Wheel() { return state->wheel; }
+
+bool Input::BackPressed() {
+    return std::ranges::find(state->typing, platform::Key::Back, &InputEvent::key) != state->typing.end();
+}
+
+std::span<const InputEvent> Input::Typing() { return state->typing; }
+
+void Input::BeginFrame(std::span<const InputEvent> events) {
+    std::erase_if(state->touches, [](const Touch& touch) { return touch.IsLifted(); });
+    for (Touch& touch : state->touches) {
+        touch.phase = TouchPhase::Stationary;
+        touch.deltaPosition = Vec2(0);
+    }
+    state->typing.clear();
+    state->wheel = 0;
+    for (const InputEvent& event : std::exchange(state->postponed, {})) Apply(event);
+    for (const InputEvent& event : events) Apply(event);
+    if (!state->touches.empty()) state->pointerPosition = state->touches.front().position;
+}
+
+} // namespace engine

@@ -1,0 +1,132 @@
+#include "engine/text/TextLayout.h"
+
+#include <unicode/ubidi.h>
+
+#include <algorithm>
+
+namespace engine {
+namespace {
+
+constexpr float kTolerance = 0.5f;
+constexpr int kFittingSteps = 7;
+
+/// In font sizes. The faces' own metrics differ widely, so all lines share these and sit alike in every language.
+struct LineMetrics {
+    float height;
+    float gap;
+    float baselineBelowMiddle;
+};
+constexpr LineMetrics kLatinMetrics{1.15f, 0.15f, 0.35f};
+constexpr LineMetrics kArabicMetrics{1.15f, 0.35f, 0.25f};
+
+struct Line {
+    std::span<const ShapedGlyph> glyphs;
+    float width = 0;
+    float scale = 1;
+};
+
+const LineMetrics& MetricsOf(const ShapedText& text) { return text.hasArabicLetters ? kArabicMetrics : kLatinMetrics; }
+
+Line MakeLine(const ShapedText& text, std::span<const ShapedGlyph> glyphs) {
+    while (!glyphs.empty() && glyphs.back().isSpace) glyphs = glyphs.first(glyphs.size() - 1);
+    Line line{glyphs, 0, glyphs.empty() ? 1.0f : 0.0f};
+    for (const ShapedGlyph& glyph : glyphs) {
+        line.width += glyph.advance;
+        line.scale = std::max(line.scale, text.styles[glyph.style].scale);
+    }
+    return line;
+}
+
+std::size_t GlyphsThatFit(std::span<const ShapedGlyph> glyphs, float maxWidth) {
+    std::size_t lastBreak = 0;
+    float width = 0;
+    for (std::size_t i = 0; i < glyphs.size(); ++i) {
+        if (glyphs[i].mayBreakBefore) lastBreak = i;
+        width += glyphs[i].advance;
+        if (width > maxWidth && !glyphs[i].isSpace && lastBreak > 0) return lastBreak;
+    }
+    return glyphs.size();
+}
+
+std::vector<Line> BreakLines(const ShapedText& text, const TextBox& box, float fontSize) {
+    std::vector<Line> lines;
+    for (const ShapedParagraph& paragraph : text.paragraphs) {
+        std::span<const ShapedGlyph> rest = paragraph.glyphs;
+        do {
+            const std::size_t count = box.wrap ? GlyphsThatFit(rest, (box.size.x + kTolerance) / fontSize) : rest.size();
+            lines.push_back(MakeLine(text, rest.first(count)));
+            rest = rest.subspan(count);
+        } while (!rest.empty());
+    }
+    return lines;
+}
+
+float GapBetweenLines(const ShapedText& text, const TextBox& box) {
+    const LineMetrics& metrics = MetricsOf(text);
+    return (metrics.height + metrics.gap) * box.lineSpacing - metrics.height;
+}
+
+Vec2 SizeOf(const std::vector<Line>& lines, const ShapedText& text, const TextBox& box) {
+    if (lines.empty()) return Vec2(0);
+    Vec2 size(0, GapBetweenLines(text, box) * static_cast<float>(lines.size() - 1));
+    for (const Line& line : lines) {
+        size.x = std::max(size.x, line.width);
+        size.y += MetricsOf(text).height * line.scale;
+    }
+    return size;
+}
+
+bool Fits(const ShapedText& text, const TextBox& box, float fontSize) {
+    const Vec2 size = SizeOf(BreakLines(text, box, fontSize), text, box) * fontSize;
+    return size.x <= box.size.x + kTolerance && size.y <= box.size.y + kTolerance;
+}
+
+float LargestSizeThatFits(const ShapedText& text, const TextBox& box) {
+    if (Fits(text, box, box.fontSize)) return box.fontSize;
+    float small = std::min(box.minFontSize, box.fontSize);
+    float large = box.fontSize;
+    for (int step = 0; step < kFittingSteps; ++step) {
+        const float middle = (small + large) / 2;
+        (Fits(text, box, middle) ? small : large) = middle;
+    }
+    return small;
+}
+
+void PlaceLine(const Line& line, Vec2 pen, TextLayout& layout) {
+    std::vector<UBiDiLevel> levels;
+    for (const ShapedGlyph& glyph : line.glyphs) levels.push_back(glyph.bidiLevel);
+    std::vector<std::int32_t> leftToRight(levels.size());
+    ubidi_reorderVisual(levels.data(), static_cast<int>(levels.size()), leftToRight.data());
+    for (const std::int32_t index : leftToRight) {
+        layout.glyphs.push_back({&line.glyphs[index], pen});
+        pen.x += line.glyphs[index].advance * layout.fontSize;
+    }
+}
+
+} // namespace
+
+Vec2 MeasureText(const ShapedText& text, const TextBox& box) {
+    return SizeOf(BreakLines(text, box, box.fontSize), text, box) * box.fontSize;
+}
+
+TextLayout LayOutText(const ShapedText& text, const TextBox& box) {
+    TextLayout layout;
+    layout.alignment = box.alignment;
+    layout.fontSize = LargestSizeThatFits(text, box);
+    layout.overflows = !text.paragraphs.empty() && !Fits(text, box, layout.fontSize);
+    const std::vector<Line> lines = BreakLines(text, box, layout.fontSize);
+    layout.lineCount = static_cast<int>(lines.size());
+    layout.size = SizeOf(lines, text, box) * layout.fontSize;
+
+    const LineMetrics& metrics = MetricsOf(text);
+    float top = layout.size.y + (box.size.y - layout.size.y) * box.alignment.y;
+    for (const Line& line : lines) {
+        const float lineSize = layout.fontSize * line.scale;
+        const float left = (box.size.x - line.width * layout.fontSize) * box.alignment.x;
+        PlaceLine(line, {left, top - (metrics.height / 2 + metrics.baselineBelowMiddle) * lineSize}, layout);
+        top -= metrics.height * lineSize + GapBetweenLines(text, box) * layout.fontSize;
+    }
+    return layout;
+}
+
+} // namespace engine

@@ -1,0 +1,171 @@
+#include "engine/text/TextShaper.h"
+
+#include "engine/text/FontFace.h"
+
+#include <fmt/format.h>
+#include <hb.h>
+#include <unicode/ubidi.h>
+#include <unicode/ubrk.h>
+#include <unicode/uchar.h>
+#include <unicode/uscript.h>
+
+#include <algorithm>
+#include <unordered_map>
+
+namespace engine {
+namespace {
+
+constexpr std::size_t kCacheCapacity = 4096;
+
+/// What is known about one UTF-16 unit before shaping. A run of units that agree is shaped in one go.
+struct Unit {
+    const FontFace* face = nullptr;
+    UScriptCode script = USCRIPT_COMMON;
+    std::uint8_t bidiLevel = 0;
+    bool mayBreakBefore = false;
+
+    bool ShapesWith(const Unit& other) const {
+        return face == other.face && script == other.script && bidiLevel == other.bidiLevel;
+    }
+};
+
+int Length(std::u16string_view text) { return static_cast<int>(text.size()); }
+
+bool IsRightToLeftLetter(char16_t unit) {
+    const UCharDirection direction = u_charDirection(unit);
+    return direction == U_RIGHT_TO_LEFT || direction == U_RIGHT_TO_LEFT_ARABIC;
+}
+
+void MarkDirections(std::u16string_view text, bool rightToLeft, std::vector<Unit>& units) {
+    // Numbers such as "+5%" or "3/10" that stand alone read the same in every language.
+    if (std::ranges::none_of(text, IsRightToLeftLetter)) return;
+    UErrorCode status = U_ZERO_ERROR;
+    const icu::LocalUBiDiPointer bidi(ubidi_open());
+    ubidi_setPara(bidi.getAlias(), text.data(), Length(text), rightToLeft ? 1 : UBIDI_DEFAULT_LTR, nullptr, &status);
+    if (U_FAILURE(status)) return;
+    for (int i = 0; i < Length(text); ++i) units[i].bidiLevel = ubidi_getLevelAt(bidi.getAlias(), i);
+}
+
+void MarkBreaks(std::u16string_view text, std::vector<Unit>& units) {
+    UErrorCode status = U_ZERO_ERROR;
+    static const icu::LocalUBreakIteratorPointer breaks(ubrk_open(UBRK_LINE, "en", nullptr, 0, &status));
+    ubrk_setText(breaks.getAlias(), text.data(), Length(text), &status);
+    if (U_FAILURE(status)) return;
+    for (int i = ubrk_next(breaks.getAlias()); i != UBRK_DONE && i < Length(text); i = ubrk_next(breaks.getAlias())) {
+        units[i].mayBreakBefore = true;
+    }
+}
+
+const FontFace* ChooseFace(Font font, UChar32 character, const FontFace* previous) {
+    const bool clingsToPrevious = (U_GET_GC_MASK(character) & (U_GC_M_MASK | U_GC_CF_MASK)) != 0;
+    if (previous && clingsToPrevious) return previous;
+    const auto faces = FacesOf(font);
+    const auto found = std::ranges::find_if(faces, [&](const FontFace* face) { return face->HasCharacter(character); });
+    return found == faces.end() ? faces.front() : *found;
+}
+
+void MarkFacesAndScripts(std::u16string_view text, Font font, std::vector<Unit>& units) {
+    const FontFace* face = nullptr;
+    UScriptCode script = USCRIPT_COMMON;
+    for (int next = 0; next < Length(text);) {
+        const int first = next;
+        UChar32 character = 0;
+        U16_NEXT(text.data(), next, Length(text), character);
+        UErrorCode status = U_ZERO_ERROR;
+        const UScriptCode own = uscript_getScript(character, &status);
+        if (own != USCRIPT_COMMON && own != USCRIPT_INHERITED) script = own;
+        face = ChooseFace(font, character, face);
+        for (int i = first; i < next; ++i) {
+            units[i].face = face;
+            units[i].script = script;
+        }
+    }
+}
+
+/// Shapes the text between two line feeds.
+class ParagraphShaper {
+public:
+    ParagraphShaper(const StyledText& styled, std::size_t start, std::size_t end, const ShapingOptions& options)
+        : styled(styled), start(start), text(std::u16string_view(styled.text).substr(start, end - start)),
+          units(text.size()) {
+        if (text.empty()) return;
+        MarkDirections(text, options.rightToLeft, units);
+        MarkBreaks(text, units);
+        MarkFacesAndScripts(text, options.font, units);
+    }
+
+    ShapedParagraph Shape() {
+        ShapedParagraph paragraph;
+        for (int first = 0, last = 0; first < Length(text); first = last) {
+            while (last < Length(text) && units[last].ShapesWith(units[first])) ++last;
+            ShapeRun(first, last, paragraph.glyphs);
+        }
+        return paragraph;
+    }
+
+private:
+    void ShapeRun(int first, int last, std::vector<ShapedGlyph>& glyphs) {
+        const Unit& run = units[first];
+        const bool backwards = run.bidiLevel % 2 == 1;
+        const std::unique_ptr<hb_buffer_t, decltype(&hb_buffer_destroy)> owner(hb_buffer_create(), hb_buffer_destroy);
+        hb_buffer_t* buffer = owner.get();
+        hb_buffer_add_utf16(buffer, reinterpret_cast<const std::uint16_t*>(text.data()), Length(text), first, last - first);
+        hb_buffer_set_direction(buffer, backwards ? HB_DIRECTION_RTL : HB_DIRECTION_LTR);
+        hb_buffer_set_script(buffer, hb_script_from_string(uscript_getShortName(run.script), -1));
+        hb_buffer_set_language(buffer, hb_language_from_string(run.script == USCRIPT_ARABIC ? "fa" : "en", -1));
+        hb_shape(run.face->Shaper(), buffer, nullptr, 0);
+        if (backwards) hb_buffer_reverse(buffer);
+
+        unsigned count = 0;
+        const hb_glyph_info_t* infos = hb_buffer_get_glyph_infos(buffer, &count);
+        const hb_glyph_position_t* positions = hb_buffer_get_glyph_positions(buffer, nullptr);
+        for (unsigned i = 0; i < count; ++i) {
+            const unsigned unit = infos[i].cluster;
+            const int style = styled.styleOfUnit[start + unit];
+            const float scale = styled.styles[style].scale / run.face->UnitsPerEm();
+            const bool startsCluster = i == 0 || infos[i - 1].cluster != unit;
+            glyphs.push_back({.face = run.face,
+                              .id = infos[i].codepoint,
+                              .advance = static_cast<float>(positions[i].x_advance) * scale,
+                              .offset = Vec2(positions[i].x_offset, positions[i].y_offset) * scale,
+                              .style = style,
+                              .bidiLevel = run.bidiLevel,
+                              .isSpace = text[unit] == u' ',
+                              .mayBreakBefore = startsCluster && units[unit].mayBreakBefore});
+        }
+    }
+
+    const StyledText& styled;
+    std::size_t start;
+    std::u16string_view text;
+    std::vector<Unit> units;
+};
+
+ShapedText Shape(std::string_view text, const ShapingOptions& options) {
+    StyledText styled = options.markup ? ParseMarkup(text, options.fontSize) : PlainText(text);
+    for (char16_t& unit : styled.text) {
+        if (unit >= u'0' && unit <= u'9') unit = static_cast<char16_t>(options.zeroDigit + (unit - u'0'));
+        if (unit == u'\t' || unit == u'\r') unit = u' ';
+    }
+    ShapedText result{{}, styled.styles, std::ranges::any_of(styled.text, IsRightToLeftLetter)};
+    if (styled.text.empty()) return result;
+    for (std::size_t start = 0; start <= styled.text.size();) {
+        const std::size_t end = std::min(styled.text.find(u'\n', start), styled.text.size());
+        result.paragraphs.push_back(ParagraphShaper(styled, start, end, options).Shape());
+        start = end + 1;
+    }
+    return result;
+}
+
+} // namespace
+
+std::shared_ptr<const ShapedText> ShapeText(std::string_view text, const ShapingOptions& options) {
+    static std::unordered_map<std::string, std::shared_ptr<const ShapedText>> cache;
+    if (cache.size() >= kCacheCapacity) cache.clear();
+    auto& entry = cache[fmt::format("{} {} {:d}{:d} {} {}", static_cast<int>(options.font), options.fontSize,
+                                    options.markup, options.rightToLeft, static_cast<int>(options.zeroDigit), text)];
+    if (!entry) entry = std::make_shared<const ShapedText>(Shape(text, options));
+    return entry;
+}
+
+} // namespace engine

@@ -1,0 +1,152 @@
+#include "engine/ui/Text.h"
+
+#include "engine/render/DrawList.h"
+#include "engine/scene/Registry.h"
+#include "engine/text/GlyphPictures.h"
+#include "engine/text/Localization.h"
+#include "engine/text/TextLayout.h"
+
+namespace engine {
+
+REGISTER_COMPONENT(Text)
+
+namespace {
+
+constexpr float kDefaultShrinkLimit = 0.55f;
+// In font sizes.
+constexpr float kWidestOutline = 0.17f;
+constexpr float kBoldGrowth = 0.015f;
+constexpr float kStrikeHeight = 0.28f;
+constexpr float kStrikeThickness = 0.09f;
+/// The outline sits a little low, as a share of its width, which lifts the letters off the page.
+constexpr float kOutlineDrop = 0.25f;
+
+/// Adds a glyph in one colour, grown outwards by `growth` font sizes.
+void AddGlyph(DrawList& list, const ShapedGlyph& glyph, const MarkupStyle& markup, Vec2 pen, float fontSize,
+              const Color& color, float growth) {
+    const float size = fontSize * markup.scale;
+    if (markup.strike) {
+        const Vec2 corner = pen + Vec2(0, kStrikeHeight * size);
+        const Vec2 bar(glyph.advance * fontSize, kStrikeThickness * size);
+        const Vec2 border(growth * size / 2);
+        list.AddQuad({}, Rect::FromCorners(corner - border, corner + bar + border), color);
+    }
+    const GlyphPicture& picture = PictureOfGlyph(*glyph.face, glyph.id);
+    if (!picture.sprite) return;
+    const Vec2 origin = pen + glyph.offset * fontSize;
+    GlyphStyle style;
+    style.color = color;
+    style.edge = 0.5f - std::min(growth + (markup.bold ? kBoldGrowth : 0), kWidestOutline) / (2 * kGlyphFieldReach);
+    list.AddGlyph(picture.sprite,
+                  Rect::FromCorners(origin + picture.bounds.Min() * size, origin + picture.bounds.Max() * size), style);
+}
+
+} // namespace
+
+void Codec<AuthoredText>::Read(AuthoredText& text, const Json& json, FieldReader& reader) {
+    Codec<std::string>::Read(text.value, json, reader);
+    text.isKey = text.value.starts_with('@');
+    if (!text.isKey) return;
+    text.value.erase(0, 1);
+    if (Localization::IsMissing(text.value)) throw JsonError("there is no text with the key \"" + text.value + "\"");
+}
+
+Json Codec<AuthoredText>::Write(const AuthoredText& text, JsonForm) { return (text.isKey ? "@" : "") + text.value; }
+
+template <class T>
+void Text::Change(T& field, const T& value) {
+    if (field == value) return;
+    field = value;
+    shaped.reset();
+    MarkLayoutDirty();
+}
+
+std::string Text::GetText() const { return text.isKey ? Localization::Translate(text.value) : text.value; }
+
+void Text::SetText(std::string value) { Change(text, {std::move(value), false}); }
+
+void Text::SetKey(std::string key) { Change(text, {std::move(key), true}); }
+
+void Text::SetFont(Font value) { Change(font, value); }
+
+void Text::SetFontSize(float value) { Change(fontSize, value); }
+
+void Text::SetAlignment(Alignment value) { Change(align, value); }
+
+void Text::SetWrap(bool value) { Change(wrap, value); }
+
+void Text::SetRichText(bool value) { Change(richText, value); }
+
+void Text::SetLocalizeDigits(bool value) { Change(localizeDigits, value); }
+
+const ShapedText& Text::Shaped() {
+    if (shaped && shapedForLanguage == Localization::Revision()) return *shaped;
+    const Script& script = Localization::CurrentScript();
+    shaped = ShapeText(GetText(), {font, fontSize, richText, script.rightToLeft, localizeDigits ? script.zeroDigit : u'0'});
+    shapedForLanguage = Localization::Revision();
+    layout.reset();
+    return *shaped;
+}
+
+TextBox Text::Box() const {
+    const float size = std::max(fontSize, 0.001f);
+    const float smallest = minFontSize > 0 ? minFontSize : size * kDefaultShrinkLimit;
+    return {GetRectTransform().Size(), size, smallest, wrap, lineSpacing, FractionsOf(align)};
+}
+
+const TextLayout& Text::LaidOut() {
+    const ShapedText& glyphs = Shaped();
+    const RectTransform& rect = GetRectTransform();
+    if (layout && layoutSize == rect.Size() && layoutMirrored == rect.IsMirrored()) return *layout;
+    layoutSize = rect.Size();
+    layoutMirrored = rect.IsMirrored();
+
+    TextBox box = Box();
+    // A paragraph starts on the side that it is read from, also where the layout around it is not mirrored.
+    const bool isRightToLeftParagraph =
+        glyphs.hasArabicLetters && box.alignment.x == 0 && LayOutText(glyphs, box).lineCount > 1;
+    if (layoutMirrored || isRightToLeftParagraph) box.alignment.x = 1 - box.alignment.x;
+    layout = std::make_shared<const TextLayout>(LayOutText(glyphs, box));
+    return *layout;
+}
+
+bool Text::Overflows() { return LaidOut().overflows; }
+
+float Text::FittedFontSize() { return LaidOut().fontSize; }
+
+Rect Text::TextBounds() {
+    const Vec2 size = LaidOut().size;
+    const Rect& rect = GetRectTransform().GetRect();
+    Vec2 corner = rect.Min() + (rect.Size() - size) * layout->alignment;
+    return Rect::FromCorners(corner, corner + size);
+}
+
+float Text::PreferredSize(Axis axis) {
+    TextBox box = Box();
+    if (axis == kHorizontal) {
+        box.wrap = false;
+        return MeasureText(Shaped(), box).x;
+    }
+    return MeasureText(Shaped(), box).y;
+}
+
+void Text::Paint(DrawList& list, float alpha) {
+    const TextLayout& placed = LaidOut();
+    const Vec2 corner = GetRectTransform().GetRect().Min();
+    const Color face = PaintColor(alpha);
+    // All outlines go first, so that none covers its neighbour's face or cuts joined letters apart.
+    if (outline > 0) {
+        const Vec2 lowered = corner - Vec2(0, outline * kOutlineDrop * placed.fontSize);
+        const Color ink = outlineColor.WithAlpha(outlineColor.a * face.a * face.a);
+        for (const auto& [glyph, pen] : placed.glyphs) {
+            AddGlyph(list, *glyph, shaped->styles[glyph->style], lowered + pen, placed.fontSize, ink, outline);
+        }
+    }
+    for (const auto& [glyph, pen] : placed.glyphs) {
+        const MarkupStyle& markup = shaped->styles[glyph->style];
+        const Color paint = markup.color ? *markup.color * Tint().WithAlpha(face.a) : face;
+        AddGlyph(list, *glyph, markup, corner + pen, placed.fontSize, paint, 0);
+    }
+}
+
+} // namespace engine

@@ -1,0 +1,34 @@
+#include "engine/ui/controls/Selectable.h"
+
+#include "engine/core/Time.h"
+#include "engine/scene/Registry.h"
+#include "engine/ui/CanvasGroup.h"
+
+namespace engine {
+
+REGISTER_COMPONENT(Selectable)
+
+namespace {
+constexpr float kPressSeconds = 0.08f;
+}
+
+bool Selectable::IsInteractable() const { return interactable && CanvasGroup::EffectOn(Owner()).interactable; }
+
+float Selectable::DrawnScale() const {
+    const float progress = float(Time::RealNow() - changeTime) / kPressSeconds;
+    return SmoothStep(scaleAtChange, pressed ? pressedScale : 1.0f, progress);
+}
+
+void Selectable::SetPressed(bool value) {
+    scaleAtChange = DrawnScale();
+    changeTime = Time::RealNow();
+    pressed = value;
+}
+
+void Selectable::OnPointerDown(PointerEvent&) {
+    if (IsInteractable()) SetPressed(true);
+}
+
+void Selectable::OnPointerUp(PointerEvent&) { SetPressed(false); }
+
+} // namespace engine

@@ -1,0 +1,109 @@
+#include "engine/ui/pointer/Press.h"
+
+#include "engine/ui/Canvas.h"
+#include "engine/ui/pointer/EventSystem.h"
+
+#include <algorithm>
+
+namespace engine {
+namespace {
+
+/// In the canvas's units.
+constexpr float kDragThreshold = 20;
+
+std::vector<Ref<SceneObject>> SelfAndParents(Ref<SceneObject> object) {
+    std::vector<Ref<SceneObject>> chain;
+    for (; object; object = object->Parent()) chain.push_back(object);
+    return chain;
+}
+
+Ref<SceneObject> ChooseDragTarget(const PointerEvent& event) {
+    for (const Ref<SceneObject>& object : SelfAndParents(event.dragTarget)) {
+        for (const Ref<IDragHandler>& handler : EventSystem::HandlersOn<IDragHandler>(object)) {
+            bool wanted = false;
+            RunGuarded(object, [&] { wanted = handler->WantsDrag(event); });
+            if (wanted) return object;
+        }
+    }
+    return event.dragTarget;
+}
+
+} // namespace
+
+Press::Press(int fingerId, Vec2 position) {
+    event.pointerId = fingerId;
+    event.position = event.pressPosition = position;
+    event.eligibleForClick = true;
+}
+
+void Press::Begin() {
+    const Ref<SceneObject> hit = EventSystem::Raycast(event.position);
+    event.pressedObject = hit;
+    clickTarget = EventSystem::FindHandler<IPointerClickHandler>(hit);
+    event.pressTarget = EventSystem::FindHandler<IPointerDownHandler>(hit);
+    if (!event.pressTarget) event.pressTarget = clickTarget;
+    event.dragTarget = EventSystem::FindHandler<IDragHandler>(hit);
+
+    EventSystem::SetSelected(event.pressTarget);
+    Hover(hit);
+    EventSystem::Send(event.pressTarget, &IPointerDownHandler::OnPointerDown, event);
+    for (const Ref<SceneObject>& object : SelfAndParents(event.dragTarget)) {
+        EventSystem::Send(object, &IDragHandler::OnPotentialDrag, event);
+    }
+}
+
+void Press::Move(Vec2 position) {
+    event.delta = position - event.position;
+    event.position = position;
+    if (over || event.delta == Vec2(0)) return;
+    Hover(EventSystem::Raycast(position));
+    const bool movedFarEnough = Distance(position, event.pressPosition) >= kDragThreshold * Canvas::ScreenScale();
+    if (event.dragTarget && !event.dragging && movedFarEnough) BeginDrag();
+    if (event.dragging) EventSystem::Send(event.dragTarget, &IDragHandler::OnDrag, event);
+}
+
+void Press::BeginDrag() {
+    event.dragTarget = ChooseDragTarget(event);
+    event.dragging = true;
+    if (event.dragTarget != clickTarget) event.eligibleForClick = false;
+    if (event.dragTarget != event.pressTarget) {
+        EventSystem::Send(std::exchange(event.pressTarget, {}), &IPointerUpHandler::OnPointerUp, event);
+    }
+    EventSystem::Send(event.dragTarget, &IDragHandler::OnBeginDrag, event);
+}
+
+void Press::Release() {
+    if (over) return;
+    const Ref<SceneObject> under = EventSystem::FindHandler<IPointerClickHandler>(EventSystem::Raycast(event.position));
+    if (under != clickTarget) event.eligibleForClick = false;
+    End();
+}
+
+void Press::Cancel() {
+    event.eligibleForClick = false;
+    if (!over) End();
+}
+
+void Press::End() {
+    over = true;
+    EventSystem::Send(std::exchange(event.pressTarget, {}), &IPointerUpHandler::OnPointerUp, event);
+    if (event.eligibleForClick) EventSystem::Send(clickTarget, &IPointerClickHandler::OnPointerClick, event);
+    if (event.dragging) EventSystem::Send(event.dragTarget, &IDragHandler::OnEndDrag, event);
+    event.dragTarget = nullptr;
+    Hover(nullptr);
+}
+
+void Press::Hover(Ref<SceneObject> object) {
+    event.hoveredObject = object;
+    const std::vector<Ref<SceneObject>> now = SelfAndParents(object);
+    const std::vector<Ref<SceneObject>> before = std::exchange(entered, now);
+    for (const Ref<SceneObject>& left : before) {
+        if (std::ranges::find(now, left) == now.end()) EventSystem::Send(left, &IPointerExitHandler::OnPointerExit, event);
+    }
+    for (const Ref<SceneObject>& reached : now) {
+        if (std::ranges::find(before, reached) != before.end()) continue;
+        EventSystem::Send(reached, &IPointerEnterHandler::OnPointerEnter, event);
+    }
+}
+
+} // namespace engine

@@ -1,0 +1,71 @@
+#include "engine/text/TextLayout.h"
+
+#include "engine/text/FontFace.h"
+
+#include <gtest/gtest.h>
+
+namespace engine {
+namespace {
+
+std::vector<uint32_t> LeftToRight(std::string_view text, ShapingOptions options = {}) {
+    const auto shaped = ShapeText(text, options);
+    std::vector<uint32_t> ids;
+    for (const PlacedGlyph& placed : LayOutText(*shaped, {{1000, 1000}}).glyphs) ids.push_back(placed.glyph->id);
+    return ids;
+}
+
+TEST(Markup, KeepsWhatIsNoTag) {
+    const std::pair<const char*, std::u16string> cases[] = {
+        {"a<b>b</b><s>c", u"abc"},           {"1 < 2 <b>and</b> 3 > 2", u"1 < 2 and 3 > 2"},
+        {"<color=nope>x", u"<color=nope>x"}, {"a</color></size>b<br>c<", u"ab\nc<"},
+        {"<size=>x<>", u"<size=>x<>"}};
+    for (const auto& [source, expected] : cases) EXPECT_EQ(ParseMarkup(source, 40).text, expected) << source;
+}
+
+TEST(Markup, TagsNestAndLastToTheEndWhenUnclosed) {
+    const StyledText text = ParseMarkup("a<color=#FF0000><size=20>b<color=\"white\">c</color></size><size=150%>d", 40);
+    const auto styleOf = [&](int unit) { return text.styles[text.styleOfUnit[unit]]; };
+    EXPECT_FALSE(styleOf(0).color);
+    EXPECT_EQ(styleOf(1).scale, 0.5f);
+    EXPECT_EQ(styleOf(2).color, Color::White());
+    EXPECT_EQ(styleOf(3).color, Color::Rgb(0xff0000));
+    EXPECT_EQ(styleOf(3).scale, 1.5f);
+}
+
+TEST(TextShaper, EveryLanguageFindsItsLetters) {
+    for (const Font font : {Font::Body, Font::Title}) {
+        for (const uint32_t id : LeftToRight("Größe œuf Башня ёж پژوهشگر ۱۲۳ ×…•€₽★✓", {font})) EXPECT_NE(id, 0u);
+    }
+}
+
+TEST(TextShaper, PersianJoinsAndRunsFromTheRightWithNumbersInOrder) {
+    EXPECT_NE(LeftToRight("ممم")[1], LeftToRight("م")[0]);
+    EXPECT_EQ(LeftToRight("م<color=red>م</color>م"), LeftToRight("ممم"));
+
+    const ShapingOptions persian{.rightToLeft = true, .zeroDigit = u'۰'};
+    const std::vector<uint32_t> number = LeftToRight("۱۲");
+    const std::vector<uint32_t> sentence = LeftToRight("موج 12", persian);
+    EXPECT_EQ(std::vector(sentence.begin(), sentence.begin() + 2), number);
+    EXPECT_EQ(LeftToRight("+5", persian).front(), LeftToRight("+").front());
+}
+
+TEST(TextLayout, WrapsThenShrinksThenOverflows) {
+    const auto text = ShapeText("Lightning leaps between enemies", {});
+    const auto layOut = [&](Vec2 size) { return LayOutText(*text, {size, 40, 20}); };
+
+    EXPECT_EQ(layOut({1000, 50}).lineCount, 1);
+    const TextLayout wrapped = layOut({400, 200});
+    EXPECT_EQ(wrapped.lineCount, 2);
+    EXPECT_EQ(wrapped.fontSize, 40);
+
+    const TextLayout shrunk = layOut({150, 400});
+    EXPECT_LT(shrunk.fontSize, 40);
+    EXPECT_NEAR(shrunk.size.x, 150, 2);
+    EXPECT_FALSE(shrunk.overflows);
+
+    EXPECT_TRUE(layOut({150, 30}).overflows);
+    EXPECT_FALSE(LayOutText(*ShapeText("", {}), {}).overflows);
+}
+
+} // namespace
+} // namespace engine

@@ -1,0 +1,171 @@
+#include "support/InterfaceTest.h"
+
+#include "engine/core/Time.h"
+#include "engine/input/Input.h"
+#include "engine/ui/controls/Button.h"
+#include "engine/ui/controls/Dropdown.h"
+#include "engine/ui/controls/InputField.h"
+#include "engine/ui/controls/ScrollView.h"
+#include "engine/ui/controls/Slider.h"
+#include "engine/ui/controls/Toggle.h"
+#include "engine/ui/pointer/EventSystem.h"
+#include "platform/headless/HeadlessWindow.h"
+
+namespace engine {
+namespace {
+
+using platform::InputType;
+using testing::HasSubstr;
+
+const Vec2 kMiddle(540, 960);
+
+class PointerTest : public support::InterfaceTest {
+protected:
+    void ShowButton(const std::string& objects) {
+        Show(objects);
+        Get<Button>("it")->onClick.Subscribe(canvas.Get(), [this] { ++clicks; });
+    }
+    void Inject(platform::InputEvent event) { platform::HeadlessWindow::Of(Device()).Inject(std::move(event)); }
+
+    int clicks = 0;
+};
+
+class LeftHalfFilter : public Component, public IRaycastFilter {
+public:
+    bool IsRaycastLocationValid(Vec2 point) const override { return point.x < kMiddle.x; }
+};
+
+TEST_F(PointerTest, ATapWithinOneFrameClicksEvenWhilePaused) {
+    ShowButton("<Button id='it'/>");
+    Time::SetScale(0);
+    Inject({InputType::FingerDown, 0, 540, 960});
+    Inject({InputType::FingerUp, 0, 540, 960});
+    Step();
+    EXPECT_TRUE(Input::PointerPressed());
+    Step();
+    EXPECT_TRUE(Input::PointerReleased());
+    EXPECT_EQ(clicks, 1);
+}
+
+TEST_F(PointerTest, APressThatIsTakenAwayDoesNotClick) {
+    ShowButton("<Button id='it'/>");
+    const std::function<void()> interruptions[] = {[&] { finger.MoveTo({10, 10}); }, EventSystem::CancelPresses,
+                                                   [&] { Inject({InputType::FocusLost}); }};
+    for (const auto& interrupt : interruptions) {
+        finger.Down(kMiddle);
+        EXPECT_TRUE(Get<Button>("it")->IsPressed());
+        interrupt();
+        finger.Up();
+        Step();
+        EXPECT_FALSE(Get<Button>("it")->IsPressed());
+    }
+    EXPECT_EQ(clicks, 0);
+}
+
+TEST_F(PointerTest, AButtonMayBeDestroyedInItsClickOrUnderTheFinger) {
+    ShowButton("<Button id='it'/>");
+    Get<Button>("it")->onClick.Subscribe(canvas.Get(), [this] { canvas->Destroy(); });
+    finger.Tap("it");
+    EXPECT_FALSE(canvas);
+
+    ShowButton("<Button id='it'/>");
+    finger.Down(kMiddle);
+    canvas->Destroy();
+    finger.MoveTo(kMiddle + 50.0f, 0.1);
+    finger.Up();
+    EXPECT_EQ(clicks, 1);
+}
+
+TEST_F(PointerTest, WhatCannotBePressedSaysWhy) {
+    const std::pair<std::string, std::string> cases[] = {
+        {"<Button id='it'/><Panel id='veil' style='dimmer'/>", "covered by Canvas/veil"},
+        {"<Button id='it' offset='2000 0'/>", "off screen"},
+        {"<Rect anchor='top' size='100'><Mask/><Button id='it' offset='0 -910'/></Rect>", "off screen"},
+        {"<Button id='it' interactable='false'/>", "disabled"},
+        {"<Rect><CanvasGroup interactable='false'/><Button id='it'/></Rect>", "disabled"},
+        {"<Rect><CanvasGroup blocksRaycasts='false'/><Button id='it'/></Rect>", "takes no touches"},
+        {"<Button id='it' active='false'/>", "hidden"}};
+    for (const auto& [objects, reason] : cases) {
+        ShowButton(objects);
+        EXPECT_THAT(finger.WhyNotPressable(Get("it")), HasSubstr(reason));
+        EXPECT_THROW(finger.Tap("it"), support::CannotPress);
+        finger.Tap(kMiddle);
+        canvas->Destroy();
+    }
+    EXPECT_EQ(clicks, 0);
+}
+
+TEST_F(PointerTest, SortingOrderAndFiltersDecideWhatIsHit) {
+    Show(R"(<Button id="lifted" anchor="top"><Canvas attach="true" sortingOrder="5"/></Button>
+            <Button id="under"/><Panel id="veil" style="dimmer"/>)");
+    EXPECT_TRUE(finger.CanPress("lifted"));
+    Get("veil")->Owner()->AddComponent<LeftHalfFilter>();
+    EXPECT_THAT(EventSystem::RaycastAll({500, 960}), testing::ElementsAre(Get("veil")->Owner(), Get("under")->Owner()));
+    EXPECT_EQ(EventSystem::Raycast({600, 960}), Get("under")->Owner());
+}
+
+TEST_F(PointerTest, NestedScrollViewsTakeTheirOwnDirectionAndCancelTheClick) {
+    ShowButton(R"(<ScrollRow id="pager" spacing="0">
+                    <ScrollView id="list" size="1080 0"><Button id="it" size="0 4000"/><Button id="last"/></ScrollView>
+                    <Rect size="1080 0"/>
+                  </ScrollRow>)");
+    const Ref<ScrollView> pager = Get<ScrollView>("pager");
+    const Ref<ScrollView> list = Get<ScrollView>("list");
+
+    finger.Swipe(kMiddle, kMiddle + Vec2(30, 200));
+    const float released = list->VerticalNormalizedPosition();
+    Wait(0.3);
+    EXPECT_LT(list->VerticalNormalizedPosition(), released - 0.05f);
+    EXPECT_EQ(pager->HorizontalNormalizedPosition(), 0);
+
+    finger.Drag(kMiddle, kMiddle + Vec2(300, 30));
+    EXPECT_LT(pager->HorizontalNormalizedPosition(), 0);
+    Wait(1.5);
+    EXPECT_NEAR(pager->HorizontalNormalizedPosition(), 0, 1e-4);
+    EXPECT_EQ(clicks, 0);
+
+    EXPECT_FALSE(finger.CanPress("last"));
+    finger.ScrollTo(Get("last"));
+    EXPECT_TRUE(finger.CanPress("last"));
+    finger.TurnWheel(kMiddle, 100);
+    EXPECT_EQ(list->VerticalNormalizedPosition(), 1);
+}
+
+TEST_F(PointerTest, TogglesSlidersAndDropdownsTakeValues) {
+    Show(R"(<Column>
+              <Toggle id="toggle"/><Slider id="slider" maxValue="10" wholeNumbers="true"/>
+              <Dropdown id="dropdown" options="Common Rare Epic"/>
+            </Column>)");
+    finger.Tap("toggle");
+    EXPECT_TRUE(Get<Toggle>("toggle")->IsOn());
+    finger.Tap("slider");
+    EXPECT_EQ(Get<Slider>("slider")->Value(), 5);
+    finger.Drag(finger.PointOn(Get("slider")), {1070, 0});
+    EXPECT_EQ(Get<Slider>("slider")->Value(), 10);
+
+    finger.Tap("dropdown");
+    EXPECT_FALSE(finger.CanPress("toggle"));
+    finger.Tap("DropdownList/Epic");
+    EXPECT_EQ(Get<Dropdown>("dropdown")->Value(), 2);
+    EXPECT_TRUE(finger.CanPress("toggle"));
+}
+
+TEST_F(PointerTest, AnInputFieldEditsWholeCharactersWhileItHasTheFocus) {
+    Show("<Column><InputField id='name' characterLimit='4'/><InputField id='count' contentType='Integer'/></Column>");
+    finger.Tap("name");
+    finger.Type("Жukی!");
+    finger.PressKey(platform::Key::Backspace);
+    finger.PressKey(platform::Key::Home);
+    finger.PressKey(platform::Key::Delete);
+    finger.Tap("count");
+    EXPECT_TRUE(platform::HeadlessWindow::Of(Device()).IsTextInputOn());
+    finger.Type("-1a2-.");
+    finger.PressKey(platform::Key::Enter);
+    finger.Type("9");
+    EXPECT_EQ(Get<InputField>("name")->GetText(), "uk");
+    EXPECT_EQ(Get<InputField>("count")->GetText(), "-12");
+    EXPECT_FALSE(platform::HeadlessWindow::Of(Device()).IsTextInputOn());
+}
+
+} // namespace
+} // namespace engine
