@@ -32,7 +32,9 @@ struct Reach {
     std::string obstacle;
 };
 
-int FramesIn(double seconds) { return std::max(1, RoundToInt(seconds / Harness::kFrameSeconds)); }
+int FramesIn(double seconds) {
+    return std::max(1, RoundToInt(seconds / Harness::kFrameSeconds));
+}
 
 bool HasPath(Ref<SceneObject> object, std::vector<std::string_view> names) {
     if (names.empty() || object->Name() != names.back()) return false;
@@ -61,7 +63,7 @@ bool Reaches(Ref<SceneObject> hit, Ref<SceneObject> target) {
 Reach FindSpot(const RectTransform& rect) {
     const Rect visible = VisiblePart(rect);
     if (visible.width < 1 || visible.height < 1) return {{}, "is off screen"};
-    for (const Vec2 spot : kSpots) {
+    for (const Vec2& spot : kSpots) {
         const Vec2 point = visible.Min() + visible.Size() * spot;
         const Ref<SceneObject> hit = EventSystem::Raycast(point);
         if (hit && Reaches(hit, rect.Owner())) return {point, ""};
@@ -183,7 +185,8 @@ void Finger::Pinch(Point center, float fromDistance, float toDistance, double se
 }
 
 void Finger::TurnWheel(Point point, float notches) {
-    platform::HeadlessWindow::Of(game.Device()).Inject({InputType::Wheel, 0, point.x, Screen::Size().y - point.y, notches});
+    platform::HeadlessWindow::Of(game.Device())
+        .Inject({InputType::Wheel, 0, point.x, Screen::Size().y - point.y, notches});
     game.Step();
 }
 

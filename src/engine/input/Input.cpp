@@ -23,7 +23,9 @@ struct InputState {
 
 RunState<InputState> state;
 
-Vec2 PositionOf(const InputEvent& event) { return {event.x, Screen::Size().y - event.y}; }
+Vec2 PositionOf(const InputEvent& event) {
+    return {event.x, Screen::Size().y - event.y};
+}
 
 void ApplyFingerEvent(const InputEvent& event) {
     const auto touch = std::ranges::find(state->touches, event.finger, &Touch::fingerId);
@@ -50,7 +52,8 @@ void ApplyFingerEvent(const InputEvent& event) {
 }
 
 void CancelAllFingers() {
-    for (const Touch& touch : state->touches) ApplyFingerEvent({InputType::FingerCancel, touch.fingerId});
+    for (const Touch& touch : state->touches)
+        ApplyFingerEvent({InputType::FingerCancel, touch.fingerId});
 }
 
 void Apply(const InputEvent& event) {
@@ -79,23 +82,37 @@ void Apply(const InputEvent& event) {
 
 } // namespace
 
-std::span<const Touch> Input::Touches() { return state->touches; }
+std::span<const Touch> Input::Touches() {
+    return state->touches;
+}
 
-bool Input::PointerPressed() { return !state->touches.empty() && state->touches.front().phase == TouchPhase::Began; }
+bool Input::PointerPressed() {
+    return !state->touches.empty() && state->touches.front().phase == TouchPhase::Began;
+}
 
-bool Input::PointerHeld() { return !state->touches.empty() && !state->touches.front().IsLifted(); }
+bool Input::PointerHeld() {
+    return !state->touches.empty() && !state->touches.front().IsLifted();
+}
 
-bool Input::PointerReleased() { return !state->touches.empty() && state->touches.front().IsLifted(); }
+bool Input::PointerReleased() {
+    return !state->touches.empty() && state->touches.front().IsLifted();
+}
 
-Vec2 Input::PointerPosition() { return state->pointerPosition; }
+Vec2 Input::PointerPosition() {
+    return state->pointerPosition;
+}
 
-float Input::Wheel() { return state->wheel; }
+float Input::Wheel() {
+    return state->wheel;
+}
 
 bool Input::BackPressed() {
     return std::ranges::find(state->typing, platform::Key::Back, &InputEvent::key) != state->typing.end();
 }
 
-std::span<const InputEvent> Input::Typing() { return state->typing; }
+std::span<const InputEvent> Input::Typing() {
+    return state->typing;
+}
 
 void Input::BeginFrame(std::span<const InputEvent> events) {
     std::erase_if(state->touches, [](const Touch& touch) { return touch.IsLifted(); });
@@ -105,8 +122,10 @@ void Input::BeginFrame(std::span<const InputEvent> events) {
     }
     state->typing.clear();
     state->wheel = 0;
-    for (const InputEvent& event : std::exchange(state->postponed, {})) Apply(event);
-    for (const InputEvent& event : events) Apply(event);
+    for (const InputEvent& event : std::exchange(state->postponed, {}))
+        Apply(event);
+    for (const InputEvent& event : events)
+        Apply(event);
     if (!state->touches.empty()) state->pointerPosition = state->touches.front().position;
 }
 

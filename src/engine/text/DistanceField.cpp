@@ -16,8 +16,10 @@ public:
     explicit DistanceTransform(int longestLine) : costs(longestLine), apexes(longestLine), starts(longestLine + 1) {}
 
     void Run(std::vector<float>& grid, int width, int height) {
-        for (int x = 0; x < width; ++x) RunLine(grid.data() + x, width, height);
-        for (int y = 0; y < height; ++y) RunLine(grid.data() + y * width, 1, width);
+        for (int x = 0; x < width; ++x)
+            RunLine(grid.data() + x, width, height);
+        for (int y = 0; y < height; ++y)
+            RunLine(grid.data() + y * width, 1, width);
     }
 
 private:
@@ -27,18 +29,21 @@ private:
     }
 
     void RunLine(float* line, int stride, int length) {
-        for (int i = 0; i < length; ++i) costs[i] = line[i * stride];
+        for (int i = 0; i < length; ++i)
+            costs[i] = line[i * stride];
         int last = 0;
         apexes[0] = 0;
         starts[0] = -kFar;
         for (int i = 1; i < length; ++i) {
-            while (last > 0 && Crossing(apexes[last], i) <= starts[last]) --last;
+            while (last > 0 && Crossing(apexes[last], i) <= starts[last])
+                --last;
             starts[last + 1] = Crossing(apexes[last], i);
             apexes[++last] = i;
         }
         int current = 0;
         for (int i = 0; i < length; ++i) {
-            while (current < last && starts[current + 1] < static_cast<float>(i)) ++current;
+            while (current < last && starts[current + 1] < static_cast<float>(i))
+                ++current;
             const int apex = apexes[current];
             line[i * stride] = costs[apex] + static_cast<float>((i - apex) * (i - apex));
         }
@@ -69,7 +74,8 @@ std::vector<float> SignedDistances(const GlyphBitmap& glyph, int padding, int wi
     DistanceTransform transform(std::max(width, height));
     transform.Run(toInside, width, height);
     transform.Run(toOutside, width, height);
-    for (std::size_t i = 0; i < toInside.size(); ++i) toInside[i] = std::sqrt(toOutside[i]) - std::sqrt(toInside[i]);
+    for (std::size_t i = 0; i < toInside.size(); ++i)
+        toInside[i] = std::sqrt(toOutside[i]) - std::sqrt(toInside[i]);
     return toInside;
 }
 

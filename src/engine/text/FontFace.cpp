@@ -25,16 +25,23 @@ FontFace::~FontFace() {
     FT_Done_FreeType(library);
 }
 
-bool FontFace::HasCharacter(char32_t character) const { return FT_Get_Char_Index(face, character) != 0; }
+bool FontFace::HasCharacter(char32_t character) const {
+    return FT_Get_Char_Index(face, character) != 0;
+}
 
-float FontFace::UnitsPerEm() const { return face->units_per_EM; }
+float FontFace::UnitsPerEm() const {
+    return face->units_per_EM;
+}
 
 GlyphBitmap FontFace::Rasterize(std::uint32_t glyph, int pixelsPerEm) const {
     FT_Set_Pixel_Sizes(face, 0, static_cast<FT_UInt>(pixelsPerEm));
     if (FT_Load_Glyph(face, glyph, FT_LOAD_RENDER | FT_LOAD_NO_HINTING | FT_LOAD_NO_BITMAP) != 0) return {};
     const FT_Bitmap& source = face->glyph->bitmap;
-    GlyphBitmap result{static_cast<int>(source.width), static_cast<int>(source.rows), face->glyph->bitmap_left,
-                       face->glyph->bitmap_top, {}};
+    GlyphBitmap result{static_cast<int>(source.width),
+                       static_cast<int>(source.rows),
+                       face->glyph->bitmap_left,
+                       face->glyph->bitmap_top,
+                       {}};
     for (int row = 0; row < result.height; ++row) {
         const std::uint8_t* first = source.buffer + row * source.pitch;
         result.coverage.insert(result.coverage.end(), first, first + result.width);

@@ -14,7 +14,9 @@ namespace {
 constexpr int kFinePixelsPerEm = 96;
 constexpr int kFineReach = static_cast<int>(kGlyphFieldReach * kFinePixelsPerEm);
 
-int RoundUpToEven(int value) { return value + value % 2; }
+int RoundUpToEven(int value) {
+    return value + value % 2;
+}
 
 GlyphPicture MakePicture(const GlyphBitmap& glyph) {
     if (glyph.coverage.empty()) return {};

@@ -16,7 +16,9 @@ Localization::Lookup& InstalledLookup() {
 
 } // namespace
 
-void Localization::SetLookup(Lookup lookup) { InstalledLookup() = std::move(lookup); }
+void Localization::SetLookup(Lookup lookup) {
+    InstalledLookup() = std::move(lookup);
+}
 
 void Localization::LanguageChanged(Script script) {
     *currentScript = script;
@@ -29,12 +31,20 @@ std::string Localization::Translate(std::string_view key) {
     return InstalledLookup()(key).value_or(std::string(key));
 }
 
-bool Localization::IsMissing(std::string_view key) { return InstalledLookup() && !InstalledLookup()(key); }
+bool Localization::IsMissing(std::string_view key) {
+    return InstalledLookup() && !InstalledLookup()(key);
+}
 
-const Script& Localization::CurrentScript() { return *currentScript; }
+const Script& Localization::CurrentScript() {
+    return *currentScript;
+}
 
-Event<>& Localization::OnChanged() { return *changed; }
+Event<>& Localization::OnChanged() {
+    return *changed;
+}
 
-int Localization::Revision() { return revision; }
+int Localization::Revision() {
+    return revision;
+}
 
 } // namespace engine

@@ -14,10 +14,9 @@ constexpr float kLargestScale = 10.0f;
 
 // Tuned to stay readable on the interface's dark panels.
 constexpr std::pair<std::string_view, std::string_view> kNamedColors[] = {
-    {"white", "#ffffff"},  {"black", "#000000"},  {"red", "#ff5d64"},    {"green", "#7be354"},
-    {"blue", "#62a5ff"},   {"yellow", "#ffd43b"}, {"orange", "#ffb02e"}, {"purple", "#c07bff"},
-    {"grey", "#9aa0b8"},   {"gray", "#9aa0b8"},   {"cyan", "#35d0f0"},   {"lightblue", "#add8e6"},
-    {"magenta", "#e455e8"}};
+    {"white", "#ffffff"},  {"black", "#000000"},     {"red", "#ff5d64"},    {"green", "#7be354"}, {"blue", "#62a5ff"},
+    {"yellow", "#ffd43b"}, {"orange", "#ffb02e"},    {"purple", "#c07bff"}, {"grey", "#9aa0b8"},  {"gray", "#9aa0b8"},
+    {"cyan", "#35d0f0"},   {"lightblue", "#add8e6"}, {"magenta", "#e455e8"}};
 
 std::optional<Color> ReadColor(std::string_view value) {
     for (const auto& [name, hex] : kNamedColors) {

@@ -25,10 +25,13 @@ struct Line {
     float scale = 1;
 };
 
-const LineMetrics& MetricsOf(const ShapedText& text) { return text.hasArabicLetters ? kArabicMetrics : kLatinMetrics; }
+const LineMetrics& MetricsOf(const ShapedText& text) {
+    return text.hasArabicLetters ? kArabicMetrics : kLatinMetrics;
+}
 
 Line MakeLine(const ShapedText& text, std::span<const ShapedGlyph> glyphs) {
-    while (!glyphs.empty() && glyphs.back().isSpace) glyphs = glyphs.first(glyphs.size() - 1);
+    while (!glyphs.empty() && glyphs.back().isSpace)
+        glyphs = glyphs.first(glyphs.size() - 1);
     Line line{glyphs, 0, glyphs.empty() ? 1.0f : 0.0f};
     for (const ShapedGlyph& glyph : glyphs) {
         line.width += glyph.advance;
@@ -53,7 +56,8 @@ std::vector<Line> BreakLines(const ShapedText& text, const TextBox& box, float f
     for (const ShapedParagraph& paragraph : text.paragraphs) {
         std::span<const ShapedGlyph> rest = paragraph.glyphs;
         do {
-            const std::size_t count = box.wrap ? GlyphsThatFit(rest, (box.size.x + kTolerance) / fontSize) : rest.size();
+            const std::size_t count =
+                box.wrap ? GlyphsThatFit(rest, (box.size.x + kTolerance) / fontSize) : rest.size();
             lines.push_back(MakeLine(text, rest.first(count)));
             rest = rest.subspan(count);
         } while (!rest.empty());
@@ -94,7 +98,8 @@ float LargestSizeThatFits(const ShapedText& text, const TextBox& box) {
 
 void PlaceLine(const Line& line, Vec2 pen, TextLayout& layout) {
     std::vector<UBiDiLevel> levels;
-    for (const ShapedGlyph& glyph : line.glyphs) levels.push_back(glyph.bidiLevel);
+    for (const ShapedGlyph& glyph : line.glyphs)
+        levels.push_back(glyph.bidiLevel);
     std::vector<std::int32_t> leftToRight(levels.size());
     ubidi_reorderVisual(levels.data(), static_cast<int>(levels.size()), leftToRight.data());
     for (const std::int32_t index : leftToRight) {

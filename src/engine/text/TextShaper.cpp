@@ -29,7 +29,9 @@ struct Unit {
     }
 };
 
-int Length(std::u16string_view text) { return static_cast<int>(text.size()); }
+int Length(std::u16string_view text) {
+    return static_cast<int>(text.size());
+}
 
 bool IsRightToLeftLetter(char16_t unit) {
     const UCharDirection direction = u_charDirection(unit);
@@ -43,7 +45,8 @@ void MarkDirections(std::u16string_view text, bool rightToLeft, std::vector<Unit
     const icu::LocalUBiDiPointer bidi(ubidi_open());
     ubidi_setPara(bidi.getAlias(), text.data(), Length(text), rightToLeft ? 1 : UBIDI_DEFAULT_LTR, nullptr, &status);
     if (U_FAILURE(status)) return;
-    for (int i = 0; i < Length(text); ++i) units[i].bidiLevel = ubidi_getLevelAt(bidi.getAlias(), i);
+    for (int i = 0; i < Length(text); ++i)
+        units[i].bidiLevel = ubidi_getLevelAt(bidi.getAlias(), i);
 }
 
 void MarkBreaks(std::u16string_view text, std::vector<Unit>& units) {
@@ -86,7 +89,9 @@ void MarkFacesAndScripts(std::u16string_view text, Font font, std::vector<Unit>&
 class ParagraphShaper {
 public:
     ParagraphShaper(const StyledText& styled, std::size_t start, std::size_t end, const ShapingOptions& options)
-        : styled(styled), start(start), text(std::u16string_view(styled.text).substr(start, end - start)),
+        : styled(styled),
+          start(start),
+          text(std::u16string_view(styled.text).substr(start, end - start)),
           units(text.size()) {
         if (text.empty()) return;
         MarkDirections(text, options.rightToLeft, units);
@@ -97,7 +102,8 @@ public:
     ShapedParagraph Shape() {
         ShapedParagraph paragraph;
         for (int first = 0, last = 0; first < Length(text); first = last) {
-            while (last < Length(text) && units[last].ShapesWith(units[first])) ++last;
+            while (last < Length(text) && units[last].ShapesWith(units[first]))
+                ++last;
             ShapeRun(first, last, paragraph.glyphs);
         }
         return paragraph;
@@ -109,7 +115,8 @@ private:
         const bool backwards = run.bidiLevel % 2 == 1;
         const std::unique_ptr<hb_buffer_t, decltype(&hb_buffer_destroy)> owner(hb_buffer_create(), hb_buffer_destroy);
         hb_buffer_t* buffer = owner.get();
-        hb_buffer_add_utf16(buffer, reinterpret_cast<const std::uint16_t*>(text.data()), Length(text), first, last - first);
+        hb_buffer_add_utf16(buffer, reinterpret_cast<const std::uint16_t*>(text.data()), Length(text), first,
+                            last - first);
         hb_buffer_set_direction(buffer, backwards ? HB_DIRECTION_RTL : HB_DIRECTION_LTR);
         hb_buffer_set_script(buffer, hb_script_from_string(uscript_getShortName(run.script), -1));
         hb_buffer_set_language(buffer, hb_language_from_string(run.script == USCRIPT_ARABIC ? "fa" : "en", -1));

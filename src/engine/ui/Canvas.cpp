@@ -30,7 +30,8 @@ std::vector<Ref<Canvas>> Canvas::Sorted(CanvasMode mode) {
         const Ref<Canvas> root = canvas->RootCanvas();
         if (root->mode == mode && root->IsEnabled()) sorted.push_back(canvas);
     }
-    std::ranges::sort(sorted, {}, [](const Ref<Canvas>& it) { return std::pair(it->SortingOrder(), it->Owner()->Id()); });
+    std::ranges::sort(sorted, {},
+                      [](const Ref<Canvas>& it) { return std::pair(it->SortingOrder(), it->Owner()->Id()); });
     return sorted;
 }
 
@@ -46,14 +47,18 @@ float Canvas::ScreenScale() {
     return std::min(size.x / kReferenceWidth, size.y / kReferenceHeight);
 }
 
-bool Canvas::IsRoot() const { return RootCanvas().Get() == this; }
+bool Canvas::IsRoot() const {
+    return RootCanvas().Get() == this;
+}
 
 void Canvas::SetMode(CanvasMode value) {
     mode = value;
     Refresh();
 }
 
-float Canvas::ScaleFactor() const { return Mode() == CanvasMode::Screen ? ScreenScale() : 1.0f; }
+float Canvas::ScaleFactor() const {
+    return Mode() == CanvasMode::Screen ? ScreenScale() : 1.0f;
+}
 
 void Canvas::Refresh() {
     if (!IsRoot()) return;
@@ -88,6 +93,8 @@ void Canvas::OnEnabled() {
     Refresh();
 }
 
-void Canvas::OnDisabled() { std::erase(*activeCanvases, Ref<Canvas>(this)); }
+void Canvas::OnDisabled() {
+    std::erase(*activeCanvases, Ref<Canvas>(this));
+}
 
 } // namespace engine

@@ -15,7 +15,9 @@ namespace {
 /// Outlines and particles reach this far out of their rectangles, in the canvas's units.
 constexpr float kCullingMargin = 120;
 
-Rect Grown(const Rect& rect, float margin) { return Rect::FromCorners(rect.Min() - margin, rect.Max() + margin); }
+Rect Grown(const Rect& rect, float margin) {
+    return Rect::FromCorners(rect.Min() - margin, rect.Max() + margin);
+}
 
 Rect WorldBounds(const RectTransform& rect) {
     const Mat4& matrix = rect.LocalToWorld();

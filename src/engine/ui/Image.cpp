@@ -16,7 +16,9 @@ namespace {
 constexpr float kShineSlantDegrees = -20;
 constexpr float kShineWidth = 0.22f;
 
-bool IsRadial(ImageFill fill) { return fill == ImageFill::Clockwise || fill == ImageFill::CounterClockwise; }
+bool IsRadial(ImageFill fill) {
+    return fill == ImageFill::Clockwise || fill == ImageFill::CounterClockwise;
+}
 
 Rect FilledPart(Rect rect, ImageFill fill, float amount) {
     if (fill == ImageFill::FromRight) rect.x += rect.width * (1 - amount);
@@ -61,7 +63,9 @@ void Image::SetShine(float location, float strength) {
     shineStrength = strength;
 }
 
-float Image::PreferredSize(Axis axis) { return sprite ? sprite.Size()[axis] : 0; }
+float Image::PreferredSize(Axis axis) {
+    return sprite ? sprite.Size()[axis] : 0;
+}
 
 Rect Image::PictureRect() const {
     const Rect& rect = GetRectTransform().GetRect();
@@ -100,7 +104,8 @@ void Image::PaintLight(DrawList& list, const Rect& rect, float alpha) const {
     const Mat4 transform = list.CurrentTransform();
     const float reach = glm::length(rect.Size());
     const float band = reach * kShineWidth;
-    const Mat4 slanted = glm::rotate(glm::translate(transform, Vec3(rect.Center(), 0)), kShineSlantDegrees * kDegToRad, kForward);
+    const Mat4 slanted =
+        glm::rotate(glm::translate(transform, Vec3(rect.Center(), 0)), kShineSlantDegrees * kDegToRad, kForward);
     list.SetTransform(slanted);
     list.PushClip({Lerp(-reach / 2 - band, reach / 2, shineLocation), -reach, band, 2 * reach});
     list.SetTransform(transform);

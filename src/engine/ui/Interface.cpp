@@ -11,7 +11,8 @@ namespace engine {
 void Interface::Start() {
     Renderer::SetScreenPainter([](DrawList& list) {
         LayOut();
-        for (const Ref<Canvas>& canvas : Canvas::Sorted(CanvasMode::Screen)) CanvasPainter(list).Paint(*canvas);
+        for (const Ref<Canvas>& canvas : Canvas::Sorted(CanvasMode::Screen))
+            CanvasPainter(list).Paint(*canvas);
     });
     Renderer::SetWorldCanvasPainter([](DrawList& list, const Camera& camera) {
         for (const Ref<Canvas>& canvas : Canvas::Sorted(CanvasMode::World)) {
@@ -20,8 +21,12 @@ void Interface::Start() {
     });
 }
 
-void Interface::HandleInput() { EventSystem::Update(); }
+void Interface::HandleInput() {
+    EventSystem::Update();
+}
 
-void Interface::LayOut() { Canvas::ForceUpdateCanvases(); }
+void Interface::LayOut() {
+    Canvas::ForceUpdateCanvases();
+}
 
 } // namespace engine

@@ -37,7 +37,9 @@ Ref<Camera> CameraOf(const RectTransform& rect) {
     return canvas && canvas->Mode() == CanvasMode::World ? Camera::Main() : Ref<Camera>();
 }
 
-Vec2 ToScreen(Ref<Camera> camera, Vec3 world) { return camera ? Vec2(camera->WorldToScreenPoint(world)) : Vec2(world); }
+Vec2 ToScreen(Ref<Camera> camera, Vec3 world) {
+    return camera ? Vec2(camera->WorldToScreenPoint(world)) : Vec2(world);
+}
 
 } // namespace
 
@@ -80,7 +82,8 @@ void RectTransform::SetOffsets(Vec2 min, Vec2 max) {
 }
 
 void RectTransform::SetSize(Vec2 value) {
-    for (const Axis axis : kAxes) SetSize(axis, value[axis]);
+    for (const Axis axis : kAxes)
+        SetSize(axis, value[axis]);
 }
 
 void RectTransform::SetSize(Axis axis, float value) {
@@ -153,16 +156,11 @@ const UiParts& RectTransform::Parts() const {
     if (components.size() == partsComponentCount && last == partsLastComponent) return parts;
     partsComponentCount = components.size();
     partsLastComponent = last;
-    parts = {GetComponents<Graphic>(),
-             GetComponent<Canvas>(),
-             GetComponent<CanvasGroup>(),
-             GetComponent<Mask>(),
-             GetComponent<Selectable>(),
-             GetComponent<LayoutGroup>(),
-             GetComponent<LayoutElement>(),
-             GetComponent<ContentSizeFitter>(),
-             GetComponent<AspectRatioFitter>(),
-             GetComponent<ScrollView>()};
+    parts = {GetComponents<Graphic>(),          GetComponent<Canvas>(),
+             GetComponent<CanvasGroup>(),       GetComponent<Mask>(),
+             GetComponent<Selectable>(),        GetComponent<LayoutGroup>(),
+             GetComponent<LayoutElement>(),     GetComponent<ContentSizeFitter>(),
+             GetComponent<AspectRatioFitter>(), GetComponent<ScrollView>()};
     return parts;
 }
 
@@ -171,7 +169,9 @@ Vec2 RectTransform::ParentSize() const {
     return outer ? outer->Size() : Vec2(0);
 }
 
-Vec2 RectTransform::AnchorPoint() const { return glm::mix(anchorMin, anchorMax, pivot) * ParentSize(); }
+Vec2 RectTransform::AnchorPoint() const {
+    return glm::mix(anchorMin, anchorMax, pivot) * ParentSize();
+}
 
 Vec2 RectTransform::ToParentSpace(Vec2 fromCorner) const {
     const Ref<RectTransform> outer = ParentRect();
@@ -236,15 +236,20 @@ void RectTransform::OnBound() {
     anchorMin = authored.anchorMin.value_or(preset.min);
     anchorMax = authored.anchorMax.value_or(preset.max);
     pivot = authored.pivot.value_or(preset.Pivot());
-    for (const Axis axis : kAxes) ApplyAuthoredSpan(axis);
+    for (const Axis axis : kAxes)
+        ApplyAuthoredSpan(axis);
     // A canvas in the world is placed like any other object.
     if (!ParentRect()) anchoredPosition += Vec2(LocalPosition());
     UpdateRect();
 }
 
-void RectTransform::OnLocalPositionSet() { anchoredPosition = FromParentSpace(LocalPosition()) - AnchorPoint(); }
+void RectTransform::OnLocalPositionSet() {
+    anchoredPosition = FromParentSpace(LocalPosition()) - AnchorPoint();
+}
 
-void RectTransform::OnParentChanged() { UpdateRect(); }
+void RectTransform::OnParentChanged() {
+    UpdateRect();
+}
 
 void RectTransform::OnChildrenChanged() {
     if (Owner() && Parts().layout) Layout::MarkForRebuild(this);

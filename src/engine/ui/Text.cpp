@@ -51,7 +51,9 @@ void Codec<AuthoredText>::Read(AuthoredText& text, const Json& json, FieldReader
     if (Localization::IsMissing(text.value)) throw JsonError("there is no text with the key \"" + text.value + "\"");
 }
 
-Json Codec<AuthoredText>::Write(const AuthoredText& text, JsonForm) { return (text.isKey ? "@" : "") + text.value; }
+Json Codec<AuthoredText>::Write(const AuthoredText& text, JsonForm) {
+    return (text.isKey ? "@" : "") + text.value;
+}
 
 template <class T>
 void Text::Change(T& field, const T& value) {
@@ -61,28 +63,47 @@ void Text::Change(T& field, const T& value) {
     MarkLayoutDirty();
 }
 
-std::string Text::GetText() const { return text.isKey ? Localization::Translate(text.value) : text.value; }
+std::string Text::GetText() const {
+    return text.isKey ? Localization::Translate(text.value) : text.value;
+}
 
-void Text::SetText(std::string value) { Change(text, {std::move(value), false}); }
+void Text::SetText(std::string value) {
+    Change(text, {std::move(value), false});
+}
 
-void Text::SetKey(std::string key) { Change(text, {std::move(key), true}); }
+void Text::SetKey(std::string key) {
+    Change(text, {std::move(key), true});
+}
 
-void Text::SetFont(Font value) { Change(font, value); }
+void Text::SetFont(Font value) {
+    Change(font, value);
+}
 
-void Text::SetFontSize(float value) { Change(fontSize, value); }
+void Text::SetFontSize(float value) {
+    Change(fontSize, value);
+}
 
-void Text::SetAlignment(Alignment value) { Change(align, value); }
+void Text::SetAlignment(Alignment value) {
+    Change(align, value);
+}
 
-void Text::SetWrap(bool value) { Change(wrap, value); }
+void Text::SetWrap(bool value) {
+    Change(wrap, value);
+}
 
-void Text::SetRichText(bool value) { Change(richText, value); }
+void Text::SetRichText(bool value) {
+    Change(richText, value);
+}
 
-void Text::SetLocalizeDigits(bool value) { Change(localizeDigits, value); }
+void Text::SetLocalizeDigits(bool value) {
+    Change(localizeDigits, value);
+}
 
 const ShapedText& Text::Shaped() {
     if (shaped && shapedForLanguage == Localization::Revision()) return *shaped;
     const Script& script = Localization::CurrentScript();
-    shaped = ShapeText(GetText(), {font, fontSize, richText, script.rightToLeft, localizeDigits ? script.zeroDigit : u'0'});
+    shaped =
+        ShapeText(GetText(), {font, fontSize, richText, script.rightToLeft, localizeDigits ? script.zeroDigit : u'0'});
     shapedForLanguage = Localization::Revision();
     layout.reset();
     return *shaped;
@@ -110,9 +131,13 @@ const TextLayout& Text::LaidOut() {
     return *layout;
 }
 
-bool Text::Overflows() { return LaidOut().overflows; }
+bool Text::Overflows() {
+    return LaidOut().overflows;
+}
 
-float Text::FittedFontSize() { return LaidOut().fontSize; }
+float Text::FittedFontSize() {
+    return LaidOut().fontSize;
+}
 
 Rect Text::TextBounds() {
     const Vec2 size = LaidOut().size;

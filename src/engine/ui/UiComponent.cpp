@@ -4,6 +4,8 @@
 
 namespace engine {
 
-void UiComponent::MarkLayoutDirty() const { Layout::MarkForRebuild(GetTransform().As<RectTransform>()); }
+void UiComponent::MarkLayoutDirty() const {
+    Layout::MarkForRebuild(GetTransform().As<RectTransform>());
+}
 
 } // namespace engine

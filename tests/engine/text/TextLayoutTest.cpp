@@ -10,16 +10,19 @@ namespace {
 std::vector<uint32_t> LeftToRight(std::string_view text, ShapingOptions options = {}) {
     const auto shaped = ShapeText(text, options);
     std::vector<uint32_t> ids;
-    for (const PlacedGlyph& placed : LayOutText(*shaped, {{1000, 1000}}).glyphs) ids.push_back(placed.glyph->id);
+    for (const PlacedGlyph& placed : LayOutText(*shaped, {{1000, 1000}}).glyphs)
+        ids.push_back(placed.glyph->id);
     return ids;
 }
 
 TEST(Markup, KeepsWhatIsNoTag) {
-    const std::pair<const char*, std::u16string> cases[] = {
-        {"a<b>b</b><s>c", u"abc"},           {"1 < 2 <b>and</b> 3 > 2", u"1 < 2 and 3 > 2"},
-        {"<color=nope>x", u"<color=nope>x"}, {"a</color></size>b<br>c<", u"ab\nc<"},
-        {"<size=>x<>", u"<size=>x<>"}};
-    for (const auto& [source, expected] : cases) EXPECT_EQ(ParseMarkup(source, 40).text, expected) << source;
+    const std::pair<const char*, std::u16string> cases[] = {{"a<b>b</b><s>c", u"abc"},
+                                                            {"1 < 2 <b>and</b> 3 > 2", u"1 < 2 and 3 > 2"},
+                                                            {"<color=nope>x", u"<color=nope>x"},
+                                                            {"a</color></size>b<br>c<", u"ab\nc<"},
+                                                            {"<size=>x<>", u"<size=>x<>"}};
+    for (const auto& [source, expected] : cases)
+        EXPECT_EQ(ParseMarkup(source, 40).text, expected) << source;
 }
 
 TEST(Markup, TagsNestAndLastToTheEndWhenUnclosed) {
@@ -34,7 +37,8 @@ TEST(Markup, TagsNestAndLastToTheEndWhenUnclosed) {
 
 TEST(TextShaper, EveryLanguageFindsItsLetters) {
     for (const Font font : {Font::Body, Font::Title}) {
-        for (const uint32_t id : LeftToRight("Größe œuf Башня ёж پژوهشگر ۱۲۳ ×…•€₽★✓", {font})) EXPECT_NE(id, 0u);
+        for (const uint32_t id : LeftToRight("Größe œuf Башня ёж پژوهشگر ۱۲۳ ×…•€₽★✓", {font}))
+            EXPECT_NE(id, 0u);
     }
 }
 

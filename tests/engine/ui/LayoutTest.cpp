@@ -11,7 +11,8 @@ class LayoutTest : public support::InterfaceTest {
 protected:
     std::string Place(std::string_view name) const {
         const Rect rect = Get(name)->ScreenRect();
-        return fmt::format("{} {} {} {}", RoundToInt(rect.x), RoundToInt(rect.y), RoundToInt(rect.width), RoundToInt(rect.height));
+        return fmt::format("{} {} {} {}", RoundToInt(rect.x), RoundToInt(rect.y), RoundToInt(rect.width),
+                           RoundToInt(rect.height));
     }
 };
 
@@ -71,7 +72,8 @@ TEST_F(LayoutTest, GridWrapsAndGrowsDownwards) {
 TEST_F(LayoutTest, PopupGrowsWithItsWrappedText) {
     Show("<Popup><Text id='story' text='Short'/></Popup>");
     const float before = Get("frame")->Size().y;
-    Get<Text>("story")->SetText("A much longer story, which needs more than one line to be told, even in a frame this wide");
+    Get<Text>("story")->SetText(
+        "A much longer story, which needs more than one line to be told, even in a frame this wide");
     Step();
     EXPECT_GT(Get("frame")->Size().y, before + 36);
     EXPECT_EQ(Get<Text>("story")->FittedFontSize(), 36);

@@ -16,12 +16,25 @@ struct Sample {
 };
 
 const Sample kSamples[] = {
-    {"en", {}, "Lightning tower", "Lightning leaps to <color=yellow>3 enemies</color>, on the ground and in the air.",
-     "Attack rate", "Upgrade"},
-    {"ru", {}, "Башня молний", "Молния поражает <color=yellow>3 врагов</color> на земле и в воздухе, одного за другим.",
-     "Скорость атаки", "Улучшить карту"},
-    {"fa", {true, u'۰'}, "برج آذرخش", "آذرخش به <color=yellow>3 دشمن</color> (روی زمین و در هوا) می‌جهد و 25% آسیب بیشتر می‌زند.",
-     "سرعت حمله", "ارتقای کارت"},
+    {"en",
+     {},
+     "Lightning tower",
+     "Lightning leaps to <color=yellow>3 enemies</color>, on the ground and in the air.",
+     "Attack rate",
+     "Upgrade"},
+    {"ru",
+     {},
+     "Башня молний",
+     "Молния поражает <color=yellow>3 врагов</color> на земле и в воздухе, одного за другим.",
+     "Скорость атаки",
+     "Улучшить карту"},
+    {"fa",
+     {true, u'۰'},
+     "برج آذرخش",
+     "آذرخش به <color=yellow>3 دشمن</color> (روی زمین و در هوا) می‌جهد و 25% آسیب بیشتر "
+     "می‌زند.",
+     "سرعت حمله",
+     "ارتقای کارت"},
 };
 
 constexpr const char* kControls = R"(
@@ -60,8 +73,8 @@ constexpr const char* kControls = R"(
 
 std::string BasicIcons() {
     std::string icons;
-    for (const char* name : {"coin", "gem", "star", "star_empty", "lock", "gear", "info", "clock", "ad", "play", "pause",
-                             "close", "check", "plus", "minus", "arrow_left", "arrow_up"}) {
+    for (const char* name : {"coin", "gem", "star", "star_empty", "lock", "gear", "info", "clock", "ad", "play",
+                             "pause", "close", "check", "plus", "minus", "arrow_left", "arrow_up"}) {
         icons += fmt::format(R"(<Icon sprite="icons/{}"/>)", name);
     }
     return icons;

@@ -8,9 +8,13 @@ namespace engine {
 
 REGISTER_COMPONENT(Button)
 
-Ref<Image> Button::GetImage() const { return GetComponent<Image>(); }
+Ref<Image> Button::GetImage() const {
+    return GetComponent<Image>();
+}
 
-Ref<Text> Button::Label() const { return GetComponentInChildren<Text>(true); }
+Ref<Text> Button::Label() const {
+    return GetComponentInChildren<Text>(true);
+}
 
 void Button::OnPointerClick(PointerEvent&) {
     if (IsInteractable()) onClick();

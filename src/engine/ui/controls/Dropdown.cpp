@@ -32,7 +32,9 @@ void Dropdown::SetValueWithoutNotify(int index) {
     caption->SetText(SelectedText());
 }
 
-std::string Dropdown::SelectedText() const { return options.empty() ? std::string() : options.at(value); }
+std::string Dropdown::SelectedText() const {
+    return options.empty() ? std::string() : options.at(value);
+}
 
 void Dropdown::Open() {
     if (IsOpen() || options.empty()) return;
@@ -40,7 +42,8 @@ void Dropdown::Open() {
     cover->onClick.Subscribe(this, &Dropdown::Close);
     openList = cover->Owner();
     const Ref<ScrollView> list = cover->GetComponentInChildren<ScrollView>();
-    for (int index = 0; index < int(options.size()); ++index) AddItem(list->Content()->Owner(), index);
+    for (int index = 0; index < int(options.size()); ++index)
+        AddItem(list->Content()->Owner(), index);
     PlaceList(*list);
 }
 

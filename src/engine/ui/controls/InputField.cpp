@@ -22,19 +22,25 @@ using platform::Key;
 
 constexpr double kBlinkSeconds = 1.0;
 
-bool StartsCharacter(char byte) { return (static_cast<unsigned char>(byte) & 0xc0) != 0x80; }
+bool StartsCharacter(char byte) {
+    return (static_cast<unsigned char>(byte) & 0xc0) != 0x80;
+}
 
-int CharacterCount(std::string_view text) { return int(std::ranges::count_if(text, StartsCharacter)); }
+int CharacterCount(std::string_view text) {
+    return int(std::ranges::count_if(text, StartsCharacter));
+}
 
 std::size_t NextCharacter(std::string_view text, std::size_t index) {
     if (index < text.size()) ++index;
-    while (index < text.size() && !StartsCharacter(text[index])) ++index;
+    while (index < text.size() && !StartsCharacter(text[index]))
+        ++index;
     return index;
 }
 
 std::size_t PreviousCharacter(std::string_view text, std::size_t index) {
     if (index > 0) --index;
-    while (index > 0 && !StartsCharacter(text[index])) --index;
+    while (index > 0 && !StartsCharacter(text[index]))
+        --index;
     return index;
 }
 
@@ -151,7 +157,8 @@ void InputField::Erase(std::size_t from, std::size_t to) {
 std::string InputField::Displayed(std::string_view text) const {
     if (contentType != InputContent::Password) return std::string(text);
     std::string dots;
-    for (int i = CharacterCount(text); i > 0; --i) dots += "•";
+    for (int i = CharacterCount(text); i > 0; --i)
+        dots += "•";
     return dots;
 }
 

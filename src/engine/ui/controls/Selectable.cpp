@@ -12,7 +12,9 @@ namespace {
 constexpr float kPressSeconds = 0.08f;
 }
 
-bool Selectable::IsInteractable() const { return interactable && CanvasGroup::EffectOn(Owner()).interactable; }
+bool Selectable::IsInteractable() const {
+    return interactable && CanvasGroup::EffectOn(Owner()).interactable;
+}
 
 float Selectable::DrawnScale() const {
     const float progress = float(Time::RealNow() - changeTime) / kPressSeconds;
@@ -29,6 +31,8 @@ void Selectable::OnPointerDown(PointerEvent&) {
     if (IsInteractable()) SetPressed(true);
 }
 
-void Selectable::OnPointerUp(PointerEvent&) { SetPressed(false); }
+void Selectable::OnPointerUp(PointerEvent&) {
+    SetPressed(false);
+}
 
 } // namespace engine

@@ -10,7 +10,9 @@ namespace {
 
 constexpr float kTolerance = 0.01f;
 
-int DivideUp(int count, int divisor) { return (count + divisor - 1) / divisor; }
+int DivideUp(int count, int divisor) {
+    return (count + divisor - 1) / divisor;
+}
 
 } // namespace
 

@@ -41,7 +41,8 @@ void ArrangeDownwards(const RectTransform& rect, Axis axis) {
     LayoutGroup* group = IfEnabled(rect.Parts().layout);
     if (!group) return;
     group->Arrange(axis);
-    for (const RectTransform* child : group->ArrangedChildren()) ArrangeDownwards(*child, axis);
+    for (const RectTransform* child : group->ArrangedChildren())
+        ArrangeDownwards(*child, axis);
 }
 
 void Rebuild(RectTransform& rect) {
@@ -62,7 +63,8 @@ bool Layout::IsArrangedByParent(const RectTransform& rect) {
 
 void Layout::MarkForRebuild(Ref<RectTransform> rect) {
     if (!rect || !rect->IsActive()) return;
-    while (IsArrangedByParent(*rect)) rect = rect->ParentRect();
+    while (IsArrangedByParent(*rect))
+        rect = rect->ParentRect();
     if (rect->layoutQueued) return;
     if (!rect->Parts().layout && !SizesItself(*rect, kHorizontal) && !SizesItself(*rect, kVertical)) return;
     rect->layoutQueued = true;

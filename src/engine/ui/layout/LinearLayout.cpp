@@ -19,7 +19,8 @@ void Accumulate(SizeRequest& total, const SizeRequest& request) {
 }
 
 float ShareOf(const SizeRequest& request, const SizeRequest& total, float room) {
-    if (room < total.preferred) return Lerp(request.min, request.preferred, InverseLerp(total.min, total.preferred, room));
+    if (room < total.preferred)
+        return Lerp(request.min, request.preferred, InverseLerp(total.min, total.preferred, room));
     if (total.flexible <= 0) return request.preferred;
     return request.preferred + (room - total.preferred) * request.flexible / total.flexible;
 }

@@ -34,7 +34,9 @@ void Deliver(const Touch& touch) {
 
 } // namespace
 
-std::vector<Ref<SceneObject>> EventSystem::RaycastAll(Vec2 screenPoint) { return HitTest(screenPoint); }
+std::vector<Ref<SceneObject>> EventSystem::RaycastAll(Vec2 screenPoint) {
+    return HitTest(screenPoint);
+}
 
 Ref<SceneObject> EventSystem::Raycast(Vec2 screenPoint) {
     const std::vector<Ref<SceneObject>> hits = HitTest(screenPoint);
@@ -42,7 +44,8 @@ Ref<SceneObject> EventSystem::Raycast(Vec2 screenPoint) {
 }
 
 void EventSystem::CancelPresses() {
-    for (const std::shared_ptr<Press>& press : state->presses) press->Cancel();
+    for (const std::shared_ptr<Press>& press : state->presses)
+        press->Cancel();
 }
 
 void EventSystem::SetEnabled(bool enabled) {
@@ -50,15 +53,22 @@ void EventSystem::SetEnabled(bool enabled) {
     if (!enabled) CancelPresses();
 }
 
-bool EventSystem::IsEnabled() { return state->enabled; }
+bool EventSystem::IsEnabled() {
+    return state->enabled;
+}
 
-Ref<SceneObject> EventSystem::Selected() { return state->selected; }
+Ref<SceneObject> EventSystem::Selected() {
+    return state->selected;
+}
 
-void EventSystem::SetSelected(Ref<SceneObject> object) { state->selected = object; }
+void EventSystem::SetSelected(Ref<SceneObject> object) {
+    state->selected = object;
+}
 
 void EventSystem::Update() {
     std::erase_if(state->presses, [](const std::shared_ptr<Press>& press) { return press->IsOver(); });
-    for (const Touch& touch : Input::Touches()) Deliver(touch);
+    for (const Touch& touch : Input::Touches())
+        Deliver(touch);
     if (state->enabled && Input::Wheel() != 0) {
         Send(FindHandler<IWheelHandler>(Raycast(Input::PointerPosition())), &IWheelHandler::OnWheel, Input::Wheel());
     }

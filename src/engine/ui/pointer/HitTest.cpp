@@ -57,7 +57,8 @@ void Collect(const RectTransform& rect, const Canvas& canvas, Vec2 point, std::v
 std::vector<Ref<SceneObject>> HitTest(Vec2 screenPoint) {
     std::vector<Ref<SceneObject>> hits;
     for (const CanvasMode mode : {CanvasMode::World, CanvasMode::Screen}) {
-        for (const Ref<Canvas>& canvas : Canvas::Sorted(mode)) Collect(canvas->GetRectTransform(), *canvas, screenPoint, hits);
+        for (const Ref<Canvas>& canvas : Canvas::Sorted(mode))
+            Collect(canvas->GetRectTransform(), *canvas, screenPoint, hits);
     }
     std::ranges::reverse(hits);
     return hits;

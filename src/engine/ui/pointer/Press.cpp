@@ -13,7 +13,8 @@ constexpr float kDragThreshold = 20;
 
 std::vector<Ref<SceneObject>> SelfAndParents(Ref<SceneObject> object) {
     std::vector<Ref<SceneObject>> chain;
-    for (; object; object = object->Parent()) chain.push_back(object);
+    for (; object; object = object->Parent())
+        chain.push_back(object);
     return chain;
 }
 
@@ -98,7 +99,8 @@ void Press::Hover(Ref<SceneObject> object) {
     const std::vector<Ref<SceneObject>> now = SelfAndParents(object);
     const std::vector<Ref<SceneObject>> before = std::exchange(entered, now);
     for (const Ref<SceneObject>& left : before) {
-        if (std::ranges::find(now, left) == now.end()) EventSystem::Send(left, &IPointerExitHandler::OnPointerExit, event);
+        if (std::ranges::find(now, left) == now.end())
+            EventSystem::Send(left, &IPointerExitHandler::OnPointerExit, event);
     }
     for (const Ref<SceneObject>& reached : now) {
         if (std::ranges::find(before, reached) != before.end()) continue;
