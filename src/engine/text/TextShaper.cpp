@@ -62,7 +62,9 @@ void MarkBreaks(std::u16string_view text, std::vector<Unit>& units) {
 const FontFace* ChooseFace(Font font, UChar32 character, const FontFace* previous) {
     const bool clingsToPrevious = (U_GET_GC_MASK(character) & (U_GC_M_MASK | U_GC_CF_MASK)) != 0;
     if (previous && clingsToPrevious) return previous;
-    const auto faces = FacesOf(font);
+    // The title face's Persian 3 and 4 can hardly be told apart.
+    const bool isPersianDigit = character >= u'۰' && character <= u'۹';
+    const auto faces = FacesOf(isPersianDigit ? Font::Body : font);
     const auto found = std::ranges::find_if(faces, [&](const FontFace* face) { return face->HasCharacter(character); });
     return found == faces.end() ? faces.front() : *found;
 }

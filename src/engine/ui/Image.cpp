@@ -88,9 +88,13 @@ void Image::PaintPicture(DrawList& list, const Sprite& picture, const Rect& rect
         return AddSector(list, picture, rect, paint, filling == ImageFill::Clockwise ? fillAmount : -fillAmount);
     }
     if (picture && picture.Borders().Any()) {
-        // A bar keeps its rounded end at every length.
-        const Rect part = filling == ImageFill::None ? rect : FilledPart(rect, filling, fillAmount);
-        return list.AddSliced(picture, part, paint, borderScale);
+        if (filling == ImageFill::None) return list.AddSliced(picture, rect, paint, borderScale);
+        // A bar keeps its rounded end, and is cut off once it would be shorter than it is thick.
+        const bool sideways = filling == ImageFill::FromLeft || filling == ImageFill::FromRight;
+        const float shortest = Clamp01(sideways ? rect.height / rect.width : rect.width / rect.height);
+        list.PushClip(FilledPart(rect, filling, fillAmount));
+        list.AddSliced(picture, FilledPart(rect, filling, std::max(fillAmount, shortest)), paint, borderScale);
+        return list.PopClip();
     }
     Rect uv = uvRect;
     if (flipsWhenMirrored && GetRectTransform().IsMirrored()) uv = {uv.x + uv.width, uv.y, -uv.width, uv.height};

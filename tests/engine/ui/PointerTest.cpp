@@ -2,6 +2,7 @@
 
 #include "engine/core/Time.h"
 #include "engine/input/Input.h"
+#include "engine/ui/Canvas.h"
 #include "engine/ui/controls/Button.h"
 #include "engine/ui/controls/Dropdown.h"
 #include "engine/ui/controls/InputField.h"
@@ -104,6 +105,44 @@ TEST_F(PointerTest, SortingOrderAndFiltersDecideWhatIsHit) {
     EXPECT_EQ(EventSystem::Raycast({600, 960}), Get("under")->Owner());
 }
 
+TEST_F(PointerTest, AWorldCanvasIsTouchedThroughTheCameraOnceItAsks) {
+    Build(R"(<Object rotation="45 30 0"><Camera/></Object>)");
+    canvas = Build(R"(<Canvas mode="World" size="400" scale="0.01" position="1 -3 0"><Toggle id="it"/></Canvas>)");
+    Step();
+    EXPECT_FALSE(finger.CanPress("it"));
+    canvas->GetComponent<Canvas>()->SetReceivesTouches(true);
+    finger.Tap("it");
+    EXPECT_TRUE(Get<Toggle>("it")->IsOn());
+    EXPECT_EQ(canvas->GetTransform()->Position(), Vec3(1, -3, 0));
+}
+
+TEST_F(PointerTest, TwoFingersPressTwoButtons) {
+    ShowButton("<Button id='it'/><Toggle id='other' anchor='top'/>");
+    Inject({InputType::FingerDown, 7, 540, 50});
+    finger.Tap(kMiddle);
+    EXPECT_EQ(clicks, 1);
+    EXPECT_TRUE(Get<Toggle>("other")->IsPressed());
+    Inject({InputType::FingerUp, 7, 540, 50});
+    Step();
+    EXPECT_TRUE(Get<Toggle>("other")->IsOn());
+}
+
+TEST_F(PointerTest, APinchIsTwoFingersMovingApart) {
+    class Gauge : public Component {
+    public:
+        void OnFrame() override {
+            if (Input::TouchCount() == 2)
+                growth += (Input::Touches()[1].deltaPosition - Input::Touches()[0].deltaPosition).x;
+        }
+        float growth = 0;
+    };
+    const Ref<Gauge> gauge = SceneObject::Create("Gauge")->AddComponent<Gauge>();
+    finger.Pinch(kMiddle, 100, 400);
+    Step();
+    EXPECT_NEAR(gauge->growth, 300, 0.01);
+    EXPECT_EQ(Input::TouchCount(), 0);
+}
+
 TEST_F(PointerTest, NestedScrollViewsTakeTheirOwnDirectionAndCancelTheClick) {
     ShowButton(R"(<ScrollRow id="pager" spacing="0">
                     <ScrollView id="list" size="1080 0"><Button id="it" size="0 4000"/><Button id="last"/></ScrollView>
@@ -143,7 +182,7 @@ TEST_F(PointerTest, TogglesSlidersAndDropdownsTakeValues) {
     finger.Drag(finger.PointOn(Get("slider")), {1070, 0});
     EXPECT_EQ(Get<Slider>("slider")->Value(), 10);
 
-    finger.Tap("dropdown");
+    finger.TapWhenReady("dropdown");
     EXPECT_FALSE(finger.CanPress("toggle"));
     finger.Tap("DropdownList/Epic");
     EXPECT_EQ(Get<Dropdown>("dropdown")->Value(), 2);

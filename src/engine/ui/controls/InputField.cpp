@@ -4,7 +4,7 @@
 #include "engine/core/Time.h"
 #include "engine/input/Input.h"
 #include "engine/scene/Registry.h"
-#include "engine/text/TextLayout.h"
+#include "engine/text/TextShaper.h"
 #include "engine/ui/Text.h"
 #include "engine/ui/pointer/EventSystem.h"
 #include "platform/Platform.h"
@@ -42,6 +42,16 @@ std::size_t PreviousCharacter(std::string_view text, std::size_t index) {
     while (index > 0 && !StartsCharacter(text[index]))
         --index;
     return index;
+}
+
+/// Unlike a laid-out line, this counts the blanks at the end.
+float AdvanceOf(const ShapedText& text) {
+    float advance = 0;
+    for (const ShapedParagraph& paragraph : text.paragraphs) {
+        for (const ShapedGlyph& glyph : paragraph.glyphs)
+            advance += glyph.advance;
+    }
+    return advance;
 }
 
 } // namespace
@@ -174,10 +184,8 @@ void InputField::PlaceCaret() {
     ShapingOptions options;
     options.font = label->GetFont();
     options.markup = false;
-    TextBox box;
-    box.fontSize = label->FittedFontSize();
-    box.wrap = false;
-    const float before = MeasureText(*ShapeText(Displayed(value.substr(0, caretIndex)), options), box).x;
+    const auto typed = ShapeText(Displayed(value.substr(0, caretIndex)), options);
+    const float before = AdvanceOf(*typed) * label->FittedFontSize();
     const bool fromRight = ShapeText(Displayed(value), options)->hasArabicLetters;
     const Rect bounds = label->TextBounds();
     const Vec2 place(fromRight ? bounds.Max().x - before : bounds.x + before, bounds.Center().y);
