@@ -20,6 +20,8 @@ struct View {
     float farClip = 1;
     Color lightColor = kSunlight;
     Color shadeColor = kShade;
+    /// How far blob shadows fall away from the sun, as a share of their radius.
+    float shadowShift = 0.3f;
 
     void SetRotation(const Quat& rotation);
     /// Across, up and ahead of the viewer, in world units.

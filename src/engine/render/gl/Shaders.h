@@ -62,7 +62,9 @@ void main() {
     glint *= glint; glint *= glint; glint *= glint; glint *= glint;
 
     vec3 albedo = paint.rgb * tint.rgb * mix(vec3(1.0), accent.rgb, surface.x) * mix(vec3(1.0), accent2.rgb, surface.y);
-    vec3 shaded = mix(albedo * light + glint * 0.13, albedo, max(surface.z, effects.z));
+    // A little sky in the dark colours keeps their facets apart.
+    vec3 sky = (1.0 - albedo) * vec3(0.035, 0.04, 0.075) * (0.6 + sun);
+    vec3 shaded = mix(albedo * light + sky + glint * 0.13, albedo, max(surface.z, effects.z));
     float alpha = paint.a * tint.a;
     color = vec4(mix(shaded, flash.rgb, flash.a) * alpha, alpha * (1.0 - effects.w));
 #ifdef CARVED

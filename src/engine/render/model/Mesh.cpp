@@ -6,7 +6,6 @@ namespace engine {
 namespace {
 
 constexpr float kSmallestArea = 1e-9f;
-constexpr float kNormalRange = 127;
 
 int lastMeshId = 0;
 
@@ -21,20 +20,23 @@ void Mesh::AddFace(std::span<const Vec3> corners, std::span<const SurfacePaint> 
     for (size_t i = 2; i < corners.size(); ++i)
         area += glm::cross(corners[i - 1] - corners[0], corners[i] - corners[0]);
     if (!(glm::length(area) > kSmallestArea)) return;
-    const Vec4 normal(glm::round(glm::normalize(area) * kNormalRange), 0);
+    const Vec4 normal(glm::round(glm::normalize(area) * kNormalLength), 0);
 
     const auto first = static_cast<uint32_t>(vertices.size());
-    if (first == 0) min = max = corners[0];
     for (uint32_t i = 0; i < corners.size(); ++i) {
         const SurfacePaint& paint = paints[i];
-        vertices.push_back({corners[i], glm::vec<4, int8_t>(normal), Pixel::From(paint.color),
-                            Pixel::From({paint.accents.x, paint.accents.y, paint.glow, 0})});
-        seeThrough |= paint.color.a < 1;
-        usesAccents |= paint.accents != Vec2(0);
-        min = glm::min(min, corners[i]);
-        max = glm::max(max, corners[i]);
+        Keep({corners[i], glm::vec<4, int8_t>(normal), Pixel::From(paint.color),
+              Pixel::From({paint.accents.x, paint.accents.y, paint.glow, 0})});
         if (i >= 2) indices.insert(indices.end(), {first, first + i - 1, first + i});
     }
+}
+
+void Mesh::Keep(const Vertex& vertex) {
+    min = vertices.empty() ? vertex.position : glm::min(min, vertex.position);
+    max = vertices.empty() ? vertex.position : glm::max(max, vertex.position);
+    seeThrough |= vertex.color.a < 255;
+    usesAccents |= vertex.surface.r > 0 || vertex.surface.g > 0;
+    vertices.push_back(vertex);
 }
 
 gl::GpuMesh& Mesh::Gpu() const {

@@ -26,6 +26,8 @@ struct SurfacePaint {
 /// Flat-shaded triangles that no longer change once they are drawn. Renderers share it, and are drawn together.
 class Mesh {
 public:
+    static constexpr float kNormalLength = 127;
+
     struct Vertex {
         Vec3 position;
         glm::vec<4, int8_t> normal;
@@ -39,6 +41,15 @@ public:
 
     /// Adds a flat convex face, clockwise as seen from outside, with a paint for each corner.
     void AddFace(std::span<const Vec3> corners, std::span<const SurfacePaint> paints);
+    /// Adds a copy of another mesh, each vertex as `change` makes it.
+    template <class Change>
+    void Append(const Mesh& other, Change change) {
+        const auto first = static_cast<uint32_t>(vertices.size());
+        for (const Vertex& vertex : other.vertices)
+            Keep(change(vertex));
+        for (uint32_t index : other.indices)
+            indices.push_back(first + index);
+    }
 
     const std::vector<Vertex>& Vertices() const { return vertices; }
     const std::vector<uint32_t>& Indices() const { return indices; }
@@ -54,6 +65,8 @@ public:
     gl::GpuMesh& Gpu() const;
 
 private:
+    void Keep(const Vertex& vertex);
+
     int id;
     std::vector<Vertex> vertices;
     std::vector<uint32_t> indices;

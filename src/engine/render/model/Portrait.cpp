@@ -13,6 +13,11 @@ namespace {
 
 constexpr float kMargin = 1.06f;
 constexpr float kDepthMargin = 10;
+/// The view of a template that has no model to fit, such as an effect.
+constexpr float kEmptyHalfSize = 1.2f;
+/// The rest of a shadow's radius is too faint to miss.
+constexpr float kShadowCore = 0.88f;
+constexpr int kShadowPoints = 12;
 constexpr int kSmallestResolution = 16;
 constexpr int kLargestResolution = 2048;
 
@@ -32,12 +37,20 @@ std::vector<Vec3> Outline(const std::vector<Ref<WorldRenderer>>& renderers) {
         if (!model || !model->mesh) continue;
         for (const Mesh::Vertex& vertex : model->mesh.shared->Vertices())
             points.push_back(model->GetTransform()->TransformPoint(vertex.position));
+        for (int i = 0; model->shadow > 0 && i < kShadowPoints; ++i) {
+            const Vec3 rim = Euler(0, 360.0f * i / kShadowPoints, 0) * kForward * model->shadow * kShadowCore;
+            points.push_back(model->GetTransform()->TransformPoint(rim));
+        }
     }
     return points;
 }
 
 View FittedView(const std::vector<Vec3>& points, const Portrait& framing) {
-    View view;
+    View view{.position = kUp * kEmptyHalfSize / 2.0f,
+              .halfSize = Vec2(kEmptyHalfSize / framing.zoom),
+              .nearClip = -kDepthMargin,
+              .farClip = kDepthMargin,
+              .shadowShift = 0};
     view.SetRotation(Euler(framing.pitch, framing.yaw, 0));
     if (points.empty()) return view;
     Vec3 low = view.ToViewSpace(points.front());

@@ -10,11 +10,38 @@ namespace {
 
 constexpr Color kShadowColor{0.09f, 0.12f, 0.30f, 0.34f};
 constexpr float kShadowLift = 0.012f;
-/// As a share of the radius, away from the sun.
-constexpr float kShadowShift = 0.3f;
+constexpr size_t kSolidCallBudget = 44;
 
 float LargestScale(const Mat4& matrix) {
     return std::max({glm::length(Vec3(matrix[0])), glm::length(Vec3(matrix[1])), glm::length(Vec3(matrix[2]))});
+}
+
+/// Does to the vertices what the shader would do with the instance, all but the lighting.
+void AppendBaked(Mesh& merged, const Mesh& mesh, const MeshInstance& instance) {
+    const Mat4 toWorld = glm::transpose(Mat4(instance.rows[0], instance.rows[1], instance.rows[2], Vec4(0, 0, 0, 1)));
+    const glm::mat3 toFacing = glm::transpose(glm::inverse(glm::mat3(toWorld)));
+    const Color tint = instance.tint.ToColor();
+    const Color flash = instance.flash.ToColor();
+    const auto paint = [&](const Mesh::Vertex& vertex) {
+        const Color accents = Lerp(Color::White(), instance.accent.ToColor(), vertex.surface.r / 255.0f) *
+                              Lerp(Color::White(), instance.accent2.ToColor(), vertex.surface.g / 255.0f);
+        return Pixel::From(Lerp(vertex.color.ToColor() * tint * accents, flash, flash.a).WithAlpha(1));
+    };
+
+    // Neighbouring corners mostly have the same paint and normal.
+    const Mesh::Vertex* last = nullptr;
+    Mesh::Vertex baked{};
+    merged.Append(mesh, [&](const Mesh::Vertex& vertex) {
+        baked.position = toWorld * Vec4(vertex.position, 1);
+        if (!last || last->normal != vertex.normal)
+            baked.normal = Vec4(Normalized(toFacing * Vec3(vertex.normal)) * Mesh::kNormalLength, 0);
+        if (!last || last->color != vertex.color || last->surface != vertex.surface) {
+            baked.color = paint(vertex);
+            baked.surface = {0, 0, std::max({vertex.surface.b, instance.effects.b, instance.flash.a}), 0};
+        }
+        last = &vertex;
+        return baked;
+    });
 }
 
 } // namespace
@@ -55,12 +82,31 @@ void WorldPass::AddBlobShadow(const Vec3& groundPoint, float radius, float opaci
     static const Sprite blob("fx/shadow");
     if (!view.Sees(groundPoint, 2 * radius)) return;
     const Vec3 toLight = view.ToLight();
-    const Vec3 center = groundPoint + Vec3(-toLight.x, 0, -toLight.z) * radius * kShadowShift + kUp * kShadowLift;
+    const Vec3 center = groundPoint + Vec3(-toLight.x, 0, -toLight.z) * radius * view.shadowShift + kUp * kShadowLift;
     const Color color = kShadowColor.WithAlpha(kShadowColor.a * opacity);
     Flat({.order = DrawOrder::kShadows}).AddQuad(blob, center, kRight * radius, kForward * radius, color);
 }
 
-void WorldPass::Draw(gl::Device& device) const {
+void WorldPass::MergeSmallBatches(Mesh& merged) {
+    std::vector<std::pair<size_t, MeshBatch>> bySize;
+    for (const auto& [batch, instances] : meshes) {
+        const bool isPlain = batch == MeshBatch{.meshId = batch.meshId, .mesh = batch.mesh};
+        if (isPlain) bySize.emplace_back(batch.mesh->Vertices().size() * instances.size(), batch);
+    }
+    if (bySize.size() <= kSolidCallBudget) return;
+    std::ranges::sort(bySize);
+    bySize.resize(bySize.size() - kSolidCallBudget + 1);
+    for (const auto& [size, batch] : bySize) {
+        for (const MeshInstance& instance : meshes[batch])
+            AppendBaked(merged, *batch.mesh, instance);
+        meshes.erase(batch);
+    }
+    AddMesh(merged, Mat4(1), {}, {});
+}
+
+void WorldPass::Draw(gl::Device& device) {
+    Mesh merged;
+    MergeSmallBatches(merged);
     std::vector<MeshInstance> allInstances;
     for (const auto& [batch, instances] : meshes)
         allInstances.insert(allInstances.end(), instances.begin(), instances.end());
@@ -78,6 +124,8 @@ void WorldPass::Draw(gl::Device& device) const {
     }
     for (; flat != flats.end(); ++flat)
         device.DrawFlat(flat->second, viewProjection, flat->first);
+    meshes.clear();
+    flats.clear();
 }
 
 } // namespace engine

@@ -51,9 +51,13 @@ public:
     DrawList& Flat(const DrawOrder& order, bool additive = false);
     void AddBlobShadow(const Vec3& groundPoint, float radius, float opacity);
 
-    void Draw(gl::Device& device) const;
+    /// Draws what was added, and forgets it.
+    void Draw(gl::Device& device);
 
 private:
+    /// Past a budget of draw calls, moves the smallest solid batches into one mesh.
+    void MergeSmallBatches(Mesh& merged);
+
     View view;
     std::map<MeshBatch, std::vector<MeshInstance>> meshes;
     std::map<DrawOrder, DrawList> flats;

@@ -1,0 +1,145 @@
+#include "support/EngineTest.h"
+
+#include "engine/assets/Content.h"
+#include "engine/render/Camera.h"
+#include "engine/render/DrawList.h"
+#include "engine/render/Renderer.h"
+#include "engine/render/Texture.h"
+#include "engine/render/model/MeshRenderer.h"
+
+namespace engine {
+namespace {
+
+constexpr Pixel kRed{255, 0, 0, 255};
+constexpr Pixel kGreen{0, 255, 0, 255};
+constexpr Pixel kBlue{0, 0, 255, 255};
+constexpr Pixel kBlack{0, 0, 0, 255};
+constexpr Pixel kWhite{255, 255, 255, 255};
+
+/// A screen of 100 by 100 pixels, ten to the unit, that looks along +z at the origin.
+class RendererTest : public support::EngineTest {
+protected:
+    // No picture is saved: naming a folder is what asks for GL.
+    RendererTest() : EngineTest({.width = 100, .height = 100, .shotsFolder = "unused"}) { AddCamera(); }
+    ~RendererTest() override { Renderer::SetScreenPainter({}); }
+
+    Ref<Camera> AddCamera() {
+        return Build(R"(<Object position="0 0 -9"><Camera backgroundColor="#000"/></Object>)")->GetComponent<Camera>();
+    }
+    static Pixel At(int x, int y) { return Renderer::CaptureFrame().At(x, y); }
+};
+
+TEST_F(RendererTest, CopiesOfAMeshAreOneCallAndEachKeepsItsOwnLook) {
+    Content::Provide("models/test/Cube.xml", R"(<Model><Box size="2" color="accent" glow="1"/></Model>)");
+    Build(R"(<Model accent="#f00">
+        <Model mesh="test/Cube" position="3 3 0"/>
+        <Model mesh="test/Cube" position="3 3 4" accent="#0f0"/>
+        <Model mesh="test/Cube" position="-3 3 0" flash="1" flashColor="#00f"/>
+        <Model mesh="test/Cube" position="50 0 0"/>
+        <Model mesh="test/Cube" active="false"/>
+    </Model>)");
+
+    EXPECT_EQ(At(80, 80), kRed);
+    EXPECT_EQ(At(20, 80), kBlue);
+    EXPECT_EQ(At(50, 50), kBlack);
+    EXPECT_EQ(Renderer::Stats().drawCalls, 1);
+    EXPECT_EQ(Renderer::Stats().triangles, 36);
+}
+
+TEST_F(RendererTest, ManyDistinctMeshesAreMergedAndLookTheSame) {
+    Build(R"(<Model rotation="20 30 0" scale="6 3 5" accent="#f84" color="#cfc"><Box color="accent"/></Model>)");
+    const Bitmap alone = Renderer::CaptureFrame();
+    for (int i = 0; i < 120; ++i)
+        Build("<Model><Sphere/></Model>");
+    const Bitmap crowded = Renderer::CaptureFrame();
+
+    EXPECT_LT(Renderer::Stats().drawCalls, 50);
+    for (int place = 20; place < 80; place += 5) {
+        EXPECT_NEAR(crowded.At(place, place).r, alone.At(place, place).r, 3);
+        EXPECT_NEAR(crowded.At(place, place).g, alone.At(place, place).g, 3);
+    }
+}
+
+TEST_F(RendererTest, AModelIsFilledFromBelowFadedAndSeenWhenMirrored) {
+    const auto model = Build(R"(<Model scale="-1 1 1" fill=".5"><Box size="8" glow="1" bands="#0f0"/></Model>)")
+                           ->GetComponent<MeshRenderer>();
+    EXPECT_EQ(At(50, 45), kGreen);
+    EXPECT_EQ(At(50, 55), kBlack);
+
+    model->color.a = 0.5f;
+    EXPECT_NEAR(At(50, 45).g, 128, 2);
+}
+
+TEST_F(RendererTest, TheStencilKeepsASpriteInsideWhatWroteIt) {
+    Build(R"(<Object>
+        <Model stencil="Write"><Box size="4" glow="1"/></Model>
+        <Object position="4 0 -5"><SpriteRenderer size="8" color="#f00" stencil="Inside"/></Object>
+    </Object>)");
+
+    EXPECT_EQ(At(40, 50), kWhite);
+    EXPECT_EQ(At(60, 50), kRed);
+    EXPECT_EQ(At(80, 50), kBlack);
+}
+
+TEST_F(RendererTest, MasksNestAndLeaveNothingBehind) {
+    Renderer::SetScreenPainter([](DrawList& list) {
+        const auto mask = [&](const Rect& rect) {
+            list.BeginMask();
+            list.AddQuad({}, rect, Color::White());
+            list.EndMask();
+        };
+        mask({0, 0, 50, 100});
+        mask({0, 0, 100, 50});
+        list.AddQuad({}, {0, 0, 100, 100}, kRed.ToColor());
+        list.PopMask();
+        list.PopMask();
+        mask({50, 50, 50, 50});
+        list.AddQuad({}, {0, 0, 100, 100}, kGreen.ToColor());
+        list.PopMask();
+    });
+
+    EXPECT_EQ(At(25, 25), kRed);
+    EXPECT_EQ(At(75, 75), kGreen);
+    EXPECT_EQ(At(25, 75), kBlack);
+    EXPECT_EQ(At(75, 25), kBlack);
+}
+
+TEST_F(RendererTest, TexturesPortraitsAndCameraTargetsShowInTheInterfaceAlsoAfterARestart) {
+    const auto written = Texture::Create(1, 1, kRed);
+    const auto target = Texture::CreateRenderTarget(8, 8);
+    Content::Provide("templates/test/Ball.xml", R"(<Model position="7 7 7"><Sphere color="#00f" glow="1"/></Model>)");
+    const auto paint = [=](DrawList& list) {
+        list.AddQuad(Sprite::FromTexture(written), {0, 0, 50, 50}, Color::White());
+        list.AddQuad(Sprite::FromTexture(target), {50, 0, 50, 50}, Color::White());
+        list.AddQuad(Sprite("fx/dot"), {0, 50, 50, 50}, Color::White());
+        if (Prefab("test/Ball").Exists()) list.AddQuad(Sprite("model:test/Ball"), {50, 50, 50, 50}, Color::White());
+    };
+    Renderer::SetScreenPainter(paint);
+    const Ref<Camera> second = AddCamera();
+    second->targetTexture = target;
+    second->backgroundColor = kGreen.ToColor();
+
+    EXPECT_EQ(At(25, 25), kRed);
+    EXPECT_EQ(At(75, 25), kGreen);
+    EXPECT_EQ(At(75, 75), kBlue);
+    EXPECT_EQ(At(98, 98), kBlack);
+    written->SetPixel(0, 0, kBlue.ToColor());
+    EXPECT_EQ(At(25, 25), kBlue);
+
+    Restart();
+    Renderer::SetScreenPainter(paint);
+    EXPECT_EQ(At(25, 25), kBlue);
+    EXPECT_EQ(At(25, 75), kWhite);
+}
+
+TEST_F(RendererTest, ALoweredResolutionKeepsTheScreensCoordinates) {
+    Renderer::SetScreenPainter([](DrawList& list) { list.AddQuad({}, {80, 80, 20, 20}, Color::White()); });
+    Renderer::SetRenderResolution(50, 50);
+
+    EXPECT_EQ(Renderer::CaptureFrame().Width(), 50);
+    EXPECT_EQ(At(45, 45), kWhite);
+    EXPECT_EQ(Camera::Main()->Capture(50, 50).At(45, 45), kBlack);
+}
+
+} // namespace
+} // namespace engine
