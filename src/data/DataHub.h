@@ -49,7 +49,7 @@ public:
     Task<> SaveAllFiles();
     /// Writes the given copies (either may be null) over the files, superseding waiting saves. The roots stay.
     Task<> LoadFileFromCloud(std::shared_ptr<UserProfile> playerProfile, std::shared_ptr<UserAccount> playerAccount);
-    /// The developer tools' immediate save: no event and no cloud.
+    /// An immediate save, for purchases and the developer tools: no event and no cloud.
     void SaveProfileEditor();
 
     void SetInitialDataForTutorial();

@@ -1,5 +1,6 @@
 #include "sandbox/Sandbox.h"
 
+#include "sandbox/Monetization.h"
 #include "sandbox/online/DeviceDate.h"
 #include "sandbox/online/FileNotifications.h"
 #include "sandbox/online/FileRemoteValues.h"
@@ -22,6 +23,7 @@ void InstallOnlineServices(platform::Platform& platform) {
 
 void Install(platform::Platform& platform) {
     InstallOnlineServices(platform);
+    InstallMonetization(platform);
 }
 
 } // namespace sandbox

@@ -5,6 +5,7 @@
 
 #include <functional>
 #include <memory>
+#include <stdexcept>
 #include <vector>
 
 namespace sandbox {
@@ -48,6 +49,15 @@ std::shared_ptr<T> Plug(platform::Platform& platform, Args&&... args) {
 template <class T, class Service>
 T& As(const std::shared_ptr<Service>& service) {
     return dynamic_cast<T&>(*service);
+}
+
+/// The plugged-in stand-in of that type, for one that several services share.
+template <class T>
+T& Find(const platform::Platform& platform) {
+    for (const auto& pollable : platform.pollables) {
+        if (T* standIn = dynamic_cast<T*>(pollable.get())) return *standIn;
+    }
+    throw std::logic_error("no such stand-in is plugged in");
 }
 
 } // namespace sandbox

@@ -20,4 +20,17 @@ std::string Encode(std::u32string_view codePoints) {
     return unicode.toUTF8String(text);
 }
 
+std::u16string ToUtf16(std::string_view text) {
+    std::u16string units;
+    for (const char32_t point : Decode(text)) {
+        if (point < 0x10000) {
+            units += static_cast<char16_t>(point);
+        } else {
+            units += static_cast<char16_t>(0xD800 + ((point - 0x10000) >> 10));
+            units += static_cast<char16_t>(0xDC00 + (point & 0x3FF));
+        }
+    }
+    return units;
+}
+
 } // namespace foundation::Utf8

@@ -8,5 +8,6 @@ namespace foundation::Utf8 {
 /// Bytes that are not UTF-8 become the replacement character.
 std::u32string Decode(std::string_view text);
 std::string Encode(std::u32string_view codePoints);
+std::u16string ToUtf16(std::string_view text);
 
 } // namespace foundation::Utf8

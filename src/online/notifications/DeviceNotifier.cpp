@@ -17,19 +17,6 @@ std::string Tagged(std::string_view line) {
     return fmt::format("[LocalNotificationManager] {}", line);
 }
 
-std::u16string ToUtf16(std::string_view text) {
-    std::u16string units;
-    for (const char32_t point : Utf8::Decode(text)) {
-        if (point < 0x10000) {
-            units += static_cast<char16_t>(point);
-        } else {
-            units += static_cast<char16_t>(0xD800 + ((point - 0x10000) >> 10));
-            units += static_cast<char16_t>(0xDC00 + (point & 0x3FF));
-        }
-    }
-    return units;
-}
-
 std::string_view NameOf(NotificationPermission permission) {
     static constexpr std::array kNames = {"NotRequested",       "Allowed",        "Denied",
                                           "DeniedDontAskAgain", "RequestPending", "NotificationsBlockedForApp"};
@@ -41,7 +28,7 @@ std::string_view NameOf(NotificationPermission permission) {
 int32_t DeviceNotifier::ToInternalId(std::string_view id) {
     if (id.empty()) return 1;
     uint32_t hash = 17;
-    for (const char16_t unit : ToUtf16(id))
+    for (const char16_t unit : Utf8::ToUtf16(id))
         hash = hash * 31 + unit;
     return static_cast<int32_t>(std::max(hash, 1u));
 }

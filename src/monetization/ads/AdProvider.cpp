@@ -1,0 +1,89 @@
+#include "monetization/ads/AdProvider.h"
+
+#include "app/dialogs/AppUI.h"
+#include "app/navigation/NavigationManager.h"
+#include "app/text/DynamicTexts.h"
+#include "monetization/ads/AdManager.h"
+
+namespace monetization {
+namespace {
+
+constexpr Color kFailureRed{1, 0, 0, 1};
+
+bool IsLoadingViewUp() {
+    const auto navigation = app::NavigationManager::Instance();
+    return navigation && navigation->IsShowLoading();
+}
+
+void SetLoadingView(bool shown) {
+    const auto navigation = app::NavigationManager::Instance();
+    if (navigation) navigation->ShowLoading(shown, app::ELoadingType::LoadingAd);
+}
+
+} // namespace
+
+void AdProvider::ResetIfNotPrecached() {
+    if (lastState != PrecachingState::Precached) lastState = PrecachingState::Idle;
+}
+
+void AdProvider::SetState(Slot& slot, PrecachingState state) {
+    slot.state = state;
+    lastState = state;
+}
+
+bool AdProvider::Accept(AdType adType, const std::string& placement, Callback onFinished) {
+    if (adType != AdType::Rewarded && adType != AdType::Interstitial) {
+        ReportCancelled(adType, "unsupported_type", placement);
+        return false;
+    }
+    Slot& slot = adType == AdType::Rewarded ? rewarded : interstitial;
+    slot.placement = placement;
+    slot.completion = std::move(onFinished);
+    return true;
+}
+
+void AdProvider::Complete(Slot& slot) {
+    if (const Callback completion = std::exchange(slot.completion, {})) completion();
+}
+
+void AdProvider::Cancel(Slot& slot, const std::string& reason) {
+    const bool wasAwaited = slot.completion || slot.showWhenReady;
+    slot.completion = {};
+    slot.showWhenReady = false;
+    if (wasAwaited) ReportCancelled(slot.type, reason, slot.placement);
+}
+
+void AdProvider::ReportCancelled(AdType adType, const std::string& reason, const std::string& placement) {
+    if (const auto ads = AdManager::Instance()) ads->HandleAdCancelled(adType, AdZoneType::None, reason, placement);
+}
+
+void AdProvider::ShowLoadingView() {
+    SetLoadingView(true);
+}
+
+void AdProvider::ShowLoadFailureIfAwaited() {
+    if (IsLoadingViewUp()) app::ShowToast(app::Localize("_MSG_LOADING_AD_FAILED_PLEASE_TRY_AGAIN"), kFailureRed, true);
+}
+
+void AdProvider::AwaitRewarded() {
+    rewarded.showWhenReady = true;
+    if (!dismissalWatch.IsRunning()) dismissalWatch = Start(CancelWhenDismissed());
+}
+
+Task<> AdProvider::CancelWhenDismissed() {
+    co_await Until([this] { return !rewarded.showWhenReady || !IsLoadingViewUp(); });
+    if (rewarded.showWhenReady) Cancel(rewarded, "loading_dismissed");
+}
+
+bool AdProvider::BeginRewardedShow() {
+    if (!IsLoadingViewUp()) {
+        Cancel(rewarded, "loading_dismissed");
+        return false;
+    }
+    rewarded.showWhenReady = false;
+    SetState(rewarded, PrecachingState::TryToShow);
+    SetLoadingView(false);
+    return true;
+}
+
+} // namespace monetization

@@ -1,0 +1,34 @@
+#pragma once
+
+#include "foundation/Prelude.h"
+#include "platform/analytics/Attribution.h"
+
+namespace monetization {
+
+ENUM(StoreKitVersion, SK1 = 0, SK2 = 1)
+
+/// Starts the attribution service with its purchase connector, and turns the service's answers into analytics events.
+/// Its developer key is the setting "attribution.devKey".
+class AppsFlyerRoi360Bootstrap : public Component {
+public:
+    /// The live one; empty when the boot scene has none.
+    static Ref<AppsFlyerRoi360Bootstrap> Instance();
+
+    void Initialize();
+
+    void OnCreated() override;
+
+private:
+    void OnAppsFlyerStartResponse(const platform::Attribution::Response& response);
+
+    std::string iosAppId;
+    bool getConversionData = true;
+    bool useSandbox = true;
+    StoreKitVersion storeKitVersion = StoreKitVersion::SK1;
+    FIELDS(iosAppId, getConversionData, useSandbox, storeKitVersion)
+
+    bool initialized = false;
+    bool hasStartResponse = false;
+};
+
+} // namespace monetization

@@ -1,0 +1,24 @@
+#pragma once
+
+#include "monetization/analytics/IAnalytics.h"
+
+namespace monetization {
+
+/// The provider of the social network's app events. A failed start switches it off for the run.
+class FacebookAnalytic : public IAnalytics {
+public:
+    std::string Name() const override { return AnalyticProviderConstants::FaceBook; }
+    bool IsEnabled() const override { return !initFailed; }
+    void Init() override;
+    void LogEvent(const std::string& eventName, const AnalyticData& data) override;
+    void LogRevenue(const RevenueReport& revenue) override;
+
+private:
+    void ActivateApp();
+    bool CanSend() const;
+
+    bool isInitialized = false;
+    bool initFailed = false;
+};
+
+} // namespace monetization

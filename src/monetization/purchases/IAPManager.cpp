@@ -1,0 +1,205 @@
+#include "monetization/purchases/IAPManager.h"
+
+#include "data/AppData.h"
+#include "data/CurrentSave.h"
+#include "data/design/shop/ShopResources.h"
+#include "engine/core/Strings.h"
+#include "foundation/logging/BetterDebug.h"
+#include "monetization/analytics/AnalyticManager.h"
+#include "monetization/purchases/PlatformIapStoreManager.h"
+#include "monetization/purchases/StoreController.h"
+#include "platform/Platform.h"
+#include "platform/billing/ServicesCore.h"
+#include "platform/billing/StoreBilling.h"
+
+namespace monetization {
+namespace {
+
+using platform::ServicesStartResult;
+
+bool MakesAccountAdFree(const std::string& sku) {
+    return Contains(sku, "pack") && !Contains(sku, "gem");
+}
+
+void LogPurchaseSuccess(const std::string& productId) {
+    AnalyticManager::LogEvent(EventTypes::PurchaseSuccess, {{"ProductID", productId}});
+}
+
+void LogPurchaseFail(const std::string& productId, const std::string& errorDomain, int errorCode) {
+    AnalyticManager::LogEvent(EventTypes::PurchaseFail,
+                              {{"ProductID", productId}, {"Reason", fmt::format("{}:{}", errorCode, errorDomain)}});
+}
+
+} // namespace
+
+void IAPManager::Initialization() {
+    BetterDebug::Log("[IAP] IAPManager.Start -> Init()");
+    Init();
+}
+
+void IAPManager::Init() {
+    if (!initialized && !isInitializing) Start(RunInitAttempt());
+}
+
+Task<> IAPManager::RunInitAttempt() {
+    isInitializing = true;
+    const Finally endAttempt([this] { isInitializing = false; });
+    const int attempt = ++initAttempt;
+    BetterDebug::Log(fmt::format("[IAP] Init start. attempt={}, retriesRemaining={}, focus={}, environment={}", attempt,
+                                 tryCount, Application::HasFocus(), environment));
+
+    const auto result = co_await StartServices();
+    if (!result) {
+        const std::string warning =
+            fmt::format("[IAP] Services start-up timed out after {}s. Continuing without IAP. attempt={}",
+                        ServicesInitTimeoutSeconds, attempt);
+        BetterDebug::LogWarning(warning);
+        AnalyticManager::LogCrash(warning);
+        co_return RetryInit("timeout");
+    }
+    if (result->status != ServicesStartResult::Status::Succeeded) {
+        BetterDebug::LogError("IAPManager initialization failed");
+        BetterDebug::LogError(result->error);
+        AnalyticManager::LogCrash(result->error);
+        co_return RetryInit("faulted");
+    }
+    BetterDebug::Log(fmt::format("[IAP] Services start-up finished. attempt={}", attempt));
+    initialized = true;
+    OnInitialized();
+}
+
+Task<std::optional<ServicesStartResult>> IAPManager::StartServices() {
+    if (!Device().servicesCore) {
+        co_return ServicesStartResult{ServicesStartResult::Status::Faulted, "This device has no services core."};
+    }
+    const Completion<ServicesStartResult> started;
+    Device().servicesCore->Start(environment, [started](const ServicesStartResult& result) { started.TrySet(result); });
+    co_return co_await WithTimeout(started.Result(), ServicesInitTimeoutSeconds);
+}
+
+void IAPManager::RetryInit(const std::string& reason) {
+    if (tryCount < 1) {
+        return BetterDebug::LogWarning("[IAP] No retries left after " + reason +
+                                       ". The game will continue without blocking on IAP.");
+    }
+    --tryCount;
+    BetterDebug::LogWarning(fmt::format("[IAP] Scheduling retry in {}s. reason={}, retriesRemaining={}",
+                                        ServicesRetryDelaySeconds, reason, tryCount));
+    Start(After(ServicesRetryDelaySeconds, [this] { Init(); }));
+}
+
+std::shared_ptr<PlatformIapStoreManager> IAPManager::MakeStoreManager() const {
+    return std::make_shared<PlatformIapStoreManager>();
+}
+
+Ref<PlatformIapStoreManager> IAPManager::StoreManager() const {
+    return storeManager;
+}
+
+void IAPManager::OnInitialized() {
+    BetterDebug::Log("[IAP] OnInitialized start. Creating store manager and requesting products.");
+    const std::vector<std::string>& skus = AppData::Instance()->shopResources->allGameSku;
+    storeManager = MakeStoreManager();
+    storeManager->SetProducts(skus);
+    storeManager->OnReceivedProductDataResponse.Subscribe(this, &IAPManager::OnGetAllProducts);
+    storeManager->OnPurchaseCompleted.Subscribe(this, &IAPManager::GetPurchaseResult);
+    BetterDebug::Log(fmt::format("[IAP] Store product request starting. expectedProducts={}", skus.size()));
+    storeManager->StartProductRequest();
+    BetterDebug::Log("[IAP] OnInitialized end. Product request kicked off asynchronously.");
+}
+
+void IAPManager::OnGetAllProducts() {
+    if (!storeManager) return BetterDebug::LogWarning("[IAP] OnGetAllProducts skipped because storeManager is null.");
+    BetterDebug::Log("[IAP] OnGetAllProducts start.");
+    auto products = storeManager->GetProducts();
+    if (!products) return BetterDebug::LogWarning("[IAP] OnGetAllProducts returned null product list.");
+
+    appStoreProducts = std::move(*products);
+    BetterDebug::Log(fmt::format("[IAP] OnGetAllProducts end. fetchedCount={}", appStoreProducts.size()));
+    if (appStoreProducts.empty()) BetterDebug::Log("[IAP] Product request completed with an empty product list.");
+    OnProductsStored(appStoreProducts);
+}
+
+std::optional<AppStoreProduct> IAPManager::GetProduct(const std::string& sku) const {
+    return TryGetProduct(sku);
+}
+
+std::optional<AppStoreProduct> IAPManager::TryGetProduct(const std::string& sku) const {
+    const auto product = std::ranges::find(appStoreProducts, sku, &AppStoreProduct::Identifier);
+    if (product == appStoreProducts.end()) return std::nullopt;
+    return *product;
+}
+
+void IAPManager::Purchase(const std::string& productSku, Callback OnSuccess, Callback OnFail) {
+    if (pendingPurchase || !storeManager || !storeManager->GetStoreController()) {
+        BetterDebug::LogWarning(fmt::format("[IAP] Purchase refused. productId={}, reason={}", productSku,
+                                            pendingPurchase ? "another is in flight" : "the store has not started"));
+        if (OnFail) OnFail();
+        return;
+    }
+    SetPurchaseInFlight(true);
+    pendingPurchase = {productSku, std::move(OnSuccess), std::move(OnFail)};
+    storeManager->Purchase(productSku);
+}
+
+void IAPManager::GetPurchaseResult() {
+    const auto result = storeManager ? storeManager->GetPurchaseResult() : std::nullopt;
+    if (!result) return;
+    BetterDebug::Log(fmt::format("[IAP] Purchase result received. status={}.", result->Result));
+
+    if (result->Result != eResult::SUCCEEDED) {
+        const PendingPurchase purchase = TakePendingPurchase();
+        LogPurchaseFail(purchase.sku, result->ErrorDomain, result->ErrorCode);
+        if (purchase.onFail) purchase.onFail();
+        return;
+    }
+    if (!pendingPurchase || pendingPurchase->sku != result->ProductID) {
+        return BetterDebug::Log("[IAP] Keeping an unclaimed purchase for later. productId=" + result->ProductID);
+    }
+    BetterDebug::Log("[IAP] Purchase result succeeded.");
+    Deliver(TakePendingPurchase());
+}
+
+IAPManager::PendingPurchase IAPManager::TakePendingPurchase() {
+    if (!pendingPurchase) return {};
+    SetPurchaseInFlight(false);
+    return *std::exchange(pendingPurchase, std::nullopt);
+}
+
+void IAPManager::Deliver(const PendingPurchase& purchase) {
+    try {
+        if (MakesAccountAdFree(purchase.sku)) CurrentAccount().isAdFree = true;
+        Hub().SaveAccount(true);
+    } catch (const std::exception& error) {
+        // Nothing could be kept of the grant either, so the purchase stays owed.
+        LogFailure(this, error);
+        if (purchase.onFail) purchase.onFail();
+        return;
+    }
+    if (purchase.onSuccess) purchase.onSuccess();
+
+    // The goods must be on disk before the store forgets that it owes them.
+    Hub().SaveProfileEditor();
+    storeManager->ConsumePurchase(purchase.sku);
+    ReportPaid(purchase.sku);
+}
+
+void IAPManager::ReportPaid(const std::string& sku) const {
+    LogPurchaseSuccess(sku);
+    const auto product = GetProduct(sku);
+    if (product) OnPurchasePaid(ParseNumber(product->Price).value_or(0), product->Identifier, product->CurrencyCode);
+}
+
+DateTime IAPManager::GetSubscriptionEndDate(const std::string& sku) const {
+    if (!storeManager || !storeManager->GetStoreController()) {
+        BetterDebug::LogWarning("[IAP] Store not initialized yet.");
+        return DateTime::Min();
+    }
+    const std::string receipt = storeManager->GetReceiptForProduct(sku);
+    if (receipt.empty() || !Device().store) return DateTime::Min();
+    const auto subscription = Device().store->ReadSubscription(receipt, sku);
+    if (!subscription || !subscription->isSubscribed) return DateTime::Min();
+    return DateTime::FromUnixSeconds(double(subscription->expiryUnixSeconds));
+}
+
+} // namespace monetization

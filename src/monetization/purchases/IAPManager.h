@@ -1,0 +1,74 @@
+#pragma once
+
+#include "monetization/purchases/IIapService.h"
+
+namespace platform {
+struct ServicesStartResult;
+}
+
+namespace monetization {
+
+class PlatformIapStoreManager;
+struct PurchaseResult;
+
+/// The purchase service. It starts the store in the background, never holding the game up, and turns each outcome into
+/// one callback of the purchase that asked for it. A payment that nobody asked for answers that product's next
+/// purchase.
+class IAPManager : public Object, public IIapService {
+public:
+    static constexpr int ServicesInitTimeoutSeconds = 15;
+    static constexpr int ServicesRetryDelaySeconds = 2;
+
+    /// With the price (0 when its text is no plain number), the product's id and the currency's code.
+    static inline Event<double, const std::string&, const std::string&> OnPurchasePaid;
+
+    void Initialization();
+    /// Starts one attempt at the start-up, unless one runs or has succeeded.
+    void Init();
+    Ref<PlatformIapStoreManager> StoreManager() const;
+
+    bool Initialized() const override { return initialized; }
+    void OnGetAllProducts() override;
+    void Purchase(const std::string& productSku, Callback OnSuccess, Callback OnFail) override;
+    void GetPurchaseResult() override;
+    bool IsFetched() const override { return !appStoreProducts.empty(); }
+    std::optional<AppStoreProduct> GetProduct(const std::string& sku) const override;
+    std::optional<AppStoreProduct> TryGetProduct(const std::string& sku) const override;
+    void ConfirmPendingPurchase(const Product&) override {}
+    DateTime GetSubscriptionEndDate(const std::string& sku) const override;
+    void RestoreTransactions() override {}
+
+protected:
+    virtual std::shared_ptr<PlatformIapStoreManager> MakeStoreManager() const;
+    virtual void OnProductsStored(const std::vector<AppStoreProduct>&) const {}
+    /// Called around the wait for the store; it is over before a callback runs.
+    virtual void SetPurchaseInFlight(bool) {}
+
+    bool IsInitializing() const { return isInitializing; }
+
+private:
+    struct PendingPurchase {
+        std::string sku;
+        Callback onSuccess;
+        Callback onFail;
+    };
+
+    Task<> RunInitAttempt();
+    Task<std::optional<platform::ServicesStartResult>> StartServices();
+    void RetryInit(const std::string& reason);
+    void OnInitialized();
+    PendingPurchase TakePendingPurchase();
+    void Deliver(const PendingPurchase& purchase);
+    void ReportPaid(const std::string& sku) const;
+
+    std::shared_ptr<PlatformIapStoreManager> storeManager;
+    std::string environment = "production";
+    std::vector<AppStoreProduct> appStoreProducts;
+    std::optional<PendingPurchase> pendingPurchase;
+    bool initialized = false;
+    bool isInitializing = false;
+    int tryCount = 3;
+    int initAttempt = 0;
+};
+
+} // namespace monetization

@@ -1,0 +1,250 @@
+#include "monetization/purchases/PlatformIapStoreManager.h"
+
+#include "engine/core/Strings.h"
+#include "foundation/logging/BetterDebug.h"
+#include "monetization/purchases/StoreController.h"
+#include "monetization/purchases/selection/PurchasingModuleSelection.h"
+
+#include <fmt/format.h>
+
+namespace monetization {
+namespace {
+
+/// A started store with no more products than this is asked for them again.
+constexpr size_t kFewProducts = 4;
+constexpr double kReportedPrice = 0.01;
+
+RunState<std::shared_ptr<StoreController>> storeController;
+
+std::string NewGuid() {
+    // Not the shared generator: a purchase must not change what play draws.
+    const std::string digits =
+        fmt::format("{:016x}{:016x}", Random::Cosmetic().NextBits(), Random::Cosmetic().NextBits());
+    return fmt::format("{}-{}-{}-{}-{}", digits.substr(0, 8), digits.substr(8, 4), digits.substr(12, 4),
+                       digits.substr(16, 4), digits.substr(20));
+}
+
+AppStoreProduct ToAppStoreProduct(const Product& product) {
+    const ProductMetadata& metadata = product.metadata;
+    return {.Title = metadata.title,
+            .Description = metadata.description,
+            .LocalisedPrice = metadata.priceText,
+            .Price = metadata.priceText,
+            .Identifier = product.definition.id,
+            .CurrencySymbol = "",
+            .CurrencyCode = metadata.currencyCode};
+}
+
+} // namespace
+
+Ref<StoreController> PlatformIapStoreManager::GetStoreController() {
+    const auto& controller = *storeController;
+    return controller && controller->IsInitialized() ? controller.get() : nullptr;
+}
+
+PurchasingModule PlatformIapStoreManager::ChooseModule() const {
+    return PurchasingModuleSelection::GetPurchasingModule(false);
+}
+
+void PlatformIapStoreManager::LogRegisteredProducts(const std::vector<std::string>& ids) const {
+    BetterDebug::Log(fmt::format("[IAP] Registered product definition list: \n{}\n", fmt::join(ids, "\n")));
+}
+
+void PlatformIapStoreManager::LogListedProducts(const std::vector<std::string>& ids) const {
+    BetterDebug::Log(fmt::format("[IAP] Store Sku List: {}, ", fmt::join(ids, ", ")));
+}
+
+void PlatformIapStoreManager::SetProducts(std::vector<std::string> products) {
+    expectedProducts = std::move(products);
+    LogRegisteredProducts(*expectedProducts);
+}
+
+void PlatformIapStoreManager::StartProductRequest() {
+    BetterDebug::Log(fmt::format("[IAP] StartProductRequest. storeInitialized={}, expectedProducts={}",
+                                 bool(GetStoreController()), ExpectedDefinitions().size()));
+    Initialize();
+}
+
+void PlatformIapStoreManager::Initialize() {
+    const Ref<StoreController> controller = GetStoreController();
+    if (!controller) {
+        BetterDebug::Log("[IAP] Store not initialized yet. Calling InitializePurchasing().");
+        return InitializePurchasing();
+    }
+    ListenTo(*controller);
+    const size_t productCount = controller->Products().size();
+    if (productCount <= kFewProducts) return FetchAdditionalProducts();
+    BetterDebug::Log(fmt::format("[IAP] Using existing initialized store data. productCount={}", productCount));
+    OnReceivedProductDataResponse();
+}
+
+void PlatformIapStoreManager::InitializePurchasing() {
+    const PurchasingModule module = ChooseModule();
+    if (!expectedProducts) return BetterDebug::LogError("expectedProduct is null , ignore initialize purchasing.");
+
+    *storeController = std::make_shared<StoreController>();
+    ListenTo(**storeController);
+    (*storeController)->Initialize(module.storeInstance, ExpectedDefinitions());
+    BetterDebug::Log(fmt::format("[IAP] Store start submitted. store={}, expectedProducts={}", module.storeName,
+                                 expectedProducts->size()));
+}
+
+void PlatformIapStoreManager::FetchAdditionalProducts() {
+    if (!expectedProducts || fetchingAdditionalProducts) return;
+    fetchingAdditionalProducts = true;
+    const ProductDefinitions definitions = ExpectedDefinitions();
+    BetterDebug::Log(fmt::format("[IAP] FetchAdditionalProducts start. currentProductCount={}, expectedProducts={}",
+                                 GetStoreController()->Products().size(), definitions.size()));
+    GetStoreController()->FetchAdditionalProducts(
+        definitions, WhileAlive(this, std::bind_front(&PlatformIapStoreManager::HandleAdditionalProducts, this)));
+}
+
+void PlatformIapStoreManager::HandleAdditionalProducts(std::optional<InitializationFailureReason> failure) {
+    fetchingAdditionalProducts = false;
+    if (failure) {
+        return BetterDebug::LogWarning(
+            fmt::format("[IAP] FetchAdditionalProducts failed. reason={0}, message={0}", *failure));
+    }
+    BetterDebug::Log("[IAP] FetchAdditionalProducts success.");
+    OnReceivedProductDataResponse();
+}
+
+ProductDefinitions PlatformIapStoreManager::ExpectedDefinitions() const {
+    ProductDefinitions definitions;
+    if (!expectedProducts) return definitions;
+    for (const std::string& id : *expectedProducts) {
+        definitions.push_back({id, id, Contains(id, "sub") ? ProductType::Subscription : ProductType::Consumable});
+    }
+    return definitions;
+}
+
+void PlatformIapStoreManager::ListenTo(StoreController& controller) {
+    const auto listenOnce = [this](auto& event, auto method) {
+        event.Unsubscribe(this);
+        event.Subscribe(this, method);
+    };
+    listenOnce(controller.OnInitialized, &PlatformIapStoreManager::OnInitialized);
+    listenOnce(controller.OnInitializeFailed, &PlatformIapStoreManager::OnInitializeFailed);
+    listenOnce(controller.OnPurchasePending, &PlatformIapStoreManager::ProcessPurchase);
+    listenOnce(controller.OnPurchaseFailed, &PlatformIapStoreManager::OnPurchaseFailed);
+}
+
+void PlatformIapStoreManager::OnInitialized() {
+    std::vector<std::string> ids;
+    for (const Product& product : GetStoreController()->Products())
+        ids.push_back(product.definition.id);
+    BetterDebug::Log(fmt::format("[IAP] Store initialized. productCount={}", ids.size()));
+    LogListedProducts(ids);
+    if (OnReceivedProductDataResponse.HasListeners()) {
+        BetterDebug::Log("[IAP] Invoking OnReceivedProductDataResponse after store initialization.");
+        OnReceivedProductDataResponse();
+    }
+    iapEnabled = true;
+    OnInitializationCompleted();
+}
+
+void PlatformIapStoreManager::OnInitializeFailed(InitializationFailureReason reason, const std::string& message) {
+    BetterDebug::Log("[IAP] Store initialize failed : " + EnumName(reason) + (message.empty() ? "" : "//" + message));
+    iapEnabled = false;
+}
+
+std::optional<std::vector<AppStoreProduct>> PlatformIapStoreManager::GetProducts() {
+    const Ref<StoreController> controller = GetStoreController();
+    if (!expectedProducts || !controller) return appStoreProducts;
+    if (!appStoreProducts) appStoreProducts.emplace();
+    for (const Product& product : controller->Products()) {
+        if (!IsListed(product.definition.id)) appStoreProducts->push_back(ToAppStoreProduct(product));
+    }
+    return appStoreProducts;
+}
+
+bool PlatformIapStoreManager::IsListed(const std::string& productId) const {
+    return appStoreProducts && std::ranges::count(*appStoreProducts, productId, &AppStoreProduct::Identifier) > 0;
+}
+
+void PlatformIapStoreManager::Purchase(const std::string& productCode) {
+    productBeingPurchased = productCode;
+    EnsureTransactionId();
+    transactionResultRecorded = false;
+    BetterDebug::Log("productCode=>" + productCode);
+    GetStoreController()->InitiatePurchase(productCode);
+}
+
+void PlatformIapStoreManager::EnsureTransactionId() {
+    if (purchaseTransactionID.empty()) purchaseTransactionID = NewGuid();
+}
+
+void PlatformIapStoreManager::ProcessPurchase(const Product& product) {
+    const std::string& id = product.definition.id;
+    // It stays pending in the controller, and must not pass for the outcome of the purchase in flight.
+    if (IsProcessingTransaction() && id != productBeingPurchased) return;
+
+    BetterDebug::Log("IAP track: ProcessPurchase started");
+    EnsureTransactionId();
+    if (currencyCode.empty()) currencyCode = product.metadata.currencyCode;
+    if (appStoreProducts) BetterDebug::Log("IAP track: ProcessPurchase appstoreproducts not null");
+    purchaseStateCache = {.Item = id,
+                          .Result = eResult::SUCCEEDED,
+                          .OrderID = product.transactionID,
+                          .Price = IsListed(id) ? kReportedPrice : 0};
+    transactionResultRecorded = true;
+    BetterDebug::Log("[IAP] ProcessPurchase success callback. productId=" + id);
+    BetterDebug::Log("IAP track: ProcessPurchase success callback");
+    OnPurchaseCompleted();
+}
+
+void PlatformIapStoreManager::OnPurchaseFailed(const std::string& productId, PurchaseFailureReason reason) {
+    if (transactionResultRecorded || (IsProcessingTransaction() && productId != productBeingPurchased)) return;
+    purchaseStateCache = {.Item = productId, .Result = eResult::FAILED, .Error = "cancelled by user"};
+    transactionResultRecorded = true;
+    BetterDebug::LogWarning(fmt::format("[IAP] Purchase failed. productId={}, reason={}", productId, reason));
+    OnPurchaseCompleted();
+}
+
+std::optional<PurchaseResult> PlatformIapStoreManager::GetPurchaseResult() {
+    if (!purchaseStateCache) return std::nullopt;
+    const PurchaseState state = *std::exchange(purchaseStateCache, std::nullopt);
+    productBeingPurchased.clear();
+
+    PurchaseResult result;
+    result.TransactionID = std::exchange(purchaseTransactionID, {});
+    result.Result = state.Result;
+    if (state.Result == eResult::FAILED) {
+        result.ErrorDomain = state.Error;
+        return result;
+    }
+    result.Signature = result.Receipt = state.OrderID;
+    result.ProductID = result.FullProductID = state.Item;
+    result.Market = "GooglePlay";
+    result.CurrencyCode = currencyCode;
+    result.Price = state.Price;
+    return result;
+}
+
+void PlatformIapStoreManager::ConsumePurchase(const std::string& productCode) {
+    GetStoreController()->ConfirmPendingPurchase(productCode);
+}
+
+std::string PlatformIapStoreManager::GetReceiptForProduct(const std::string& productCode) const {
+    if (!GetStoreController()) return "";
+    for (const Product& product : GetStoreController()->Products()) {
+        if (product.definition.id == productCode) return product.receipt;
+    }
+    return "";
+}
+
+std::vector<std::string> PlatformIapStoreManager::GetUnconsumedPurchaseIDs() const {
+    std::vector<std::string> ids;
+    if (!GetStoreController()) return ids;
+    for (const Product& product : GetStoreController()->Products()) {
+        if (!product.receipt.empty()) ids.push_back(product.definition.id);
+    }
+    return ids;
+}
+
+void PlatformIapStoreManager::ConsumeUnconsumedPurchases() {
+    for (const std::string& id : GetUnconsumedPurchaseIDs())
+        ConsumePurchase(id);
+}
+
+} // namespace monetization

@@ -1,0 +1,83 @@
+#pragma once
+
+#include "monetization/purchases/AppStoreProduct.h"
+#include "monetization/purchases/PurchaseResult.h"
+#include "monetization/purchases/selection/PurchasingModule.h"
+#include "monetization/stores/base/StoreRecords.h"
+
+namespace monetization {
+
+class StoreController;
+
+/// Stands between the purchase service and the run's store controller: it registers the game's products, follows the
+/// one purchase in flight, and hands out plain records.
+class PlatformIapStoreManager : public Object {
+public:
+    static inline Event<> OnInitializationCompleted;
+    Event<> OnReceivedProductDataResponse;
+    /// An outcome is ready for `GetPurchaseResult`.
+    Event<> OnPurchaseCompleted;
+
+    /// Empty until a store has started. It outlives this adapter, and a restart inside the process.
+    static Ref<StoreController> GetStoreController();
+
+    void SetProducts(std::vector<std::string> products);
+    void StartProductRequest();
+    /// Nothing before the store has started.
+    std::optional<std::vector<AppStoreProduct>> GetProducts();
+
+    /// These two need a started store.
+    void Purchase(const std::string& productCode);
+    void ConsumePurchase(const std::string& productCode);
+    /// Gives each outcome once.
+    std::optional<PurchaseResult> GetPurchaseResult();
+
+    /// Empty when there is none.
+    std::string GetReceiptForProduct(const std::string& productCode) const;
+    std::vector<std::string> GetUnconsumedPurchaseIDs() const;
+    void ConsumeUnconsumedPurchases();
+
+    bool IAPEnabled() const { return iapEnabled; }
+    bool IsProcessingTransaction() const { return !productBeingPurchased.empty(); }
+    const std::string& CurrencyCode() const { return currencyCode; }
+
+protected:
+    virtual PurchasingModule ChooseModule() const;
+    virtual void LogRegisteredProducts(const std::vector<std::string>& ids) const;
+    virtual void LogListedProducts(const std::vector<std::string>& ids) const;
+
+private:
+    struct PurchaseState {
+        std::string Item;
+        eResult Result = eResult::FAILED;
+        std::string OrderID = {};
+        std::string Error = {};
+        double Price = 0;
+    };
+
+    void Initialize();
+    void InitializePurchasing();
+    void FetchAdditionalProducts();
+    void HandleAdditionalProducts(std::optional<InitializationFailureReason> failure);
+    ProductDefinitions ExpectedDefinitions() const;
+    void ListenTo(StoreController& controller);
+
+    void OnInitialized();
+    void OnInitializeFailed(InitializationFailureReason reason, const std::string& message);
+    void ProcessPurchase(const Product& product);
+    void OnPurchaseFailed(const std::string& productId, PurchaseFailureReason reason);
+    bool IsListed(const std::string& productId) const;
+    void EnsureTransactionId();
+
+    std::optional<std::vector<std::string>> expectedProducts;
+    std::optional<std::vector<AppStoreProduct>> appStoreProducts;
+    std::optional<PurchaseState> purchaseStateCache;
+    std::string purchaseTransactionID;
+    std::string productBeingPurchased;
+    std::string currencyCode;
+    bool transactionResultRecorded = false;
+    bool fetchingAdditionalProducts = false;
+    bool iapEnabled = true;
+};
+
+} // namespace monetization

@@ -1,0 +1,34 @@
+#include "monetization/purchases/selection/IABConfig.h"
+
+#include "engine/assets/Content.h"
+#include "engine/core/Strings.h"
+#include "monetization/BuildFacts.h"
+
+namespace monetization {
+
+IABConfig& IABConfig::Load() {
+    return *Asset<IABConfig>("design/IABSetting");
+}
+
+std::string IABConfig::MerchantID() {
+    return Setting("gateway.merchantId");
+}
+
+std::string IABConfig::ServerMerchantID() {
+    return Setting("gateway.serverMerchantId");
+}
+
+std::string IABConfig::Host() {
+    return Setting("gateway.returnHost");
+}
+
+std::string IABConfig::CallbackUrl() const {
+    return comtoir ? ReplaceAll(calbackUrl, "com/", "ir/") : calbackUrl;
+}
+
+std::shared_ptr<WebShopSettings> WebShopSettings::Load() {
+    const std::string path = "design/XsollaSDKSettings";
+    return Content::Exists(path + ".json") ? Asset<WebShopSettings>(path).Shared() : nullptr;
+}
+
+} // namespace monetization

@@ -1,0 +1,28 @@
+#pragma once
+
+#include "monetization/stores/base/LegacyStoreAdapter.h"
+#include "platform/billing/StoreBilling.h"
+
+namespace monetization {
+
+/// Sells through the platform's own store.
+class StandardStore : public LegacyStoreAdapter {
+protected:
+    void LegacyInitialize() override;
+    void LegacyRetrieveProducts(const ProductDefinitions& definitions) override;
+    void LegacyPurchase(const ProductDefinition& product, const std::string& developerPayload) override;
+    void LegacyFinishTransaction(const ProductDefinition& product, const std::string& transactionId) override;
+
+private:
+    using Billing = platform::StoreBilling;
+
+    void HandleConnection(bool connected);
+    void HandleProducts(const std::optional<std::vector<Billing::Product>>& listed);
+    void Deliver(const std::vector<Billing::Product>& listed, const std::vector<Billing::Purchase>& owned);
+    void HandlePurchase(const std::string& productId, const Billing::PurchaseAnswer& answer);
+    void Report(const Billing::Purchase& purchase);
+
+    std::shared_ptr<Billing> billing;
+};
+
+} // namespace monetization

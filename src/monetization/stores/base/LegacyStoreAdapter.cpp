@@ -1,0 +1,75 @@
+#include "monetization/stores/base/LegacyStoreAdapter.h"
+
+namespace monetization {
+namespace {
+
+bool IsKnownAs(const ProductDefinition& definition, const std::string& productId) {
+    return definition.id == productId || definition.GetStoreSpecificId() == productId;
+}
+
+} // namespace
+
+void LegacyStoreAdapter::Connect() {
+    connectionState = ConnectionState::Connecting;
+    LegacyInitialize();
+}
+
+void LegacyStoreAdapter::FetchProducts(const ProductDefinitions& definitions) {
+    latestProductDefs = definitions;
+    LegacyRetrieveProducts(definitions);
+}
+
+void LegacyStoreAdapter::Purchase(const Cart& cart) {
+    currentCart = cart;
+    if (cart.empty()) return OnPurchaseFailed({cart, PurchaseFailureReason::Unknown, "Cart is empty"});
+    LegacyPurchase(cart.front(), "");
+}
+
+void LegacyStoreAdapter::FinishTransaction(const PendingOrder& order) {
+    if (order.cart.empty()) return;
+    LegacyFinishTransaction(order.cart.front(), order.info.TransactionID);
+    OnOrderConfirmed(order.info.TransactionID);
+}
+
+void LegacyStoreAdapter::LegacyOnStoreConnected() {
+    connectionState = ConnectionState::Connected;
+    OnConnected();
+}
+
+void LegacyStoreAdapter::LegacyOnStoreConnectionFailed(const std::string& message, bool isRetryable) {
+    connectionState = ConnectionState::Disconnected;
+    OnConnectionFailed(message, isRetryable);
+}
+
+void LegacyStoreAdapter::LegacyOnSetupFailed(InitializationFailureReason reason) {
+    if (connectionState != ConnectionState::Connected) LegacyOnStoreConnectionFailed(EnumName(reason), false);
+    OnProductsFetchFailed(reason);
+}
+
+void LegacyStoreAdapter::LegacyOnProductsRetrieved(std::vector<ProductDescription> products) {
+    OnProductsFetched(products);
+}
+
+void LegacyStoreAdapter::LegacyOnPurchaseSucceeded(const std::string& productId, StoreOrderInfo info) {
+    if (info.PurchaseToken.empty()) info.PurchaseToken = info.TransactionID;
+    OnPurchaseSucceeded({TakeCart(productId), std::move(info)});
+}
+
+void LegacyStoreAdapter::LegacyOnPurchaseFailed(const std::string& productId, PurchaseFailureReason reason,
+                                                const std::string& message) {
+    OnPurchaseFailed({TakeCart(productId), reason, message});
+}
+
+Cart LegacyStoreAdapter::TakeCart(const std::string& productId) {
+    if (!currentCart.empty() && IsKnownAs(currentCart.front(), productId)) return std::exchange(currentCart, {});
+    return BuildCartForProduct(productId);
+}
+
+Cart LegacyStoreAdapter::BuildCartForProduct(const std::string& productId) const {
+    for (const auto& definition : latestProductDefs) {
+        if (IsKnownAs(definition, productId)) return {definition};
+    }
+    return {ProductDefinition{productId}};
+}
+
+} // namespace monetization

@@ -1,0 +1,19 @@
+#include "monetization/stores/base/QMLog.h"
+
+#include "monetization/purchases/selection/IABConfig.h"
+
+namespace monetization::QMLog {
+
+void Log(std::string_view text) {
+    if (IABConfig::Load().logEnabled) engine::Log::Info(text);
+}
+
+void LogWarning(std::string_view text) {
+    if (IABConfig::Load().logEnabled) engine::Log::Warning(text);
+}
+
+void LogError(std::string_view text) {
+    if (IABConfig::Load().logEnabled) engine::Log::Error(text);
+}
+
+} // namespace monetization::QMLog

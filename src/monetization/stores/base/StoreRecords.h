@@ -1,0 +1,89 @@
+#pragma once
+
+#include "foundation/Prelude.h"
+
+// What passes between the store controller and a store's adapter.
+namespace monetization {
+
+ENUM(ProductType, Consumable = 0, NonConsumable = 1, Subscription = 2)
+ENUM(ConnectionState, Disconnected = 0, Connecting = 1, Connected = 2)
+ENUM(InitializationFailureReason, PurchasingUnavailable = 0, NoProductsAvailable = 1)
+ENUM(PurchaseFailureReason, PurchasingUnavailable = 0, ProductUnavailable = 1, UserCancelled = 2, PaymentDeclined = 3,
+     Unknown = 4)
+
+/// A product as the game registers it.
+struct ProductDefinition {
+    std::string id;
+    std::string storeSpecificId = {};
+    ProductType type = ProductType::Consumable;
+
+    const std::string& GetStoreSpecificId() const { return storeSpecificId.empty() ? id : storeSpecificId; }
+};
+
+using ProductDefinitions = std::vector<ProductDefinition>;
+using Cart = std::vector<ProductDefinition>;
+
+struct ProductMetadata {
+    std::string priceText;
+    std::string title;
+    std::string description;
+    std::string currencyCode;
+    double localizedPrice = 0;
+};
+
+/// A product as a store lists it. With a transaction id it was paid for and has not been consumed.
+struct ProductDescription {
+    std::string storeSpecificId;
+    ProductMetadata metadata;
+    std::string receipt = {};
+    std::string transactionId = {};
+    ProductType type = ProductType::Consumable;
+};
+
+/// A registered product that the store has listed.
+struct Product {
+    ProductDefinition definition;
+    ProductMetadata metadata;
+    std::string receipt = {};
+    std::string transactionID = {};
+};
+
+struct StoreOrderInfo {
+    std::string Receipt;
+    std::string TransactionID;
+    std::string Signature = {};
+    std::string PurchaseToken = {};
+};
+
+/// Paid for, and not finished yet.
+struct PendingOrder {
+    Cart cart;
+    StoreOrderInfo info;
+};
+
+struct FailedOrder {
+    Cart cart;
+    PurchaseFailureReason reason = PurchaseFailureReason::Unknown;
+    std::string message;
+};
+
+/// The payment gateway's and the Iranian stores' description of a product.
+struct SkuInfo {
+    std::string Title;
+    std::string Price;
+    std::string Type;
+    std::string Description;
+    std::string ProductId;
+    std::string PriceCurrencyCode;
+    FIELDS(Named("title", Title), Named("price", Price), Named("type", Type), Named("description", Description),
+           Named("productId", ProductId), Named("price_currency_code", PriceCurrencyCode))
+
+    static SkuInfo fromJson(const Json& json);
+    static std::vector<SkuInfo> fromJsonArray(const Json& json);
+    std::string ToString() const;
+};
+
+std::vector<std::string> PlainIdsOf(const ProductDefinitions& definitions);
+std::vector<std::string> StoreSpecificIdsOf(const ProductDefinitions& definitions);
+
+} // namespace monetization
