@@ -1,5 +1,6 @@
 #pragma once
 
+#include "data/decks/CardOperations.h"
 #include "data/design/DesignData.h"
 #include "data/enums/BoardTypes.h"
 #include "data/enums/CardTypes.h"
@@ -68,7 +69,7 @@ struct UpgradeItemData;
 
 /// The one object through which the game reaches its design data and the player's save; it outlives every scene.
 /// A lookup that misses gives null. What changes the profile starts a save and does not wait for it.
-class AppData : public SceneSingleton<AppData>, public DesignData {
+class AppData : public SceneSingleton<AppData>, public DesignData, public CardOperations {
 public:
     template <class T>
     using Shared = std::vector<std::shared_ptr<T>>;

@@ -74,4 +74,16 @@ struct DynamicQuestConfig : QuestConfig {
            ShowTargetAmountInDescription, Quest, QuestReward, TargetFormula, MaxLevel)
 };
 
+/// Every quest of the game, in the order of showing.
+struct QuestLists {
+    std::vector<QuestConfig> DailyQuests;
+    std::vector<QuestConfig> WeeklyQuests;
+    std::vector<DynamicQuestConfig> LifeTimeQuests;
+
+    /// The lists of content/design/Quests.json.
+    static const QuestLists& Shipped() { return *Asset<QuestLists>("design/Quests"); }
+
+    FIELDS(DailyQuests, WeeklyQuests, LifeTimeQuests)
+};
+
 } // namespace data

@@ -25,7 +25,8 @@ std::error_code LastError() {
 /// An open file that closes itself.
 class OpenFile {
 public:
-    OpenFile(fs::path file, int flags) : path(std::move(file)), handle(open(path.c_str(), flags | O_CLOEXEC, kOwnerOnly)) {
+    OpenFile(fs::path file, int flags)
+        : path(std::move(file)), handle(open(path.c_str(), flags | O_CLOEXEC, kOwnerOnly)) {
         if (handle < 0) Fail("open", path);
     }
     OpenFile(const OpenFile&) = delete;
@@ -153,7 +154,7 @@ void FolderFiles::Replace(const std::string& name, std::string_view bytes) {
 
 void FolderFiles::Append(const std::string& name, std::string_view bytes) {
     const fs::path path = PathOf(name);
-    const std::lock_guard lock(writing);
+    // An append needs no lock, and taking it would make a frame wait while the worker syncs a save.
     CreateFolderOf(path);
     OpenFile(path, O_WRONLY | O_CREAT | O_APPEND).Write(bytes);
 }
@@ -168,7 +169,8 @@ std::string FolderFiles::MoveAside(const std::string& name, const std::string& s
     const std::lock_guard lock(writing);
     const std::string base = name + "." + suffix;
     std::string aside = base;
-    for (int number = 2; Exists(aside); ++number) aside = base + std::to_string(number);
+    for (int number = 2; Exists(aside); ++number)
+        aside = base + std::to_string(number);
     Move(PathOf(name), PathOf(aside));
     return aside;
 }

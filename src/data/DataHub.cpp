@@ -1,0 +1,219 @@
+#include "data/DataHub.h"
+
+#include "app/navigation/NavigationManager.h"
+#include "app/scenes/MyScene.h"
+#include "data/AppData.h"
+#include "data/design/rewards/StartingRewards.h"
+#include "data/enums/ESaveJsonKey.h"
+#include "data/files/DataSecurityManager.h"
+#include "data/files/SaveFile.h"
+#include "data/save/UserAccount.h"
+#include "data/save/UserProfile.h"
+#include "engine/core/Worker.h"
+#include "foundation/logging/BetterDebug.h"
+#include "foundation/services/AppServiceLocator.h"
+#include "online/cloudsave/IPlayProfile.h"
+#include "platform/Platform.h"
+
+namespace data {
+namespace {
+
+constexpr const char* kSavingProfile = "Start Saving User Profile Data process.";
+
+template <class Root>
+std::string FileTextOf(const Root& root) {
+    return DataSecurityManager::ApplyChecksum(ToJson(root).Dump());
+}
+
+void LogProfileSaved(const SaveFile& file) {
+    BetterDebug::Log("Player Profile Data Saved to " + file.Path());
+}
+
+void LogProfileSaveFailed(std::exception_ptr error) {
+    try {
+        std::rethrow_exception(error);
+    } catch (const std::exception& failure) {
+        BetterDebug::LogError(std::string("SaveProfile failed: ") + failure.what());
+    }
+}
+
+/// Replaces `root` from a file's text; the JSON text "null" leaves it. False, after logging why, for a damaged text.
+template <class Root>
+bool TryParseRoot(const std::string& fileText, std::string_view rootName, std::shared_ptr<Root>& root) {
+    const std::optional<std::string> json = DataSecurityManager::EnsureChecksum(fileText);
+    if (!json) {
+        BetterDebug::LogError(fmt::format("{} Save file Checksum Failed", rootName));
+        return false;
+    }
+    try {
+        std::shared_ptr<Root> loaded;
+        ReadJson(loaded, Json::Parse(*json));
+        if (loaded) root = loaded;
+        return true;
+    } catch (const JsonError& error) {
+        BetterDebug::LogError(fmt::format("{} Save file could not be read: {}", rootName, error.what()));
+        return false;
+    }
+}
+
+Task<std::optional<std::string>> ReadOnWorker(std::shared_ptr<SaveFile> file) {
+    return ComputeOnWorker([file] { return file->Read(); });
+}
+
+void KeepDamagedFile(SaveFile& file) {
+    Log::Warning(fmt::format("The damaged save file {} is kept as {}.", file.Path(), file.SetAside()));
+}
+
+/// Asks again every frame, because another popup or a scene change may take the message away unconfirmed.
+Task<> TellPlayerOfCorruption() {
+    const auto confirmed = std::make_shared<bool>(false);
+    while (!*confirmed && app::NavigationManager::Instance()) {
+        app::NavigationManager::Instance()->ShowSystemMessagePopup(SystemMessagePopupType::DataHasBeenCorrupted,
+                                                                   [confirmed] { *confirmed = true; });
+        co_await NextFrame();
+    }
+}
+
+template <class Root>
+Task<> WriteCloudCopy(std::shared_ptr<SaveFile> file, std::shared_ptr<Root> root, std::string rootName) {
+    if (!root) co_return;
+    const SaveFile::Ticket ticket = file->Submit(FileTextOf(*root));
+    co_await RunOnWorker([file, ticket] { file->Write(ticket); });
+    BetterDebug::Log(fmt::format("Player {} Data Saved <FROM CLOUD> to {}", rootName, file->Path()));
+}
+
+} // namespace
+
+DataHub::DataHub()
+    : userProfile(std::make_shared<UserProfile>()),
+      userAccount(std::make_shared<UserAccount>()),
+      profileFile(std::make_shared<SaveFile>(Device().files, kProfileFileName)),
+      accountFile(std::make_shared<SaveFile>(Device().files, kAccountFileName)) {}
+
+DataHub::~DataHub() = default;
+
+Task<> DataHub::LoadFiles() {
+    co_await LoadAccount();
+    co_await LoadProfile();
+}
+
+Task<> DataHub::LoadAccount() {
+    const std::optional<std::string> text = co_await ReadOnWorker(accountFile);
+    if (!text) {
+        BetterDebug::LogWarning("Account Save file not found! Continuing with profile load.");
+        co_return;
+    }
+    BetterDebug::Log("Start loading User Account Data process.");
+    if (!TryParseRoot(*text, "Account", userAccount)) {
+        KeepDamagedFile(*accountFile);
+        co_return;
+    }
+    BetterDebug::Log("User Account Data Loaded from " + accountFile->Path());
+}
+
+Task<> DataHub::LoadProfile() {
+    const std::optional<std::string> text = co_await ReadOnWorker(profileFile);
+    if (!text) {
+        BetterDebug::LogWarning("Profile Save file not found!");
+        co_return;
+    }
+    BetterDebug::Log("Start loading User Profile Data process.");
+    if (!TryParseRoot(*text, "Profile", userProfile)) {
+        KeepDamagedFile(*profileFile);
+        co_await TellPlayerOfCorruption();
+        co_return;
+    }
+    BetterDebug::Log("User Profile Data Loaded from " + profileFile->Path());
+    OnProfileLoaded();
+}
+
+void DataHub::SaveProfile(bool forcePlayServices) {
+    BeforeProfileSave();
+    RequestProfileWrite(forcePlayServices);
+}
+
+Task<> DataHub::SaveProfileAndWait(bool forcePlayServices) {
+    BeforeProfileSave();
+    co_await RequestProfileWrite(forcePlayServices).Result();
+}
+
+Task<bool> DataHub::TrySaveProfile(bool forcePlayServices) {
+    co_return co_await RequestProfileWrite(forcePlayServices).Result();
+}
+
+// The write belongs to the worker and not to a task, so that it happens whatever becomes of the caller.
+Completion<bool> DataHub::RequestProfileWrite(bool forcePlayServices) {
+    BetterDebug::Log(kSavingProfile);
+    const app::SceneType scene = app::MyScene::GetCurrentScene();
+    const std::string json = ToJson(*userProfile).Dump();
+    const SaveFile::Ticket ticket = profileFile->Submit(DataSecurityManager::ApplyChecksum(json));
+
+    const auto written = std::make_shared<bool>(false);
+    const Completion<bool> completion;
+    const auto write = [file = profileFile, ticket, written] { *written = file->Write(ticket); };
+    Worker::Post(write, [=, file = profileFile](std::exception_ptr error) {
+        const Finally answer([&] { completion.TrySet(*written); });
+        if (error) return LogProfileSaveFailed(error);
+        if (!*written) return BetterDebug::LogWarning("SaveProfile was cancelled before completion.");
+
+        LogProfileSaved(*file);
+        const auto cloud = AppServiceLocator::Get<online::IPlayProfile>();
+        if (cloud && scene != app::SceneType::Tutorial) {
+            cloud->SaveString(ESaveJsonKey::UserProfile, json, scene, forcePlayServices, {});
+        }
+    });
+    return completion;
+}
+
+void DataHub::SaveAccount(bool forcePlayServices, std::function<void(bool)> onPlayServicesSaved) {
+    BetterDebug::Log("Start Saving User Account Data process.");
+    const std::string fileText = FileTextOf(*userAccount);
+    accountFile->Write(accountFile->Submit(fileText));
+    BetterDebug::Log("Player Account Data Saved to " + accountFile->Path());
+
+    if (const auto cloud = AppServiceLocator::Get<online::IPlayProfile>()) {
+        cloud->SaveString(ESaveJsonKey::UserAccount, fileText, app::MyScene::GetCurrentScene(), forcePlayServices,
+                          std::move(onPlayServicesSaved));
+    } else if (onPlayServicesSaved) {
+        onPlayServicesSaved(false);
+    }
+}
+
+Task<> DataHub::SaveAllFiles() {
+    SaveAccount();
+    co_await SaveProfileAndWait();
+}
+
+void DataHub::SaveCurrencyState() {
+    SaveProfile();
+    SaveAccount(true, [hub = Ref<DataHub>(this)](bool savedToCloud) {
+        if (savedToCloud && hub) hub->SaveProfile(true);
+    });
+}
+
+Task<> DataHub::LoadFileFromCloud(std::shared_ptr<UserProfile> playerProfile,
+                                  std::shared_ptr<UserAccount> playerAccount) {
+    co_await WhenAll(WriteCloudCopy(accountFile, playerAccount, "Account"),
+                     WriteCloudCopy(profileFile, playerProfile, "Profile"));
+}
+
+void DataHub::SaveProfileEditor() {
+    BetterDebug::Log(kSavingProfile);
+    try {
+        profileFile->Write(profileFile->Submit(FileTextOf(*userProfile)));
+        LogProfileSaved(*profileFile);
+    } catch (const std::exception&) {
+        LogProfileSaveFailed(std::current_exception());
+    }
+}
+
+void DataHub::SetInitialDataForTutorial() {
+    userProfile->playerData->inventory->currentChapter = 0;
+    AddCurrency(AppData::Instance()->initialRewardSo->gem, CurrencyType::Gem, false, SinkSourceReason::InitialSource);
+}
+
+void DataHub::SetItemsDataAfterTutorial() {
+    userProfile->playerData->SetPostTutorialCards();
+}
+
+} // namespace data

@@ -1,0 +1,184 @@
+// The currency ledger of `DataHub`. No balance is stored: it is computed from three counters for each currency.
+
+#include <cmath>
+
+#include "data/CurrentSave.h"
+#include "data/ShopRedirectorData.h"
+#include "features/rewards/quests/QuestDataCollector.h"
+#include "foundation/logging/BetterDebug.h"
+#include "foundation/math/Saturating.h"
+#include "monetization/analytics/AnalyticExtension.h"
+#include "monetization/analytics/AnalyticManager.h"
+
+namespace data {
+namespace {
+
+using monetization::AnalyticManager;
+
+constexpr double kGemsPerCoinFactor = 0.013;
+constexpr double kGemsPerCoinExponent = 0.9;
+constexpr const char* kSourceOperation = "Source/AddCurrency";
+constexpr const char* kSinkOperation = "Sink/DecreaseCurrency";
+
+struct Counters {
+    CurrencyType type;
+    int64_t UserAccount::* bought;
+    int64_t UserProfile::* earned;
+    int64_t UserProfile::* spent;
+};
+
+constexpr Counters kCounters[] = {
+    {CurrencyType::Coin, &UserAccount::iapCoin, &UserProfile::earnedCoin, &UserProfile::spentCoin},
+    {CurrencyType::Gem, &UserAccount::iapGem, &UserProfile::earnedGem, &UserProfile::spentGem},
+    {CurrencyType::GoldenKey, &UserAccount::iapGoldenKey, &UserProfile::earnedGoldenKey, &UserProfile::spentGoldenKey},
+    {CurrencyType::SilverKey, &UserAccount::iapSilverKey, &UserProfile::earnedSilverKey, &UserProfile::spentSilverKey},
+    {CurrencyType::ReviveCoin, &UserAccount::iapReviveCoin, &UserProfile::earnedReviveCoin,
+     &UserProfile::spentReviveCoin},
+    {CurrencyType::SpinnerTicket, &UserAccount::iapSpinTicket, &UserProfile::earnedSpinTicket,
+     &UserProfile::spentSpinTicket},
+    {CurrencyType::LegendaryToken, &UserAccount::iapLegendaryToken, &UserProfile::earnedLegendaryToken,
+     &UserProfile::spentLegendaryToken},
+};
+
+const Counters* FindCounters(CurrencyType type) {
+    const auto found = std::ranges::find(kCounters, type, &Counters::type);
+    return found == std::end(kCounters) ? nullptr : found;
+}
+
+/// The analytics record of one credit or debit.
+struct SinkSourceDto {
+    CurrencyType currencyType;
+    int amount;
+    SinkSourceReason reason;
+    int64_t currentBalance = 0;
+};
+
+std::string DescribeChange(std::string_view operation, std::string_view outcome, const SinkSourceDto& change) {
+    return fmt::format("{} {} {} currencyType={}, amount={}, reason={}", DataHub::StackDebugPrefix, operation, outcome,
+                       change.currencyType, change.amount, change.reason);
+}
+
+void ReportIgnored(std::string_view operation, const SinkSourceDto& change) {
+    const std::string text = fmt::format("{}, frame={}", DescribeChange(operation, "ignored", change), Time::Frame());
+    BetterDebug::LogWarning(text);
+    AnalyticManager::LogCrash(text);
+}
+
+std::string BreadcrumbOf(std::string_view operation, const SinkSourceDto& change) {
+    return fmt::format("{}, currentBalance={}, frame={}", DescribeChange(operation, "breadcrumb", change),
+                       change.currentBalance, Time::Frame());
+}
+
+void SendSinkSourceAnalyticEvent(const SinkSourceDto& change, bool isSink) {
+    if (isSink) {
+        monetization::AnalyticExtension::SinkEvent(change.amount, change.currencyType, change.reason);
+        AnalyticManager::LogCrash(BreadcrumbOf(kSinkOperation, change));
+    } else {
+        AnalyticManager::LogCrash(BreadcrumbOf(kSourceOperation, change));
+        monetization::AnalyticExtension::SourceEvent(change.amount, change.currencyType, change.reason);
+    }
+    AnalyticManager::LogEvent(isSink ? monetization::EventTypes::Sink : monetization::EventTypes::Source,
+                              {{"CurrencyType", EnumName(change.currencyType)},
+                               {"Amount", std::to_string(change.amount)},
+                               {"Reason", EnumName(change.reason)},
+                               {"CurrentBalance", std::to_string(change.currentBalance)}});
+}
+
+/// Offers the missing coins for gems.
+void OpenShopRedirector(int64_t missingCoins, ShopRedirectorData redirector) {
+    redirector.RewardType = RewardType::Coin;
+    redirector.TargetSectionType = SectionType::Gem;
+    redirector.MissingAmount = ClampToInt(missingCoins);
+    redirector.GemCostAmount = DataHub::GetGemCostForCoinPurchase(redirector.MissingAmount);
+    // TODO(menu/shell): MainSceneHandler::ShowShopRedirectorPopup(redirector)
+}
+
+} // namespace
+
+int64_t DataHub::GetCurrencyBalance(CurrencyType type) const {
+    const Counters* counters = FindCounters(type);
+    if (!counters) return 0;
+    return (*userAccount).*counters->bought + (*userProfile).*counters->earned - (*userProfile).*counters->spent;
+}
+
+std::vector<std::pair<CurrencyType, int64_t>> DataHub::GetAllItemsBalances() const {
+    std::vector<std::pair<CurrencyType, int64_t>> balances;
+    for (const CurrencyType type :
+         {CurrencyType::GoldenKey, CurrencyType::SilverKey, CurrencyType::ReviveCoin, CurrencyType::LegendaryToken}) {
+        balances.emplace_back(type, GetCurrencyBalance(type));
+    }
+    return balances;
+}
+
+void DataHub::AddCurrency(int amount, CurrencyType currencyType, bool isIAP, SinkSourceReason reason) {
+    if (amount < 1) return ReportIgnored(kSourceOperation, {currencyType, amount, reason});
+
+    if (const Counters* counters = FindCounters(currencyType)) {
+        int64_t& counter = isIAP ? (*userAccount).*counters->bought : (*userProfile).*counters->earned;
+        counter += amount;
+    }
+    if (isIAP) SaveCurrencyState();
+    OnCurrencyBalanceChanged(currencyType);
+    features::QuestDataCollector::Report(QuestDataType::Currency, EnumName(currencyType), amount, true);
+    SendSinkSourceAnalyticEvent({currencyType, amount, reason, GetCurrencyBalance(currencyType)}, false);
+}
+
+void DataHub::DecreaseCurrency(int value, CurrencyType currencyType, SinkSourceReason reason) {
+    if (value < 1) return ReportIgnored(kSinkOperation, {currencyType, value, reason});
+    const Counters* counters = FindCounters(currencyType);
+    if (!counters) return;
+
+    (*userProfile).*counters->spent += value;
+    OnCurrencyBalanceChanged(currencyType);
+    features::QuestDataCollector::Report(QuestDataType::SpentCurrency, EnumName(currencyType), value, true);
+    // The player has paid by now, so a failed save must not keep the caller from delivering.
+    RunGuarded(this, [this] { SaveCurrencyState(); });
+    SendSinkSourceAnalyticEvent({currencyType, value, reason, GetCurrencyBalance(currencyType)}, true);
+}
+
+void DataHub::SpendCoin(int amount, Callback onComplete, Callback onGoToShop, SinkSourceReason reason,
+                        bool showShopRedirector) {
+    const int64_t missingCoins = amount - GetCurrencyBalance(CurrencyType::Coin);
+    if (missingCoins > 0) {
+        if (!showShopRedirector) return;
+        return OpenShopRedirector(missingCoins, {.OnPurchaseSuccess = onComplete, .OnGoToShop = onGoToShop});
+    }
+    DecreaseCurrency(amount, CurrencyType::Coin, reason);
+    if (onComplete) onComplete();
+}
+
+void DataHub::SpendCoinAfterCommit(int amount, std::function<bool()> tryCommit, Callback onPaymentFinished,
+                                   Callback onGoToShop, SinkSourceReason reason, bool showShopRedirector) {
+    const int64_t missingCoins = amount - GetCurrencyBalance(CurrencyType::Coin);
+    if (missingCoins > 0) {
+        if (!showShopRedirector) return;
+        return OpenShopRedirector(
+            missingCoins, {.OnGoToShop = onGoToShop, .OnPaymentFinished = onPaymentFinished, .OnTryCommit = tryCommit});
+    }
+    if (!tryCommit || !tryCommit()) return;
+    DecreaseCurrency(amount, CurrencyType::Coin, reason);
+    if (onPaymentFinished) onPaymentFinished();
+}
+
+void DataHub::SpendGem(int amount, Callback onComplete, Callback onGoToShop, SinkSourceReason reason) {
+    if (GetCurrencyBalance(CurrencyType::Gem) < amount) {
+        if (onGoToShop) onGoToShop();
+        return;
+    }
+    DecreaseCurrency(amount, CurrencyType::Gem, reason);
+    if (onComplete) onComplete();
+}
+
+void DataHub::OverrideCurrency(int value, CurrencyType currencyType) {
+    const Counters* counters = FindCounters(currencyType);
+    if (!counters) return;
+    (*userProfile).*counters->earned = value;
+    SaveProfile();
+    OnCurrencyBalanceChanged(currencyType);
+}
+
+int DataHub::GetGemCostForCoinPurchase(int coinCost) {
+    return CeilToInt(kGemsPerCoinFactor * std::pow(static_cast<double>(coinCost), kGemsPerCoinExponent));
+}
+
+} // namespace data

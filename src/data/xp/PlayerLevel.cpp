@@ -1,0 +1,85 @@
+#include "data/xp/PlayerLevel.h"
+
+#include "foundation/math/Saturating.h"
+
+namespace data {
+
+XpGainResult PlayerLevel::AddExperience(int amount, const PlayerXpConfig& config) {
+    SyncTotalExperience();
+    XpGainResult result = EmptyGain(config);
+    if (amount < 1) return result;
+
+    totalExperience += amount;
+    experience = SaturatingAdd(experience, amount);
+    levelMilestone = GetNextLevelCost(config);
+    while (experience >= levelMilestone) {
+        experience -= levelMilestone;
+        currentLevel = SaturatingAdd(currentLevel, 1);
+        levelMilestone = GetNextLevelCost(config);
+    }
+
+    result.GainedXp = amount;
+    result.NewLevel = currentLevel;
+    result.RemainingXp = experience;
+    result.NextLevelCost = levelMilestone;
+    result.LevelUps = currentLevel - result.OldLevel;
+    result.TotalExperience = totalExperience;
+    return result;
+}
+
+XpGainResult PlayerLevel::EmptyGain(const PlayerXpConfig& config) const {
+    return {.OldLevel = currentLevel,
+            .NewLevel = currentLevel,
+            .OldExperience = experience,
+            .RemainingXp = experience,
+            .NextLevelCost = GetNextLevelCost(config),
+            .OldTotalExperience = totalExperience,
+            .TotalExperience = totalExperience};
+}
+
+void PlayerLevel::Increase(int amount) {
+    AddExperience(amount);
+}
+
+int PlayerLevel::GetNextLevelCost(const PlayerXpConfig& config) const {
+    return config.LevelCost(currentLevel);
+}
+
+void PlayerLevel::SyncTotalExperience() {
+    totalExperience = std::max<int64_t>(totalExperience, experience);
+}
+
+void PlayerLevel::SetTotalExperience(int64_t targetTotalExperience, const PlayerXpConfig& config) {
+    Reset();
+    levelMilestone = GetNextLevelCost(config);
+    AddExperience(ClampToInt(targetTotalExperience), config);
+}
+
+bool PlayerLevel::HasAnyXpPoints() {
+    SyncTotalExperience();
+    return totalExperience > 0;
+}
+
+void PlayerLevel::Levelup() {
+    ++currentLevel;
+    experience = 0;
+    SyncTotalExperience();
+    levelMilestone = GetNextLevelCost();
+}
+
+void PlayerLevel::Reset() {
+    currentLevel = 0;
+    experience = 0;
+    totalExperience = 0;
+    levelMilestone = GetNextLevelCost();
+}
+
+void PlayerLevel::SetLevel(const PlayerLevel& playerLevel) {
+    currentLevel = playerLevel.currentLevel;
+    experience = playerLevel.experience;
+    totalExperience = playerLevel.totalExperience;
+    SyncTotalExperience();
+    levelMilestone = playerLevel.levelMilestone > 0 ? playerLevel.levelMilestone : GetNextLevelCost();
+}
+
+} // namespace data

@@ -1,0 +1,65 @@
+#include "features/rewards/offline/OfflineEarningManager.h"
+
+#include "app/time/TimeManager.h"
+#include "data/CurrentSave.h"
+
+namespace features {
+namespace {
+
+using app::TimeManager;
+
+/// A window that starts before this year was never started.
+constexpr int kFirstPlausibleYear = 2020;
+constexpr double kFreeStartingHours = 2;
+constexpr double kQuickEarningPeriodHours = 24;
+
+} // namespace
+
+REGISTER_COMPONENT(OfflineEarningManager)
+
+const std::array<OfflineEarningModel, 5>& OfflineEarningManager::OfflineEarningModels() {
+    static const std::array models = {
+        OfflineEarningModel(EOfflineEarningReward::Coin),        OfflineEarningModel(EOfflineEarningReward::Xp),
+        OfflineEarningModel(EOfflineEarningReward::DarkEssence), OfflineEarningModel(EOfflineEarningReward::Blue),
+        OfflineEarningModel(EOfflineEarningReward::Green),
+    };
+    return models;
+}
+
+DateTime OfflineEarningManager::LastEarnedTimeSaved() {
+    if (CurrentProfile().LastOfflineEarningTime.Year() < kFirstPlausibleYear) {
+        SetLastEarnedTimeSaved(TimeManager::UtcNow().AddHours(-kFreeStartingHours));
+    }
+    return CurrentProfile().LastOfflineEarningTime;
+}
+
+void OfflineEarningManager::SetLastEarnedTimeSaved(DateTime time) {
+    CurrentProfile().LastOfflineEarningTime = time;
+    Hub().SaveProfile();
+}
+
+TimeSpan OfflineEarningManager::TimePassed() {
+    const DateTime start = LastEarnedTimeSaved();
+    return TimeManager::UtcNow() - start;
+}
+
+TimeSpan OfflineEarningManager::TimePassedClamped() {
+    return std::min(TimePassed(), MaxOfflineDuration());
+}
+
+bool OfflineEarningManager::HaveAnyToEarn() {
+    return TimePassed() > CoolDown();
+}
+
+void OfflineEarningManager::FetchQuickEarning() {
+    if (!FindHub()) return;
+    UserProfile& profile = CurrentProfile();
+    const DateTime now = TimeManager::UtcNow();
+    if (now <= profile.LastQuickEarnResetTime.AddHours(kQuickEarningPeriodHours)) return;
+    profile.QuickEarningClaimedCount = 0;
+    profile.LastQuickEarnResetTime = now;
+    profile.QuickEarningClaimedAd = false;
+    Hub().SaveProfile();
+}
+
+} // namespace features
