@@ -1,0 +1,18 @@
+#include "foundation/conversion/DataConverter.h"
+
+namespace foundation::DataConverter {
+
+float SpeedConverter(std::string_view speedType) {
+    if (speedType == "Slow") return 0.29f;
+    if (speedType == "Normal") return 0.33f;
+    if (speedType == "Fast") return 0.38f;
+    return 0;
+}
+
+data::TargetType TargetTypeConverter(std::string_view targetType) {
+    if (targetType == "Air") return data::TargetType::Air;
+    if (targetType == "Ground") return data::TargetType::Ground;
+    return data::TargetType::None;
+}
+
+} // namespace foundation::DataConverter

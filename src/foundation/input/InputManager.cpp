@@ -1,0 +1,103 @@
+#include "foundation/input/InputManager.h"
+
+#include "app/scenes/MyScene.h"
+#include "engine/input/Input.h"
+#include "engine/render/Camera.h"
+#include "engine/ui/pointer/EventSystem.h"
+
+namespace foundation {
+namespace {
+
+constexpr float kRayLength = 100;
+constexpr float kShortestDrag = 0.1f;
+// A longer jump is taken for the ray slipping off the board.
+constexpr float kLongestDrag = 5;
+
+struct Events {
+    Event<Vec3> clickDown, hold, clickUp, clicked;
+};
+
+RunState<Events> events;
+
+} // namespace
+
+REGISTER_COMPONENT(InputManager)
+
+Event<Vec3>& InputManager::OnClickDown() {
+    return events->clickDown;
+}
+
+Event<Vec3>& InputManager::OnHold() {
+    return events->hold;
+}
+
+Event<Vec3>& InputManager::OnClickUp() {
+    return events->clickUp;
+}
+
+Event<Vec3>& InputManager::OnClicked() {
+    return events->clicked;
+}
+
+Vec3 InputManager::MousePosition() {
+    return {Input::PointerPosition(), 0};
+}
+
+Vec3 InputManager::GetMouseWorldPosition() {
+    const Ray ray = Camera::Main()->ScreenPointToRay(Input::PointerPosition());
+    lastHit = Physics::Raycast(ray, kRayLength, layerMask).value_or(RaycastHit{});
+    return lastHit.point;
+}
+
+Ref<SceneObject> InputManager::GetRaycastObject() const {
+    return lastHit.collider ? lastHit.collider->Owner() : Ref<SceneObject>();
+}
+
+Vec3 InputManager::RoundedInputPosition(Vec3 worldPos) {
+    return {Round(worldPos.x), 0, Round(worldPos.z)};
+}
+
+bool InputManager::IsPointerOverUIElement() {
+    return IsPointerOverUIElement(engine::EventSystem::RaycastAll(Input::PointerPosition()));
+}
+
+bool InputManager::IsPointerOverUIElement(std::span<const Ref<SceneObject>> raycastResults) {
+    const Layer interface = Layer::Named("UI");
+    return std::ranges::any_of(raycastResults, [&](const auto& hit) { return hit && hit->GetLayer() == interface; });
+}
+
+void InputManager::OnFrame() {
+    if (!Input::PointerHeld() && !Input::PointerReleased()) return;
+    if (app::MyScene::GetCurrentScene() == app::SceneType::Init) return;
+    if (IsPointerOverUIElement()) {
+        if (Input::PointerReleased()) isDragging = false; // the press itself stays open: card drags end on the board
+        return;
+    }
+    if (Input::PointerPressed()) Press();
+    if (Input::PointerHeld() && isClickedDown) Hold();
+    if (Input::PointerReleased()) Release();
+}
+
+void InputManager::Press() {
+    isClickedDown = true;
+    firstInputPos = GetMouseWorldPosition();
+    OnClickDown()(firstInputPos);
+}
+
+void InputManager::Hold() {
+    const Vec3 point = GetMouseWorldPosition();
+    const float distance = Distance(firstInputPos, point);
+    if (distance > kShortestDrag && distance < kLongestDrag) isDragging = true;
+    OnHold()(point);
+}
+
+void InputManager::Release() {
+    firstInputPos = GetMouseWorldPosition();
+    OnClickUp()(firstInputPos);
+    if (!std::exchange(isClickedDown, false)) return;
+    const Vec3 point = GetMouseWorldPosition();
+    if (!isDragging) OnClicked()(point);
+    isDragging = false;
+}
+
+} // namespace foundation

@@ -1,0 +1,51 @@
+// The text helpers that ask the rest of the game for the player's language and its words.
+
+#include "app/text/DynamicTexts.h"
+#include "app/text/StringTables.h"
+#include "data/CurrentSave.h"
+#include "engine/core/Strings.h"
+#include "engine/text/Markup.h"
+#include "engine/ui/Text.h"
+#include "foundation/text/Messages.h"
+#include "foundation/text/StringHelper.h"
+
+#include <unicode/unistr.h>
+
+namespace foundation {
+namespace {
+
+std::string TimePart(const DecimalNumber& count, const char* unitKey, std::string_view format = "00") {
+    return count.Format(format) + " " + app::Localize(unitKey);
+}
+
+} // namespace
+
+std::string_view StringHelper::SelectedLocaleCode() {
+    return app::StringTables::SelectedLocale();
+}
+
+bool StringHelper::IsFarsi() {
+    const data::DataHub* hub = data::FindHub();
+    return hub && hub->userProfile && EqualsIgnoreCase(hub->userProfile->localizationId, "fa");
+}
+
+std::string StringHelper::GetRemainingTimeString(TimeSpan span) {
+    using namespace Messages;
+    if (span.TotalDays() >= 1) return TimePart(span.Days(), TimerDay, "N0") + " " + TimePart(span.Hours(), TimerHour);
+    if (span.TotalHours() >= 1) return TimePart(span.Hours(), TimerHour) + " " + TimePart(span.Minutes(), TimerMinute);
+    if (span.TotalMinutes() >= 1)
+        return TimePart(span.Minutes(), TimerMinute) + " " + TimePart(span.Seconds(), TimerSecond);
+    return TimePart(span.TotalSeconds(), TimerSecond);
+}
+
+std::string StringHelper::RemoveTagsFromText(const Text& label) {
+    const std::u16string plain = ParseMarkup(label.GetText(), label.FontSize()).text;
+    std::string text;
+    return icu::UnicodeString(plain.data(), static_cast<int>(plain.size())).toUTF8String(text);
+}
+
+std::string Messages::GetUnlockAtChapter(int chapterNumber) {
+    return ReplaceAll(app::Localize(UnlockAtChapter), "#1", std::to_string(chapterNumber));
+}
+
+} // namespace foundation
