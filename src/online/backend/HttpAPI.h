@@ -1,5 +1,6 @@
 #pragma once
 
+#include "foundation/Prelude.h"
 #include "foundation/scene/SceneSingleton.h"
 #include "online/backend/APIResponse.h"
 #include "platform/Http.h"

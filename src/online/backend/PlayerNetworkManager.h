@@ -1,5 +1,6 @@
 #pragma once
 
+#include "foundation/Prelude.h"
 #include "foundation/scene/SceneSingleton.h"
 
 namespace data {

@@ -1,6 +1,8 @@
 #pragma once
 
+#include "foundation/services/ServiceProvider.h"
 #include "online/cloudsave/IPlayProfile.h"
+#include "online/cloudsave/IProfileData.h"
 
 #include <set>
 
@@ -11,14 +13,15 @@ struct UserProfile;
 
 namespace online {
 
-class RecoveryProfilePopup;
-
 /// What the cloud saves of both platforms share: the login's continuation and time-out, and the examination of the
 /// cloud copies. A valid cloud account replaces the device's; the player is asked when the cloud profile has more
 /// experience. Its work runs on the app-data object, and ends with it.
 class CloudSaveService : public Object, public IPlayProfile {
 public:
     static constexpr float kLoginTimeoutSeconds = 15;
+
+    using Dependencies = Inject<IProfileData>;
+    explicit CloudSaveService(const Service<IProfileData>& profileData);
 
     /// The signed-in player's id.
     const std::string& UserGoogleId() const { return playerId; }
@@ -27,8 +30,6 @@ public:
     void OnProfileChosen(RestoreType choice) override;
 
 protected:
-    explicit CloudSaveService(Ref<RecoveryProfilePopup> recoveryPopup) : recoveryPopup(recoveryPopup) {}
-
     static TaskHandle Run(Task<> task);
     static void RequireDocument(ESaveJsonKey document);
     /// Calls back, if there is a callback; its errors stay its own.

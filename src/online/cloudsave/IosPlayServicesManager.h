@@ -8,7 +8,7 @@ namespace online {
 /// scene, where it is dropped. After a time-out or a failed sign-in the cloud is left alone for the run.
 class IosPlayServicesManager : public CloudSaveService {
 public:
-    explicit IosPlayServicesManager(Ref<RecoveryProfilePopup> recoveryPopup) : CloudSaveService(recoveryPopup) {}
+    using CloudSaveService::CloudSaveService;
 
     bool IsAuthenticated() const override;
     void Login(std::function<void()> onFinished) override;

@@ -21,7 +21,7 @@ public:
         bool IsUrgent = false;
     };
 
-    explicit PlayServicesManager(Ref<RecoveryProfilePopup> recoveryPopup) : CloudSaveService(recoveryPopup) {}
+    using CloudSaveService::CloudSaveService;
 
     /// Starts the write loop.
     void Initialization();

@@ -1,0 +1,139 @@
+#include "online/cloudsave/CloudSaveService.h"
+
+#include "data/AppData.h"
+#include "data/CurrentSave.h"
+#include "foundation/logging/BetterDebug.h"
+#include "online/AnswerOf.h"
+#include "online/cloudsave/CloudAccount.h"
+#include "online/cloudsave/RecoveryProfilePopup.h"
+
+namespace online {
+namespace {
+
+void LogFetchFailure(const std::exception& error) {
+    BetterDebug::LogError(fmt::format("OnFetchProfile failed: {}", error.what()));
+}
+
+} // namespace
+
+CloudSaveService::CloudSaveService(const Service<IProfileData>& profileData)
+    : recoveryPopup(profileData ? profileData->RecoveryProfilePopup() : nullptr) {}
+
+TaskHandle CloudSaveService::Run(Task<> task) {
+    // Between a restart's end of the old object and the new start-up, there is nothing to run on.
+    const Ref<AppData> host = AppData::Instance();
+    return host ? host->Start(std::move(task)) : TaskHandle();
+}
+
+void CloudSaveService::RequireDocument(ESaveJsonKey document) {
+    if (!IsDefined(document)) throw std::out_of_range("saveName");
+}
+
+void CloudSaveService::Report(const SaveCallback& callback, bool saved) {
+    if (callback) RunGuarded({}, [&] { callback(saved); });
+}
+
+int64_t CloudSaveService::TotalExperience(const UserProfile& profile) {
+    return profile.progressionData ? profile.progressionData->playerLevel.totalExperience : 0;
+}
+
+void CloudSaveService::CancelPendingLoginCallback() {
+    onFinished = nullptr;
+    hasLoginCompleted = true;
+}
+
+void CloudSaveService::OnProfileChosen(RestoreType choice) {
+    keepsDeviceProfile = choice == RestoreType::Device;
+    if (keepsDeviceProfile) AllowWrites(ESaveJsonKey::UserProfile);
+    if (choice == RestoreType::Cloud) DropHeldProfile();
+}
+
+void CloudSaveService::BeginLogin(std::function<void()> continuation) {
+    onFinished = std::move(continuation);
+    hasLoginCompleted = false;
+    loginTimeout.Cancel();
+    loginTimeout = Run(LoginTimeout());
+}
+
+Task<> CloudSaveService::LoginTimeout() {
+    co_await Seconds(kLoginTimeoutSeconds);
+    if (hasLoginCompleted) co_return;
+    BetterDebug::LogWarning("[PlayServices] Login timed out; continuing without cloud services.");
+    OnLoginTimedOut();
+    InvokeFinishedCallback();
+}
+
+void CloudSaveService::InvokeFinishedCallback() {
+    if (std::exchange(hasLoginCompleted, true)) return;
+    try {
+        if (const auto continuation = std::exchange(onFinished, nullptr)) continuation();
+    } catch (const std::exception& error) {
+        BetterDebug::LogError(fmt::format("PlayServices onFinished callback failed: {}", error.what()));
+    }
+}
+
+void CloudSaveService::AdoptPlayerId(std::string id) {
+    playerId = std::move(id);
+    CurrentAccount().gameCenterId = playerId;
+}
+
+Task<> CloudSaveService::ExamineCloudCopies() {
+    const auto accountText = co_await ReadCopy(ESaveJsonKey::UserAccount);
+    const auto cloudAccount = accountText && !accountText->empty() ? CloudAccount::Parse(*accountText) : nullptr;
+    const auto profileText = co_await ReadCopy(ESaveJsonKey::UserProfile);
+
+    // A battle is no moment to ask, so the profile stays unexamined, and unwritten, until the next start.
+    const bool inBattle = app::MyScene::GetCurrentScene() == app::SceneType::Game;
+    const bool hasProfile = profileText && !profileText->empty();
+    if (!inBattle && !hasProfile) OnNoCloudProfile();
+    const auto cloudProfile = !inBattle && hasProfile ? ParseCloudProfile(*profileText, cloudAccount.get()) : nullptr;
+
+    if (accountText) SettleAccount(cloudAccount);
+    if (profileText && !inBattle) SettleProfile(cloudProfile);
+    InvokeFinishedCallback();
+}
+
+Task<std::optional<std::string>> CloudSaveService::ReadCopy(ESaveJsonKey document) {
+    return AnswerOf<std::optional<std::string>>([this, document](auto answer) { LoadString(document, answer); });
+}
+
+std::shared_ptr<UserProfile> CloudSaveService::ParseCloudProfile(const std::string& text,
+                                                                 const UserAccount* cloudAccount) {
+    try {
+        auto profile = std::make_shared<UserProfile>(FromJsonText<UserProfile>(text));
+        OnCloudProfileRead(*profile, cloudAccount);
+        return profile;
+    } catch (const std::exception& error) {
+        LogFetchFailure(error);
+        return nullptr;
+    }
+}
+
+void CloudSaveService::SettleAccount(std::shared_ptr<UserAccount> cloudAccount) {
+    try {
+        if (cloudAccount) CloudAccount::Apply(std::move(cloudAccount), playerId);
+        AllowWrites(ESaveJsonKey::UserAccount);
+    } catch (const std::exception& error) {
+        LogFetchFailure(error);
+    }
+}
+
+void CloudSaveService::SettleProfile(std::shared_ptr<UserProfile> cloudProfile) {
+    if (!cloudProfile) return AllowWrites(ESaveJsonKey::UserProfile);
+    if (TotalExperience(*cloudProfile) <= TotalExperience(CurrentProfile())) {
+        BetterDebug::Log("cloudXp <= deviceXp");
+        return AllowWrites(ESaveJsonKey::UserProfile);
+    }
+    writable.erase(ESaveJsonKey::UserProfile);
+    if (!recoveryPopup) return;
+    CancelPendingLoginCallback();
+    recoveryPopup->SetActive(true);
+    recoveryPopup->Init(Hub().userProfile, std::move(cloudProfile), Hub().userAccount, nullptr);
+}
+
+void CloudSaveService::AllowWrites(ESaveJsonKey document) {
+    writable.insert(document);
+    OnWritesAllowed(document);
+}
+
+} // namespace online

@@ -1,0 +1,32 @@
+#include "online/cloudsave/RecoveryProfileSection.h"
+
+#include "app/text/DynamicTexts.h"
+#include "data/CurrentSave.h"
+#include "engine/ui/Text.h"
+#include "foundation/text/StringHelper.h"
+
+#include <algorithm>
+#include <climits>
+
+namespace online {
+REGISTER_COMPONENT(RecoveryProfileSection)
+
+ProfileSummary ProfileSummary::Of(const UserProfile& profile, const UserAccount& account) {
+    const ProgressionData progress = profile.progressionData ? *profile.progressionData : ProgressionData();
+    return {.chapter = progress.lastUnlockedChapter + 1,
+            .epicChapter = progress.lastUnlockedEpicChapter + 1,
+            .coins = profile.earnedCoin + account.iapCoin - profile.spentCoin,
+            .gems = profile.earnedGem + account.iapGem - profile.spentGem};
+}
+
+void RecoveryProfileSection::Initialize(const ProfileSummary& summary) {
+    const std::string chapter =
+        summary.chapter < 1 ? app::Localize("ProfileTutorial") : std::to_string(summary.chapter);
+    const auto coins = static_cast<int>(std::clamp<int64_t>(summary.coins, INT_MIN, INT_MAX));
+    chapterText->SetText(fmt::format("{} {}", app::Localize("ProfileChapter"), chapter));
+    epicChapterText->SetText(fmt::format("{} {}", app::Localize("ProfileEpicChapter"), summary.epicChapter));
+    goldText->SetText(StringHelper::FormatNumber(coins));
+    shardText->SetText(std::to_string(summary.gems));
+}
+
+} // namespace online
