@@ -22,10 +22,6 @@ namespace engine {
 class Sprite;
 }
 
-namespace app {
-struct BuildConfig;
-}
-
 namespace online {
 class IRemoteConfigService;
 }
@@ -78,7 +74,6 @@ public:
     static constexpr int BOSS_REWARD = 20;
 
     std::shared_ptr<DataHub> datahub;
-    std::shared_ptr<app::BuildConfig> buildConfig;
     LastLevelData lastLevelData;
     /// False from the start of the loading scene until it opens the next one.
     bool HasInitialized = false;

@@ -3,6 +3,7 @@
 #include "data/design/rewards/StartingRewards.h"
 #include "data/enums/CurrencyType.h"
 #include "data/rewards/DataRewardResult.h"
+#include "foundation/services/ServiceProvider.h"
 
 namespace economy {
 
@@ -20,6 +21,8 @@ public:
 /// Previews or grants the tutorial's two reward bundles, as they are configured at that moment.
 class TutorialRewardGrantService : public IRewardGrantService {
 public:
+    using Dependencies = Inject<TutorialRewardConfig>;
+
     explicit TutorialRewardGrantService(std::shared_ptr<TutorialRewardConfig> tutorialRewardConfig);
 
     DataRewardResult PreviewCompletion() const override;

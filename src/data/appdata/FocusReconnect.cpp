@@ -1,0 +1,73 @@
+#include "data/appdata/FocusReconnect.h"
+
+#include "app/dialogs/AppUI.h"
+#include "app/navigation/NavigationManager.h"
+#include "app/scenes/MyScene.h"
+#include "app/time/TimeManager.h"
+#include "foundation/device/NetworkUtils.h"
+
+namespace data {
+
+namespace {
+
+bool IsClockOnline() {
+    return app::TimeManager::IsOnline().Value();
+}
+
+} // namespace
+
+void FocusReconnect::SetFocus(bool focused) {
+    hasFocus = focused;
+    Log::Warning(fmt::format("[AppData] OnApplicationFocus: {}", focused ? "True" : "False"));
+    if (app::MyScene::GetCurrentScene() == app::SceneType::Preload) return;
+
+    attempt.Cancel();
+    ShowConnecting(false);
+    if (focused) {
+        attempt = owner.Start(Reconnect());
+    } else if (app::AppUI::IsExist()) {
+        app::AppUI::Instance()->HideSecondaryConfirmationPanel();
+    }
+}
+
+void FocusReconnect::NoteReachability() {
+    wasReachable = NetworkUtils::HasInternetConnection();
+}
+
+void FocusReconnect::ReconnectIfNetworkReturned() {
+    const bool wasCutOff = !wasReachable;
+    NoteReachability();
+    if (wasCutOff && wasReachable && hasFocus && !IsClockOnline()) SetFocus(true);
+}
+
+Task<> FocusReconnect::Reconnect() {
+    if (!app::TimeManager::IsExist()) co_return;
+    try {
+        const std::optional<bool> synchronized = co_await WithTimeout(Synchronize(), FocusReconnectTimeoutSeconds);
+        if (!synchronized.value_or(false) && !IsClockOnline()) {
+            Log::Warning(fmt::format("[AppData] Focus reconnect finished offline or timed out after {} seconds.",
+                                     FocusReconnectTimeoutSeconds));
+        }
+    } catch (const std::exception& error) {
+        Log::Warning(fmt::format("[AppData] OnApplicationFocus error: {}", error.what()));
+    }
+    ShowConnecting(false);
+}
+
+Task<bool> FocusReconnect::Synchronize() {
+    // A clock that was online gets one quiet try before the player is bothered.
+    if (IsClockOnline()) {
+        if (co_await app::TimeManager::Instance()->Init(false)) co_return true;
+    }
+    ShowConnecting(true);
+    co_return co_await app::TimeManager::Instance()->Init(true);
+}
+
+void FocusReconnect::ShowConnecting(bool show) {
+    if (show == showsLoading || !app::NavigationManager::IsExist()) return;
+    const auto view = app::NavigationManager::Instance()->ShowLoading(show, show ? app::ELoadingType::Connection
+                                                                                 : app::ELoadingType::Normal);
+    showsLoading = show && view;
+}
+
+} // namespace data

@@ -1,0 +1,65 @@
+#include "data/appdata/SpecialEvents.h"
+
+#include "app/config/BuildConfig.h"
+#include "app/config/BuildNumber.h"
+#include "app/time/TimeManager.h"
+#include "foundation/logging/BetterDebug.h"
+#include "online/liveops/LiveOpsCampaignService.h"
+#include "platform/Platform.h"
+#include "platform/Preferences.h"
+
+namespace data {
+
+namespace {
+
+constexpr double kClockTimeoutSeconds = 10;
+
+Task<> ClockOnline() {
+    co_await Until([] { return app::TimeManager::IsOnline().Value(); });
+}
+
+online::ActiveEvents ReadStoredEvents() {
+    try {
+        return FromJsonText<online::ActiveEvents>(Device().preferences->GetString(online::kActiveEventsPreference));
+    } catch (const JsonError&) {
+        return {};
+    }
+}
+
+bool MayRun(EventType type) {
+    if (type == EventType::HalloweenDev) return BetterDebug::CanLog();
+    return type != EventType::None && IsDefined(type);
+}
+
+} // namespace
+
+Task<> SpecialEvents::Reload() {
+    if (!co_await WithTimeout(ClockOnline(), kClockTimeoutSeconds)) {
+        BetterDebug::LogWarning("[LiveOps] Event initialization timed out while waiting for TimeManager.");
+        co_return;
+    }
+    const online::ActiveEvents stored = ReadStoredEvents();
+    if (!stored.events) co_return;
+    Accept(*stored.events, app::TimeManager::UtcNow(),
+           app::BuildNumber::TryParseFromVersion(app::AppVersion()).value_or(0));
+}
+
+void SpecialEvents::Accept(const std::vector<std::optional<online::EventDto>>& events, DateTime now,
+                           int64_t buildNumber) {
+    currentActiveEvents.clear();
+    lastType = EventType::None;
+    for (const auto& event : events) {
+        if (!event || buildNumber < event->BundleVersion) continue;
+        if (now < event->StartTime || now > event->EndTime) continue;
+        lastType = MayRun(event->EventType) ? event->EventType : EventType::None;
+        if (lastType != EventType::None) currentActiveEvents.push_back(*event);
+    }
+}
+
+bool SpecialEvents::IsActive(EventType type) const {
+    return std::ranges::any_of(currentActiveEvents, [type](const online::EventDto& event) {
+        return online::LiveOpsCampaignService::IsSameLegacyEvent(event.EventType, type);
+    });
+}
+
+} // namespace data

@@ -1,0 +1,157 @@
+#include "economy/rewards/PrintDrops.h"
+
+#include "economy/rewards/CardFamilies.h"
+#include "economy/rewards/RewardSystem.h"
+
+namespace economy {
+
+namespace {
+
+template <class Print>
+std::vector<Print> WithoutEmpty(std::vector<Print> prints) {
+    std::erase_if(prints, [](const Print& print) { return print.count < 1; });
+    return prints;
+}
+
+template <class Print>
+void TakeScript(PrintProgress<Print>& progress, const std::vector<Print>& prints) {
+    progress.script = WithoutEmpty(prints);
+    double total = 0;
+    for (const Print& print : progress.script)
+        total += print.count;
+    progress.total = TruncateToInt(total);
+}
+
+void CopyWaveProgress(const std::vector<int>& source, std::vector<int>& destination) {
+    for (size_t wave = 0; wave < std::min(source.size(), destination.size()); ++wave)
+        destination[wave] = std::max(0, source[wave]);
+}
+
+template <class Print>
+int StillToEarn(const PrintProgress<Print>& progress, int waveIndex, int waveCount) {
+    const int share = PrintDrops::GetPrintCountForWave(progress.total, waveIndex, waveCount);
+    return share - progress.earnedPerWave[static_cast<size_t>(waveIndex)];
+}
+
+/// `None` past the end of the script, which leaves the type to a draw.
+template <class Print>
+auto NextScriptedType(const PrintProgress<Print>& progress) {
+    int position = static_cast<int>(progress.earned.size());
+    for (const Print& print : progress.script) {
+        if (position < print.count) return print.CardType();
+        position -= print.count;
+    }
+    return Print().CardType();
+}
+
+template <class Print, class Type>
+void Earn(PrintProgress<Print>& progress, RewardItems (*addPrints)(int, int, Type, bool), int count, int waveIndex,
+          Vec3 position) {
+    for (int i = 0; i < count; ++i) {
+        const RewardItems items = addPrints(1, RewardSystem::kDefaultTypeLimit, NextScriptedType(progress), false);
+        if (items.empty() || !items.front().Index) return;
+        progress.earned.push_back({static_cast<Type>(*items.front().Index), 1});
+        ++progress.earnedPerWave[static_cast<size_t>(waveIndex)];
+        RewardSystem::PublishRewardGranted(items, SinkSourceReason::InGameReward, position);
+    }
+}
+
+template <class Family>
+auto Commit(PrintProgress<typename Family::Print>& progress) {
+    if (!std::exchange(progress.committed, true)) {
+        for (const auto& print : progress.earned)
+            Family::AddPrint(print);
+    }
+    return progress.earned;
+}
+
+} // namespace
+
+PrintDrops::PrintDrops(int waveCount) : waveCount(waveCount) {
+    blueprints.earnedPerWave.resize(static_cast<size_t>(waveCount));
+    greenprints.earnedPerWave.resize(static_cast<size_t>(waveCount));
+}
+
+int PrintDrops::GetPrintCountForWave(int total, int waveIndex, int waveCount) {
+    if (waveIndex < 0 || waveIndex >= waveCount) return 0;
+    int share = 0;
+    for (int print = 0; print < total; ++print) {
+        const float place =
+            static_cast<float>(print + 1) * static_cast<float>(waveCount) / (static_cast<float>(total) + 1.0f);
+        if (std::clamp(CeilToInt(place) - 1, 0, waveCount - 1) == waveIndex) ++share;
+    }
+    return share;
+}
+
+void PrintDrops::Plan(int blueprintTotal, int greenprintTotal) {
+    blueprints.total = std::max(0, blueprintTotal);
+    greenprints.total = std::max(0, greenprintTotal);
+}
+
+void PrintDrops::Script(const DataRewardResult& prints) {
+    TakeScript(blueprints, prints.blueprintItems);
+    TakeScript(greenprints, prints.greenBlueprintItems);
+}
+
+void PrintDrops::Restore(const SavedRunRewards& run) {
+    CopyWaveProgress(run.earnedBlueprintRewardsPerWave, blueprints.earnedPerWave);
+    CopyWaveProgress(run.earnedGreenprintRewardsPerWave, greenprints.earnedPerWave);
+    if (!run.inGamePrintRewardsInitialized) return;
+    Plan(run.chapterFullBlueprintReward, run.chapterFullGreenprintReward);
+    blueprints.earned = WithoutEmpty(run.earnedBlueprintRewards);
+    greenprints.earned = WithoutEmpty(run.earnedGreenprintRewards);
+}
+
+void PrintDrops::SaveTo(SavedRunRewards& run) const {
+    run.inGamePrintRewardsInitialized = true;
+    run.chapterFullBlueprintReward = blueprints.total;
+    run.chapterFullGreenprintReward = greenprints.total;
+    run.earnedBlueprintRewards = blueprints.earned;
+    run.earnedGreenprintRewards = greenprints.earned;
+    run.earnedBlueprintRewardsPerWave = blueprints.earnedPerWave;
+    run.earnedGreenprintRewardsPerWave = greenprints.earnedPerWave;
+}
+
+void PrintDrops::AssignWavePrintRewards(int waveIndex, std::vector<InGameRewardCandidate> candidates) {
+    if (waveIndex < 0 || waveIndex >= waveCount) return;
+    std::erase_if(assigned, [waveIndex](const auto& entry) { return entry.second.WaveIndex == waveIndex; });
+    std::ranges::stable_sort(candidates, {}, [](const InGameRewardCandidate& enemy) {
+        return std::pair(-enemy.MaxHealth, enemy.InstanceId);
+    });
+    AssignToHighestHealthCandidates(candidates, StillToEarn(blueprints, waveIndex, waveCount),
+                                    &AssignedPrintReward::BlueprintCount, waveIndex);
+    AssignToHighestHealthCandidates(candidates, StillToEarn(greenprints, waveIndex, waveCount),
+                                    &AssignedPrintReward::GreenprintCount, waveIndex);
+}
+
+void PrintDrops::AssignToHighestHealthCandidates(const std::vector<InGameRewardCandidate>& ordered, int count,
+                                                 int AssignedPrintReward::* kind, int waveIndex) {
+    if (ordered.empty()) return;
+    for (int print = 0; print < count; ++print) {
+        const int carrier = ordered[static_cast<size_t>(print) % ordered.size()].InstanceId;
+        AssignedPrintReward& load = assigned.try_emplace(carrier, AssignedPrintReward{waveIndex}).first->second;
+        ++(load.*kind);
+    }
+}
+
+void PrintDrops::ProcessEnemyDeathRewards(int instanceId, Vec3 worldPosition) {
+    const auto entry = assigned.extract(instanceId);
+    if (!entry) return;
+    const AssignedPrintReward& load = entry.mapped();
+    Earn(blueprints, RewardSystem::AddBlueprints, load.BlueprintCount, load.WaveIndex, worldPosition);
+    Earn(greenprints, RewardSystem::AddGreenprints, load.GreenprintCount, load.WaveIndex, worldPosition);
+}
+
+void PrintDrops::DiscardEnemyPrintRewards(int instanceId) {
+    assigned.erase(instanceId);
+}
+
+std::vector<BlueprintItem> PrintDrops::CommitEarnedBlueprintRewards() {
+    return Commit<TurretRewards>(blueprints);
+}
+
+std::vector<GreenBlueprintItem> PrintDrops::CommitEarnedGreenprintRewards() {
+    return Commit<AbilityRewards>(greenprints);
+}
+
+} // namespace economy
