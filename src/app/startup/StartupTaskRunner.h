@@ -26,6 +26,8 @@ public:
     };
 
     explicit StartupTaskRunner(Options options) : options(std::move(options)) {}
+    /// The calls in progress unwind while the members that they clean up are still there.
+    ~StartupTaskRunner() override { EndLife(); }
 
     /// Takes the next list off the queue: one single-mode task, or all the tasks before the next such.
     static List GetCurrentTasks(Queue& queue);

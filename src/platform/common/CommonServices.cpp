@@ -10,7 +10,12 @@
 namespace platform {
 namespace {
 
-std::string LoadOrCreateKey(Files& files) {
+/// The setting "preferences.key" where a build has one, and otherwise a key made for this install.
+std::string LoadOrCreateKey(const Settings& settings, Files& files) {
+    if (const std::string custom = settings.Get("preferences.key"); !custom.empty()) {
+        if (custom.size() != kCipherKeyBytes) throw StartupError("the setting preferences.key must be 32 bytes long");
+        return custom;
+    }
     constexpr auto kKeyFile = ".protected.key";
     if (const auto key = files.Read(kKeyFile); key && key->size() == kCipherKeyBytes) return *key;
     std::string key = SecureRandomBytes(kCipherKeyBytes);
@@ -20,8 +25,7 @@ std::string LoadOrCreateKey(Files& files) {
 
 } // namespace
 
-Platform MakeCommonServices(std::shared_ptr<Files> files, const std::string& defaultSettingsPath,
-                            bool useEnvironment) {
+Platform MakeCommonServices(std::shared_ptr<Files> files, const std::string& defaultSettingsPath, bool useEnvironment) {
     Platform platform;
     platform.files = files;
     platform.http = std::make_shared<CurlHttp>();
@@ -29,7 +33,8 @@ Platform MakeCommonServices(std::shared_ptr<Files> files, const std::string& def
     try {
         platform.settings = std::make_shared<Settings>(defaultSettingsPath, *files, useEnvironment);
         platform.preferences = std::make_shared<FilePreferences>(files, "preferences.json");
-        platform.protectedStorage = std::make_shared<FilePreferences>(files, "protected.bin", LoadOrCreateKey(*files));
+        platform.protectedStorage =
+            std::make_shared<FilePreferences>(files, "protected.bin", LoadOrCreateKey(*platform.settings, *files));
     } catch (const FileError& error) {
         throw StartupError(error.what());
     }

@@ -1,0 +1,91 @@
+#include "app/settings/PanelSettingUI.h"
+
+#include "app/config/BuildConfig.h"
+#include "app/dialogs/AppUI.h"
+#include "app/navigation/NavigationManager.h"
+#include "app/scenes/MyScene.h"
+#include "app/settings/SettingSwitches.h"
+#include "app/settings/ToggleView.h"
+#include "app/sound/SoundManager.h"
+#include "app/text/DynamicTexts.h"
+#include "data/AppData.h"
+#include "data/CurrentSave.h"
+#include "data/design/chapters/ChapterConfig.h"
+#include "data/save/UserProfile.h"
+#include "engine/ui/CanvasGroup.h"
+#include "engine/ui/Text.h"
+#include "engine/ui/controls/Button.h"
+#include "foundation/tween/TweenUtils.h"
+#include "foundation/tween/UIMotion.h"
+
+namespace app {
+
+REGISTER_COMPONENT(PanelSettingUI)
+
+void PanelSettingUI::InitView() {
+    for (const Ref<Button>& button : {homeButton, continueButton, closeButton, openStatsButton, outsideCloseButton})
+        button->onClick.Unsubscribe(this);
+    blackOverlayCanvasGroup->SetAlpha(0);
+    blackOverlayCanvasGroup->SetActive(false);
+    panel->SetActive(false);
+
+    homeButton->onClick.Subscribe(this, &PanelSettingUI::AskToLeave);
+    for (const Ref<Button>& button : {closeButton, continueButton, outsideCloseButton})
+        button->onClick.Subscribe(this, [this] { Hide(); });
+    openStatsButton->onClick.Subscribe(
+        this, [] { NavigationManager::Instance()->ShowPopup(UIScreenName::DamageStatsPopup, {}, PopupMode::Stack); });
+
+    if (!SoundManager::Instance()) return;
+    BindSoundAndVibration(soundToggle, musicToggle, vibrationToggle);
+    // TODO(battle/ui): read FeedbackManager's ShowDamageText, and write through its SetShowDamageFeedback
+    BindSetting(damageTextToggle, CurrentProfile().settingData.damageText, StoreDamageTextSetting);
+}
+
+void PanelSettingUI::Show([[maybe_unused]] bool changeTheGameState) {
+    chapterText->SetText(Localize(AppData::Instance()->GetCurrentLevelConfig().levelName));
+    // TODO(battle/core): TowerCount and RoadCount show TurretManager's towers and PathManager's roadCount, as
+    // FormatLocalizeNumber(n, "N0")
+    // TODO(battle/core): with changeTheGameState, remember in isPause whether the state is Play, and if so set Pause
+    versionText->SetText(AppVersion());
+    panel->SetActive(true);
+    blackOverlayCanvasGroup->SetActive(true);
+    blackOverlayCanvasGroup->SetAlpha(0);
+    panelView->SetLocalScale(Vec3(startScale));
+
+    const float duration = UIMotion::PopupEnterDuration();
+    const TweenOptions motion{.ease = UIMotion::PopupOpenEasing()};
+    panelSequence.Stop();
+    panelSequence = Sequence::Create(this, {.useUnscaledTime = true})
+                        .Chain(TweenUtils::DOScale(panelView, Vec3(1), duration, motion))
+                        .Group(TweenUtils::DOFade(blackOverlayCanvasGroup, overlayAlpha, duration, motion));
+}
+
+void PanelSettingUI::Hide(bool killBlackOverlay, bool playSfx) {
+    if (playSfx) PlaySfx(EClipType::StandardBtn);
+
+    const float duration = UIMotion::PopupExitDuration();
+    const TweenOptions motion{.ease = UIMotion::PopupCloseEasing()};
+    panelSequence.Stop();
+    panelSequence = Sequence::Create(this, {.useUnscaledTime = true});
+    panelSequence.Chain(TweenUtils::DOScale(panelView, Vec3(startScale), duration, motion));
+    if (killBlackOverlay) panelSequence.Group(TweenUtils::DOFade(blackOverlayCanvasGroup, 0, duration, motion));
+    panelSequence.OnComplete([this, killBlackOverlay] {
+        blackOverlayCanvasGroup->SetActive(!killBlackOverlay);
+        panel->SetActive(false);
+    });
+    // TODO(battle/core): with isPause and killBlackOverlay, set the state to Play unless it is SuggestCard
+}
+
+void PanelSettingUI::AskToLeave() {
+    Hide(false);
+    AppUI::Instance()->ShowConfirmationPanel(
+        "Warning", "_MSG_EXIT_GAME_CONFIRMATION", WhileAlive(this, [this] { LeaveBattle(); }),
+        WhileAlive(this, [this] { Hide(); }), WhileAlive(this, [this] { Show(false); }), "Exit", "Continue");
+}
+
+void PanelSettingUI::LeaveBattle() {
+    // TODO(battle/core): SaveChapterController::Clear, then GameManager's LogChapterAbort and CancelDeckItem
+    MyScene::LoadMenu();
+}
+
+} // namespace app

@@ -1,0 +1,49 @@
+#include "app/startup/AndroidStorageGuard.h"
+
+#include "engine/Application.h"
+#include "foundation/Prelude.h"
+#include "platform/Files.h"
+#include "platform/Platform.h"
+#include "platform/SystemUi.h"
+
+namespace app::AndroidStorageGuard {
+namespace {
+
+constexpr std::int64_t kUnknown = -1;
+
+struct State {
+    std::optional<std::int64_t> availableBytes;
+    bool warningShown = false;
+};
+RunState<State> state;
+
+std::int64_t MeasureFreeBytes() {
+    try {
+        return Device().files->FreeBytes();
+    } catch (const std::exception& error) {
+        Log::Warning(fmt::format("[StorageGuard] Could not query available storage: {}", error.what()));
+        return kUnknown;
+    }
+}
+
+} // namespace
+
+std::int64_t AvailableBytes() {
+    if (!state->availableBytes) state->availableBytes = MeasureFreeBytes();
+    return *state->availableBytes;
+}
+
+bool HasSufficientStorage() {
+    return AvailableBytes() == kUnknown || AvailableBytes() >= MinimumFreeBytes;
+}
+
+void ShowWarningIfNeeded() {
+    if (HasSufficientStorage() || state->warningShown) return;
+    state->warningShown = true;
+    Log::Error(
+        fmt::format("[StorageGuard] Only {} bytes are available. Ads and analytics are disabled for this session.",
+                    AvailableBytes()));
+    Device().system->ShowToast("Your device is out of storage. Free at least 100 MB and restart the game.");
+}
+
+} // namespace app::AndroidStorageGuard

@@ -1,0 +1,20 @@
+#include "app/startup/AppRootLoader.h"
+
+#include "engine/scene/Prefab.h"
+
+namespace app {
+namespace {
+
+Ref<SceneObject> root;
+
+} // namespace
+
+REGISTER_COMPONENT(AppRootLoader)
+
+void AppRootLoader::EnsureLoaded() {
+    if (root) return;
+    root = Prefab("app/AppRoot").Instantiate();
+    root->KeepAcrossScenes();
+}
+
+} // namespace app

@@ -1,0 +1,77 @@
+#include "app/startup/AppServices.h"
+
+#include "app/config/AppConfiguation.h"
+#include "app/services/AppService.h"
+#include "app/services/ShareService.h"
+#include "app/services/UpdateService.h"
+#include "data/AppData.h"
+#include "data/design/rewards/StartingRewards.h"
+#include "data/design/shop/ShopResources.h"
+#include "foundation/events/EventSystem.h"
+#include "foundation/resources/ResourceSystem.h"
+#include "foundation/services/AppServiceLocator.h"
+#include "foundation/services/ServiceCollection.h"
+#include "monetization/BuildFacts.h"
+#include "monetization/analytics/ShopAnalyticService.h"
+#include "monetization/purchases/IAPManager.h"
+#include "monetization/purchases/IosIAPManager.h"
+#include "online/remoteconfig/FirebaseRemoteConfigHandler.h"
+
+namespace app {
+namespace {
+
+/// Services are created, and later initialised, in this order.
+void CreateServices(ServiceCollection& services) {
+    const Ref<AppData> appData = AppData::Instance();
+    services.AddSingleton<AppServiceLocator>();
+    services.AddSingleton<IVariableDatabase, ResourceSystem>(&ResourceSystem::WaitForLoading);
+    services.AddSingleton<IContentDatabase, ResourceSystem>();
+    services.AddSingleton<ISpriteDatabase, ResourceSystem>();
+    services.AddSingleton<IResourceConfig, AppConfiguation>();
+    services.AddSingleton(appData->shopResources);
+    services.AddSingleton<IEvent, EventSystem>();
+    // TODO(menu/shell): ShareGameStatManager
+
+    // TODO(online): appData as IProfileData and IRemoteDataListener
+
+    services.AddSingleton<monetization::IShopAnalyticService, monetization::ShopAnalyticService>();
+
+    // TODO(battle/core): IDeckService, IDragService, ISelectionService
+
+    services.AddSingleton<online::IRemoteConfigHandler, online::FirebaseRemoteConfigHandler>();
+    // TODO(online): IRemoteConfigService
+
+    services.AddSingleton<IUpdateService, UpdateService>();
+    // TODO(menu/shell): GameUpdateManager
+
+    // TODO(battle/core): ICameraService
+
+    services.AddSingleton<IAppService, AppService>();
+    services.AddSingleton<IShareService, ShareService>();
+    // TODO(battle/core): DragManager
+
+    services.AddSingleton(appData->tutorialRewardConfig);
+    // TODO(economy): IRewardGrantService
+
+    // TODO(data): OfferPackCategoryService
+
+    // TODO(economy): RewardPresentationCoordinator
+
+    // TODO(online): IPlayProfile
+
+    if (monetization::IsIPhone())
+        services.AddSingleton<monetization::IIapService, monetization::IosIAPManager>();
+    else
+        services.AddSingleton<monetization::IIapService, monetization::IAPManager>();
+}
+
+} // namespace
+
+Task<> BuildServicesOnce() {
+    if (AppServiceLocator::SingletonProvider()) co_return;
+    ServiceCollection services("Initialization");
+    CreateServices(services);
+    co_await services.Build();
+}
+
+} // namespace app

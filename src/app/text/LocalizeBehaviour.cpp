@@ -1,0 +1,55 @@
+#include "app/text/LocalizeBehaviour.h"
+
+#include "engine/ui/Text.h"
+#include "foundation/text/NumberUtils.h"
+
+namespace app {
+
+REGISTER_COMPONENT(LocalizeFont)
+REGISTER_COMPONENT(LocalizeFontSize)
+REGISTER_COMPONENT(LocalizeScale)
+REGISTER_COMPONENT(LocalizeTextAlignment)
+REGISTER_COMPONENT(LocalizeStaticNumberText)
+
+void LocalizeBehaviour::OnEnabled() {
+    Apply();
+    StringTables::OnSelectedLocaleChanged().Subscribe(this, &LocalizeBehaviour::Apply);
+}
+
+void LocalizeBehaviour::OnDisabled() {
+    StringTables::OnSelectedLocaleChanged().Unsubscribe(this);
+}
+
+void LocalizeBehaviour::Apply() {
+    Localize(TextProLocalizationSettings::Instance().GetLanguageData(StringTables::SelectedLocale()));
+}
+
+void LocalizeFont::Localize(const LanguageData& language) {
+    const Ref<Text> text = GetComponent<Text>();
+    if (!baseFont) baseFont = text->GetFont();
+    text->SetFont(Pick(overrides, language.GetOverrideFont(*baseFont)));
+}
+
+void LocalizeFontSize::Localize(const LanguageData& language) {
+    const Ref<Text> text = GetComponent<Text>();
+    if (!authoredSize) authoredSize = text->FontSize();
+    text->SetFontSize(*authoredSize + Pick(overrides, float(language.FontSizeOffset)));
+}
+
+void LocalizeScale::Localize(const LanguageData& language) {
+    Vec3 scale = GetTransform()->LocalScale();
+    scale.x = float(Pick(overrides, language.LayoutScale));
+    GetTransform()->SetLocalScale(scale);
+}
+
+void LocalizeTextAlignment::Localize(const LanguageData& language) {
+    GetComponent<Text>()->SetAlignment(Pick(overrides, language.TextAlignment));
+}
+
+void LocalizeStaticNumberText::Localize(const LanguageData&) {
+    const Ref<Text> text = GetComponent<Text>();
+    if (!authoredText) authoredText = text->GetText();
+    text->SetText(NumberUtils::FormatAmount(*authoredText));
+}
+
+} // namespace app

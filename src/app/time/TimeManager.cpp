@@ -1,0 +1,162 @@
+#include "app/time/TimeManager.h"
+
+#include "app/dialogs/AppUI.h"
+#include "app/navigation/NavigationManager.h"
+#include "app/time/UtilsService.h"
+#include "foundation/logging/BetterDebug.h"
+
+namespace app {
+namespace {
+
+constexpr double kBackgroundRetrySeconds = 3 * 60;
+
+struct ClockState {
+    /// Server time minus the device's local time; only logged.
+    TimeSpan offset;
+    TimeSpan utcOffset;
+    Observer<bool> isOnline;
+    bool initialized = false;
+};
+RunState<ClockState> clock;
+
+Task<> WaitForSignal(Signal signal) {
+    co_await signal;
+}
+
+} // namespace
+
+REGISTER_COMPONENT(TimeManager)
+
+DateTime TimeManager::UtcNow() {
+    return Time::DeviceUtcNow() + clock->utcOffset;
+}
+
+DateTime TimeManager::GetDateTimeFromEpochTime(int64_t unixSeconds) {
+    return DateTime::FromUnixSeconds(double(unixSeconds));
+}
+
+Observer<bool>& TimeManager::IsOnline() {
+    return clock->isOnline;
+}
+
+void TimeManager::SetOnlineState(bool isOnline, bool forceNotify) {
+    if (forceNotify || IsOnline().Value() != isOnline) IsOnline().SetValue(isOnline);
+}
+
+bool TimeManager::Initialized() {
+    return clock->initialized;
+}
+
+void TimeManager::SetInitialized(bool value) {
+    clock->initialized = value;
+}
+
+void TimeManager::SetServerTime(DateTime trustedUtc) {
+    clock->offset = trustedUtc - Time::DeviceLocalNow();
+    clock->utcOffset = trustedUtc - Time::DeviceUtcNow();
+    BetterDebug::Log(fmt::format("TIME MANAGER Set server time: {}", trustedUtc.ToString()));
+    BetterDebug::Log(fmt::format("TIME MANAGER Offset: {}", clock->offset.TotalMilliseconds()));
+    BetterDebug::Log(fmt::format("TIME MANAGER UTC Offset: {}", clock->utcOffset.TotalMilliseconds()));
+    BetterDebug::Log(fmt::format("TIME MANAGER UTC Now: {}", UtcNow().ToString()));
+    SetOnlineState(true, true);
+}
+
+DateTime TimeManager::EditUtcNow(int64_t milliseconds) {
+    clock->utcOffset = clock->utcOffset + TimeSpan::FromMilliseconds(double(milliseconds));
+    return UtcNow();
+}
+
+void TimeManager::OverrideOffset(int64_t milliseconds) {
+    clock->offset = TimeSpan::FromMilliseconds(double(milliseconds));
+}
+
+Task<bool> TimeManager::Init(bool allowUserPrompt, CancellationToken token) {
+    Task<> work = running ? WaitForSignal(*running) : Synchronize(allowUserPrompt);
+    if (!co_await RunUntilCancelled(std::move(work), token)) BetterDebug::Log("TimeManager Init canceled.");
+    co_return IsOnline().Value();
+}
+
+Task<> TimeManager::Synchronize(bool allowUserPrompt) {
+    running.emplace();
+    const Finally releaseJoinedCallers([this] { std::exchange(running, std::nullopt)->Raise(); });
+    try {
+        co_await SyncOrAskPlayer(allowUserPrompt);
+    } catch (const std::exception& error) {
+        BetterDebug::LogWarning(fmt::format("TimeManager Init failed: {}", error.what()));
+        SetOnlineState(false);
+    }
+    SetInitialized(true);
+}
+
+Task<> TimeManager::SyncOrAskPlayer(bool allowUserPrompt) {
+    if (allowUserPrompt) showConfirmationPanel = true;
+    CancelBackgroundRetry();
+    while (!co_await TrySyncServerTime() && allowUserPrompt) {
+        if (co_await ShowConfirmationPanelAsync() == ConfirmResult::Offline) {
+            StartBackgroundRetry();
+            co_return;
+        }
+    }
+}
+
+Task<bool> TimeManager::TrySyncServerTime() {
+    if (co_await TrySource("WexalServer", UtilsService::GetWexalDate())) co_return true;
+    if (co_await TrySource("GoogleServer", UtilsService::GetUtcTimeFromGoogle())) co_return true;
+    SetOnlineState(false);
+    co_return false;
+}
+
+Task<bool> TimeManager::TrySource(std::string name, Task<std::optional<DateTime>> source) {
+    std::optional<DateTime> time;
+    try {
+        time = co_await source;
+    } catch (const std::exception& error) {
+        BetterDebug::LogWarning(fmt::format("{} time sync failed: {}", name, error.what()));
+    }
+    if (!time) co_return false;
+
+    BetterDebug::Log(fmt::format("{}-UTC Now: {}", name, time->ToString()));
+    SetServerTime(*time);
+    showConfirmationPanel = true;
+    CancelBackgroundRetry();
+    co_return true;
+}
+
+Task<TimeManager::ConfirmResult> TimeManager::ShowConfirmationPanelAsync() {
+    const Ref<NavigationManager> navigation = NavigationManager::Instance();
+    if (navigation && navigation->IsShowLoading()) navigation->ShowLoading(false);
+    const Ref<AppUI> appUI = AppUI::Instance();
+    if (!appUI) throw std::runtime_error("AppUI is not available.");
+
+    // Only "Retry" needs a binding: a prompt that is gone or replaced in any other way counts as "Play offline".
+    const auto answer = std::make_shared<ConfirmResult>(ConfirmResult::Offline);
+    appUI->ShowConfirmationPanel(
+        "_CONNECTION_FAILED", [answer] { *answer = ConfirmResult::Retry; }, {}, "_RETRY", "_PLAY_OFFLINE");
+    const auto isAsking = [appUI, question = appUI->SecondaryQuestionId()] {
+        return appUI && appUI->SecondaryQuestionId() == question;
+    };
+    const Finally withdraw([&] {
+        if (isAsking()) appUI->HideSecondaryConfirmationPanel();
+    });
+    co_await While(isAsking);
+    co_return *answer;
+}
+
+void TimeManager::StartBackgroundRetry() {
+    showConfirmationPanel = false;
+    SetOnlineState(false);
+    CancelBackgroundRetry();
+    backgroundRetry = Start(RetryConnectingInBackgroundAsync());
+}
+
+Task<> TimeManager::RetryConnectingInBackgroundAsync() {
+    co_await RealSeconds(kBackgroundRetrySeconds);
+    backgroundRetry = {}; // No longer pending, so its own synchronisation does not cancel it.
+    co_await Init(false);
+}
+
+void TimeManager::CancelBackgroundRetry() {
+    std::exchange(backgroundRetry, {}).Cancel();
+}
+
+} // namespace app

@@ -1,0 +1,152 @@
+#include "app/time/TimeScaleHandler.h"
+
+#include "app/scenes/MyScene.h"
+#include "data/AppData.h"
+#include "data/design/remote/GameSpeedConfig.h"
+#include "engine/Application.h"
+#include "foundation/logging/BetterDebug.h"
+#include "menu/shop/subscriptions/SubscriptionManager.h"
+#include "platform/Platform.h"
+#include "platform/Preferences.h"
+
+namespace app {
+namespace {
+
+using enum TimeScaleState;
+
+constexpr const char* kPreferredSpeedKey = "PreferredGameSpeed";
+constexpr const char* kSpeedConfigKey = "GameSpeedConfig";
+
+/// Nothing while the save or the shop's data is not there to tell.
+std::optional<bool> TryGetHave4XEntitlement() {
+    const Ref<AppData> appData = AppData::Instance();
+    if (!appData || !appData->datahub || !appData->shopResources) return std::nullopt;
+    return menu::SubscriptionManager::Have4X();
+}
+
+bool IsEntitledToTriple() {
+    return TryGetHave4XEntitlement().value_or(false);
+}
+
+std::optional<GameSpeedConfig> ReadStoredSpeedConfig() {
+    try {
+        return FromJsonText<GameSpeedConfig>(Device().preferences->GetString(kSpeedConfigKey));
+    } catch (const JsonError&) {
+        return std::nullopt;
+    }
+}
+
+std::optional<GameSpeedConfig> FindSpeedConfig() {
+    if (const auto stored = ReadStoredSpeedConfig()) return stored;
+    const Ref<AppData> appData = AppData::Instance();
+    if (!appData || !appData->gameSpeedConfigSo) return std::nullopt;
+    BetterDebug::LogWarning("Using local data for Game Speed.");
+    return *appData->gameSpeedConfigSo;
+}
+
+} // namespace
+
+REGISTER_COMPONENT(TimeScaleHandler)
+
+bool TimeScaleHandler::IsPreferredGameSpeed(TimeScaleState state) {
+    return state == Normal || state == Double || state == Triple;
+}
+
+void TimeScaleHandler::OnCreated() {
+    LoadPreferredGameSpeed();
+}
+
+void TimeScaleHandler::Initialize() {
+    ApplyRemoteGameSpeedConfig();
+    LoadPreferredGameSpeed();
+    ApplyPreferredGameSpeed();
+}
+
+void TimeScaleHandler::LoadPreferredGameSpeed() {
+    const int stored = Device().preferences->GetInt(kPreferredSpeedKey, static_cast<int>(Normal));
+    const auto state = static_cast<TimeScaleState>(static_cast<uint8_t>(stored));
+    preferred = IsPreferredGameSpeed(state) ? state : Normal;
+    if (stored != static_cast<int>(preferred)) PersistPreferredGameSpeed();
+}
+
+void TimeScaleHandler::ApplyRemoteGameSpeedConfig() {
+    const std::optional<GameSpeedConfig> config = FindSpeedConfig();
+    if (!config) return;
+    timeScaleMap[Normal] = config->normal;
+    timeScaleMap[Double] = config->doubleSpeed;
+    timeScaleMap[Triple] = config->triple;
+    timeScaleMap[Quadruple] = config->quadruple;
+    timeScaleMap[Paused] = config->paused;
+    timeScaleMap[Slow] = config->slow;
+    timeScaleMap[SuperSlow] = config->superSlow;
+}
+
+void TimeScaleHandler::ApplyPreferredGameSpeed() {
+    ValidatePreferredGameSpeedAccess();
+    ApplyTemporaryGameSpeed(cheatSuperSpeed ? CheatSuperSpeed : preferred);
+}
+
+void TimeScaleHandler::ApplyTemporaryGameSpeed(TimeScaleState state) {
+    if (MyScene::GetCurrentScene() == SceneType::MainMenu) {
+        Time::SetScale(1);
+        applied = Normal;
+        cheatSuperSpeed = false;
+        return;
+    }
+    const auto factor = timeScaleMap.find(state);
+    if (factor == timeScaleMap.end()) {
+        BetterDebug::LogWarning(fmt::format("No time-scale value is configured for {}.", state));
+        return;
+    }
+    Time::SetScale(factor->second);
+    applied = state;
+}
+
+void TimeScaleHandler::SetPreferredGameSpeed(TimeScaleState state) {
+    if (!IsPreferredGameSpeed(state)) {
+        BetterDebug::LogWarning(fmt::format("Cannot persist {} as a preferred game speed.", state));
+        return;
+    }
+    preferred = state == Triple && !IsEntitledToTriple() ? Double : state;
+    PersistPreferredGameSpeed();
+    ApplyPreferredGameSpeed();
+}
+
+TimeScaleState TimeScaleHandler::ToggleGameSpeed() {
+    ValidatePreferredGameSpeedAccess();
+    if (preferred == Normal)
+        SetPreferredGameSpeed(Double);
+    else if (preferred == Double && IsEntitledToTriple())
+        SetPreferredGameSpeed(Triple);
+    else
+        SetPreferredGameSpeed(Normal);
+    return preferred;
+}
+
+TimeScaleState TimeScaleHandler::RefreshPreferredGameSpeedAccess() {
+    if (ValidatePreferredGameSpeedAccess() && IsPreferredGameSpeed(applied)) ApplyPreferredGameSpeed();
+    return preferred;
+}
+
+float TimeScaleHandler::GetGameSpeedValue() {
+    return timeScaleMap.at(RefreshPreferredGameSpeedAccess());
+}
+
+void TimeScaleHandler::SetCheatSuperSpeed(bool enabled) {
+    cheatSuperSpeed = enabled;
+    ApplyPreferredGameSpeed();
+}
+
+bool TimeScaleHandler::ValidatePreferredGameSpeedAccess() {
+    if (preferred != Triple || TryGetHave4XEntitlement().value_or(true)) return false;
+    preferred = Double;
+    PersistPreferredGameSpeed();
+    return true;
+}
+
+void TimeScaleHandler::PersistPreferredGameSpeed() const {
+    Device().preferences->SetInt(kPreferredSpeedKey, static_cast<int>(preferred));
+    Device().preferences->Flush();
+}
+
+} // namespace app

@@ -1,0 +1,79 @@
+#include "app/time/UtilsService.h"
+
+#include "engine/Application.h"
+#include "engine/core/Cancellation.h"
+#include "engine/core/Strings.h"
+#include "engine/net/HttpTask.h"
+#include "foundation/Errors.h"
+#include "foundation/logging/BetterDebug.h"
+#include "platform/DateSource.h"
+#include "platform/Http.h"
+#include "platform/Platform.h"
+#include "platform/Settings.h"
+
+namespace app::UtilsService {
+namespace {
+
+constexpr const char* kDateHostSetting = "time.url";
+constexpr const char* kHeaderPageSetting = "time.header_url";
+constexpr const char* kDatePath = "/api/wexalornandroid/getcurrentdate";
+constexpr std::array<std::string_view, 12> kMonths = {"Jan", "Feb", "Mar", "Apr", "May", "Jun",
+                                                      "Jul", "Aug", "Sep", "Oct", "Nov", "Dec"};
+
+DateTime FromUnixTime(double seconds) {
+    const bool representable =
+        seconds >= double(DateTime::Min().ToUnixSeconds()) && seconds <= double(DateTime::Max().ToUnixSeconds());
+    if (!representable) throw FormatError("the time is out of range");
+    return DateTime::FromUnixSeconds(seconds);
+}
+
+Task<std::optional<DateTime>> GetPlatformDate() {
+    if (!Device().date) co_return std::nullopt;
+    const Completion<std::optional<int64_t>> answer;
+    Device().date->Fetch([answer](std::optional<int64_t> seconds) { answer.TrySet(seconds); });
+    const std::optional<int64_t> seconds = (co_await WithTimeout(answer.Result(), TimeOut)).value_or(std::nullopt);
+    if (!seconds) co_return std::nullopt;
+    co_return FromUnixTime(double(*seconds));
+}
+
+} // namespace
+
+Task<std::optional<DateTime>> GetWexalDate() {
+    const std::string host = Device().settings->Get(kDateHostSetting);
+    if (host.empty()) co_return co_await GetPlatformDate();
+    const platform::HttpResponse response = co_await SendHttp({.url = host + kDatePath, .timeoutSeconds = TimeOut});
+    if (!response.Succeeded()) co_return std::nullopt;
+    co_return ParseUnixTime(response.body);
+}
+
+Task<std::optional<DateTime>> GetUtcTimeFromGoogle() {
+    const std::string page = Device().settings->Get(kHeaderPageSetting);
+    if (page.empty()) co_return std::nullopt;
+    const platform::HttpResponse response =
+        co_await SendHttp({.method = platform::HttpMethod::Head, .url = page, .timeoutSeconds = TimeOut});
+    if (!response.Succeeded()) {
+        BetterDebug::LogError("Failed to fetch Google header: " + response.error);
+        co_return std::nullopt;
+    }
+    const std::optional<DateTime> date = ParseHttpDate(response.Header("Date").value_or(""));
+    if (!date) BetterDebug::LogError("Failed to parse 'Date' header from Google.");
+    co_return date;
+}
+
+DateTime ParseUnixTime(std::string_view text) {
+    const std::optional<double> seconds = ParseNumber(text);
+    if (!seconds) throw FormatError("the answer is not a number");
+    return FromUnixTime(*seconds);
+}
+
+std::optional<DateTime> ParseHttpDate(std::string_view text) {
+    enum Word { Weekday, Day, Month, Year, TimeOfDay, Zone, Count };
+    const std::vector<std::string_view> words = Split(text, " ,");
+    if (words.size() != Count || words[Zone] != "GMT") return std::nullopt;
+    const auto month = std::ranges::find(kMonths, words[Month]);
+    if (month == kMonths.end()) return std::nullopt;
+    return DateTime::Parse(
+        fmt::format("{}-{:02}-{:0>2}T{}Z", words[Year], month - kMonths.begin() + 1, words[Day], words[TimeOfDay]));
+}
+
+} // namespace app::UtilsService

@@ -1,0 +1,15 @@
+#include "menu/shell/popups/ConnectingView.h"
+
+namespace menu {
+
+REGISTER_COMPONENT(ConnectingView)
+
+void ConnectingView::OnFrame() {
+    loadingImage->Rotate({0, 0, -rotationSpeed * Time::Delta(useRealTime ? Clock::Real : Clock::Game)});
+}
+
+void ConnectingView::OnDisabled() {
+    loadingImage->SetLocalRotation(kNoRotation);
+}
+
+} // namespace menu

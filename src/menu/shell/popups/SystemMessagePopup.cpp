@@ -1,0 +1,27 @@
+#include "menu/shell/popups/SystemMessagePopup.h"
+
+#include "menu/shell/popups/SystemMessageView.h"
+
+namespace menu {
+
+REGISTER_COMPONENT(SystemMessagePopup)
+
+void SystemMessagePopup::UpdateView(const PopupViewData& message, std::function<void()> onConfirm) {
+    for (const Ref<SystemMessageView>& view : {chestSlotsFullView, withHeaderView, noHeaderView})
+        view->SetActive(false);
+    GetPopup(message.popupType)->UpdateView(message, std::move(onConfirm));
+}
+
+Ref<SystemMessageView> SystemMessagePopup::GetPopup(SystemMessagePopupType type) const {
+    switch (type) {
+    case SystemMessagePopupType::ChestSlotFull:
+        return chestSlotsFullView;
+    case SystemMessagePopupType::ConnectionLost:
+    case SystemMessagePopupType::ConnectionRequire:
+        return withHeaderView;
+    default:
+        return noHeaderView;
+    }
+}
+
+} // namespace menu

@@ -1,0 +1,72 @@
+#include "app/startup/StartupTaskRunner.h"
+#include "support/EngineTest.h"
+
+namespace app {
+namespace {
+
+using testing::Contains;
+using testing::HasSubstr;
+
+class StartupRunner : public support::EngineTest {
+protected:
+    static StartupTaskPtr Make(std::string name, StartupTask::Operation operation, StartupTask::Options options = {}) {
+        return std::make_shared<StartupTask>(std::move(name), std::move(operation), std::move(options));
+    }
+    static StartupTask::Operation FailTimes(int times) {
+        return [times](Ref<StartupTask> task) { task->Tries() < times ? task->Fail() : task->Complete(); };
+    }
+
+    std::vector<std::string> lines;
+    StartupTask::Logger keep = [this](const std::string& line) { lines.push_back(line); };
+    StartupTaskRunner runner{{{}, keep, keep, keep, "[T]"}};
+};
+
+TEST_F(StartupRunner, SingleModeTasksFormListsOfTheirOwn) {
+    StartupTaskRunner::Queue queue;
+    for (const bool single : {true, true, false, false, true, false})
+        queue.push_back(Make("", {}, {.singleMode = single}));
+    std::vector<size_t> sizes;
+    while (!queue.empty())
+        sizes.push_back(StartupTaskRunner::GetCurrentTasks(queue).size());
+    EXPECT_THAT(sizes, testing::ElementsAre(1, 1, 2, 1, 1));
+}
+
+TEST_F(StartupRunner, ATaskGetsThreeAttempts) {
+    EXPECT_TRUE(Await(runner.ExecuteTaskList({Make("Flaky", FailTimes(2)), Make("Fine", FailTimes(0))})));
+    EXPECT_THAT(lines, Contains("[T] ExecuteTaskList batch completed callId=1, batch=3, failedCount=0"));
+
+    EXPECT_FALSE(Await(runner.ExecuteTaskList({Make("Broken", FailTimes(3))})));
+    EXPECT_THAT(
+        lines,
+        Contains("[T] ExecuteTaskList terminal failure callId=2, batch=3, failedCount=1, terminalTaskMethods=Broken"));
+    EXPECT_EQ(runner.ActiveCallId(), 0);
+}
+
+TEST_F(StartupRunner, TimeOutsRunOnGameTimeAndALateReportCompletesTheNextAttempt) {
+    const StartupTaskPtr silent = Make("Silent", [](Ref<StartupTask>) {}, {.timeoutSeconds = 1});
+    const TaskHandle run = StartDetached(Discard(runner.ExecuteTaskList({silent})));
+    Time::SetScale(0);
+    Wait(5);
+    EXPECT_EQ(silent->Tries(), 0);
+
+    Time::SetScale(1);
+    Wait(1.5);
+    EXPECT_EQ(silent->Tries(), 1);
+    EXPECT_THAT(warnings, Contains("[StartupTask] Task 'Silent' timed out after 1 seconds"));
+    silent->Complete();
+    Step();
+    EXPECT_FALSE(run.IsRunning());
+}
+
+TEST_F(StartupRunner, AnOperationThatThrowsEndsTheListAndAFourthCallIsRefused) {
+    const auto throwing = Make("Throws", [](Ref<StartupTask>) { throw std::runtime_error("no"); });
+    EXPECT_THROW(Await(runner.ExecuteTaskList({throwing})), std::runtime_error);
+
+    for (int i = 0; i < 3; ++i)
+        runner.Start(Discard(runner.ExecuteTaskList({Make("Waits", [](Ref<StartupTask>) {})})));
+    EXPECT_FALSE(Await(runner.ExecuteTaskList({Make("Fine", FailTimes(0))})));
+    EXPECT_THAT(lines, Contains(HasSubstr("RE-ENTRY DETECTED callId=5, depth=4")));
+}
+
+} // namespace
+} // namespace app

@@ -1,0 +1,83 @@
+#include "support/Boot.h"
+
+#include "app/config/BuildConfig.h"
+#include "app/navigation/NavigationManager.h"
+#include "app/services/AppService.h"
+#include "app/startup/AppRootLoader.h"
+#include "data/CurrentSave.h"
+#include "data/DataHub.h"
+#include "data/save/ProfileCompletion.h"
+#include "engine/assets/Content.h"
+#include "support/Finger.h"
+#include "support/Harness.h"
+
+namespace support {
+
+using namespace app;
+
+namespace {
+
+constexpr double kLaunchSeconds = 120;
+constexpr const char* kAcceptButton = "consent/accept";
+
+void Require(bool arrived, std::string_view what) {
+    if (!arrived) throw std::runtime_error(fmt::format("{}; the scene is '{}'", what, Scenes::ActiveName()));
+}
+
+bool HasLeftStartup() {
+    const SceneType scene = MyScene::GetCurrentScene();
+    return !Scenes::IsLoading() && (scene == SceneType::Tutorial || scene == SceneType::MainMenu);
+}
+
+} // namespace
+
+void InstallPlayer(Harness& game, const PlayerSetup& player) {
+    AppRootLoader::EnsureLoaded();
+    game.Await(Hub().LoadFiles());
+    CompleteProfile();
+    Hub().SetItemsDataAfterTutorial();
+    CurrentProfile().isPassedGameTutorial = true;
+    CurrentProfile().gameVersion = AppVersion();
+    CurrentProgression().lastUnlockedChapter = player.lastUnlockedChapter;
+    if (player.edit) player.edit();
+    game.Await(Hub().SaveAllFiles());
+    AppService().SetAsConfirmPolicy();
+}
+
+void Launch(Harness& game) {
+    MyScene::LoadInit();
+    const auto needsConsent = [] { return Finger::CanPress(kAcceptButton); };
+    game.WaitUntil([&] { return HasLeftStartup() || needsConsent(); }, kLaunchSeconds);
+    if (needsConsent()) Finger(game).Tap(kAcceptButton);
+    Require(game.WaitUntil(HasLeftStartup, kLaunchSeconds), "the start-up did not end");
+    if (MyScene::GetCurrentScene() != SceneType::MainMenu) return;
+
+    game.Step();
+    Require(game.WaitUntil([] { return !NavigationManager::Instance()->IsSplashActive(); }), "the splash did not go");
+}
+
+void Relaunch(Harness& game, TimeSpan away) {
+    game.Restart(away);
+    Launch(game);
+}
+
+void BootTo(Harness& game, SceneType scene, const PlayerSetup& player) {
+    if (scene != SceneType::Tutorial) InstallPlayer(game, player);
+    Launch(game);
+    if (scene == SceneType::Game) MyScene::LoadGame();
+    WaitForScene(game, scene);
+}
+
+void BootToEmptyScene(Harness& game, const PlayerSetup& player) {
+    BootTo(game, SceneType::MainMenu, player);
+    Content::Provide("scenes/Empty.xml", R"(<Scene><Use template="app/Navigation"><Panel color="sky"/></Use></Scene>)");
+    Scenes::Load("Empty");
+    game.Step(2);
+}
+
+void WaitForScene(Harness& game, SceneType scene, double seconds) {
+    const auto arrived = [scene] { return !Scenes::IsLoading() && MyScene::GetCurrentScene() == scene; };
+    Require(game.WaitUntil(arrived, seconds), fmt::format("{} was not reached", scene));
+}
+
+} // namespace support

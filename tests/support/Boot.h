@@ -1,0 +1,35 @@
+#pragma once
+
+#include "app/scenes/MyScene.h"
+
+// Boots the real game on a harness, through its own start-up scenes. Each of these throws if the game does not arrive.
+namespace support {
+
+class Harness;
+
+struct PlayerSetup {
+    /// Counted from 0; the chapters before it count as won.
+    int lastUnlockedChapter = 0;
+    /// Edits the profile in force before it is saved and the game boots.
+    std::function<void()> edit = {};
+};
+
+/// Writes the save of a player who has passed the tutorial and accepted the privacy policy.
+void InstallPlayer(Harness& game, const PlayerSetup& player = {});
+
+/// Starts the game on whatever the data folder holds, accepts the privacy policy if it is shown, and returns in
+/// the tutorial or in the main menu.
+void Launch(Harness& game);
+/// Quits, and launches again that much later.
+void Relaunch(Harness& game, engine::TimeSpan away = {});
+
+/// A new install for `Tutorial`. For `MainMenu` and `Game` it installs the player first; the battle is that of the
+/// last unlocked chapter.
+void BootTo(Harness& game, app::SceneType scene, const PlayerSetup& player = {});
+
+/// Boots to the menu and swaps it for a scene that holds only the navigation, where nothing opens by itself.
+void BootToEmptyScene(Harness& game, const PlayerSetup& player = {});
+
+void WaitForScene(Harness& game, app::SceneType scene, double seconds = 30);
+
+} // namespace support

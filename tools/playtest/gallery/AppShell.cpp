@@ -1,0 +1,84 @@
+#include "app/dialogs/AppUI.h"
+#include "app/dialogs/ConfirmationView.h"
+#include "app/navigation/NavigationManager.h"
+#include "app/popups/AdConfirmPopUp.h"
+#include "app/settings/PanelSettingUI.h"
+#include "app/text/DynamicTexts.h"
+#include "platform/Preferences.h"
+#include "playtest/Playtest.h"
+#include "support/Boot.h"
+#include "support/Finger.h"
+
+namespace playtest {
+
+using namespace app;
+using support::Finger;
+using support::Harness;
+
+namespace {
+
+constexpr double kSettleSeconds = 1.3;
+
+void Picture(Harness& game, const std::string& name) {
+    game.Wait(kSettleSeconds);
+    TakePicture(game, "app-" + name);
+}
+
+void PopupPicture(Harness& game, const std::string& name) {
+    Picture(game, name);
+    game.Await(NavigationManager::Instance()->CloseAllPopupsAsync());
+}
+
+void Startup(Harness& game) {
+    support::InstallPlayer(game);
+    game.Device().preferences->DeleteAll();
+    MyScene::LoadInit();
+    support::WaitForScene(game, SceneType::Preload);
+    TakePicture(game, "app-splash");
+    Picture(game, "consent");
+    Finger::Find("consent")->SetActive(false);
+    Prefab("app/AdTrackingPrompt").Instantiate<AdConfirmPopUp>()->Init({});
+    Picture(game, "ad-tracking");
+}
+
+void Settings(Harness& game) {
+    support::BootToEmptyScene(game);
+    for (const UIScreenName name : {UIScreenName::SettingPopup, UIScreenName::LanguagePopup, UIScreenName::RatePopup}) {
+        NavigationManager::Instance()->ShowPopup(name);
+        PopupPicture(game, EnumName(name));
+    }
+    const auto panel = Prefab("app/BattleSettings").Instantiate<PanelSettingUI>(NavigationManager::Instance()->Owner());
+    panel->InitView();
+    panel->Show(false);
+    Picture(game, "battle-settings");
+    Finger(game).Tap("home");
+    Picture(game, "leave-battle");
+}
+
+void Dialogs(Harness& game) {
+    support::BootToEmptyScene(game);
+    const Ref<NavigationManager> navigation = NavigationManager::Instance();
+    using enum SystemMessagePopupType;
+    for (const SystemMessagePopupType type : {ChestSlotFull, ConnectionLost, ConnectionRequire, DataHasBeenCorrupted}) {
+        navigation->ShowSystemMessagePopup(type);
+        PopupPicture(game, EnumName(type));
+    }
+    navigation->ShowError("_SYSTEM_ERROR_MESSAGE");
+    PopupPicture(game, "error");
+    navigation->ShowPopup<ConfirmationView>(UIScreenName::ConfirmPopup)->UpdateView("_CONTINUE_GAME_MESSAGE", {});
+    PopupPicture(game, "confirm");
+
+    AppUI::Instance()->ShowConfirmationPanel("_CONNECTION_FAILED", {}, {}, "_RETRY", "_PLAY_OFFLINE");
+    Picture(game, "offline");
+    AppUI::Instance()->HideSecondaryConfirmationPanel();
+    navigation->ShowLoading(true, ELoadingType::LoadingAd);
+    ShowToast(Localize("_NOT_AVAILABLE_MESSAGE"));
+    Picture(game, "loading-and-toast");
+}
+
+const GalleryEntry kStartup({"app-startup", Startup});
+const GalleryEntry kSettings({"app-settings", Settings});
+const GalleryEntry kDialogs({"app-dialogs", Dialogs});
+
+} // namespace
+} // namespace playtest
