@@ -50,7 +50,7 @@ void StartAnalytics() {
         return;
     }
     analytics->Boot();
-    StartAttribution();
+    RunGuarded({}, StartAttribution); // No outside service may hold up the boot.
 
     const auto provider = analytics->FindAnalytic(monetization::AnalyticProviderConstants::Firebase);
     const auto remoteConfig = AppServiceLocator::Get<online::IRemoteConfigHandler>();

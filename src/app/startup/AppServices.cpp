@@ -6,7 +6,9 @@
 #include "app/services/UpdateService.h"
 #include "data/AppData.h"
 #include "data/design/rewards/StartingRewards.h"
+#include "data/design/shop/OfferPackCategoryService.h"
 #include "data/design/shop/ShopResources.h"
+#include "economy/rewards/TutorialRewardGrantService.h"
 #include "foundation/events/EventSystem.h"
 #include "foundation/resources/ResourceSystem.h"
 #include "foundation/services/AppServiceLocator.h"
@@ -51,10 +53,8 @@ void CreateServices(ServiceCollection& services) {
     // TODO(battle/core): DragManager
 
     services.AddSingleton(appData->tutorialRewardConfig);
-    // TODO(economy): IRewardGrantService
-
-    // TODO(data): OfferPackCategoryService
-
+    services.AddSingleton<economy::IRewardGrantService, economy::TutorialRewardGrantService>();
+    services.AddSingleton(std::make_shared<OfferPackCategoryService>(appData->shopResources));
     // TODO(economy): RewardPresentationCoordinator
 
     // TODO(online): IPlayProfile

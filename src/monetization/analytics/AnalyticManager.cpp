@@ -196,7 +196,7 @@ void AnalyticManager::SetUserProperty() {
 
 void AnalyticManager::ConfirmPrivacy() {
     for (const auto& provider : ReportingProviders())
-        provider->ConfirmPrivacy();
+        RunGuarded(provider, [&] { provider->ConfirmPrivacy(); });
 }
 
 } // namespace monetization

@@ -25,7 +25,7 @@ TEST_F(Boot, ANewPlayerGoesStraightToTheTutorialAndKeepsTheDevicesLanguage) {
     BootTo(SceneType::Tutorial);
     EXPECT_EQ(StringTables::SelectedLocale(), "fr");
     EXPECT_EQ(Device().preferences->GetInt("IsFarsi"), 1);
-    EXPECT_EQ(CurrentInventory().currentChapter, -1);
+    EXPECT_EQ(CurrentProgression().lastUnlockedChapter, -1);
 
     Relaunch();
     EXPECT_EQ(MyScene::GetCurrentScene(), SceneType::Tutorial);
