@@ -1,0 +1,79 @@
+#pragma once
+
+#include "battle/core/board/Tile.h"
+#include "data/design/chapters/LevelLayout.h"
+#include "engine/tween/Tween.h"
+#include "foundation/Prelude.h"
+
+namespace engine {
+class Camera;
+}
+namespace data {
+struct ChapterConfig;
+}
+
+namespace battle {
+
+class LayoutManager;
+class MainHall;
+class WeatherManager;
+
+/// Decides what board a battle gets, from a layout or an unfinished run, and is the board's front door afterwards.
+class LevelManager : public SceneSingleton<LevelManager> {
+public:
+    /// Extra tiles are about to be added.
+    Event<> onTileChanged;
+    /// Extra tiles now stand at these positions.
+    Event<const std::vector<Vec3>&> onTileSpawned;
+    /// For tests and tools: build this layout instead of a random one.
+    int layoutIndex = -1;
+
+    /// Builds the board and restores a saved run onto it. The chapter is design data, and outlives the battle.
+    Task<> Init(const ChapterConfig& levelConfig);
+
+    /// In spawn order, with those that roads hide.
+    const std::vector<Ref<Tile>>& Tiles() const;
+    Ref<battle::MainHall> MainHall() const;
+    Ref<SceneObject> RoadParent() const;
+    Ref<battle::LayoutManager> LayoutManager() const { return layoutManager; }
+    /// Null before `Init`.
+    const data::ChapterThemeConfig* ChapterThemeConfig() const { return chapterThemeConfig.get(); }
+    const std::vector<MiscObject>& MiscObjects() const { return activeMiscObjects; }
+    data::MainHallObject MainHallObject() const;
+    /// A saved run's towers and items are being put back.
+    bool IsRestoring() const { return isRestoring; }
+
+    /// Adds tiles during the battle, one a frame.
+    void SetTiles(std::vector<Vec3> tilesPosition);
+    void ShowPlacementGuides();
+    void HidePlacementGuides();
+    void ReviveMainHall();
+    bool IsMainHallAlive() const;
+
+private:
+    Task<> Build(LevelLayout layout);
+    Task<> AddTiles(std::vector<Vec3> tilesPosition);
+    void ApplyTheme();
+    PlacementOutline OutlineFor(bool show) const;
+    void AnimatePlacementOutline(bool show);
+    void SetPlacementOutlineImmediate(bool show);
+    void ApplyPlacementOutlineValues(PlacementOutline outline);
+
+    Ref<battle::LayoutManager> layoutManager;
+    Ref<WeatherManager> weatherManager;
+    Ref<Camera> myCamera;
+    float placementOutlineFadeInDuration = 0.2f;
+    float placementOutlineFadeOutDuration = 0.35f;
+    Ease placementOutlineFadeInEase = Ease::Linear;
+    Ease placementOutlineFadeOutEase = Ease::Linear;
+    FIELDS(layoutManager, weatherManager, myCamera, placementOutlineFadeInDuration, placementOutlineFadeOutDuration,
+           placementOutlineFadeInEase, placementOutlineFadeOutEase)
+
+    std::shared_ptr<const data::ChapterThemeConfig> chapterThemeConfig;
+    std::vector<MiscObject> activeMiscObjects;
+    Tween placementOutlineSequence;
+    PlacementOutline currentPlacementOutline;
+    bool isRestoring = false;
+};
+
+} // namespace battle
