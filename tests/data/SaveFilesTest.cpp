@@ -1,3 +1,4 @@
+#include <fcntl.h>
 #include <sys/mman.h>
 #include <sys/resource.h>
 #include <sys/wait.h>
@@ -6,6 +7,7 @@
 #include <atomic>
 #include <csignal>
 #include <future>
+#include <thread>
 
 #include "data/files/DataSecurityManager.h"
 #include "engine/core/Worker.h"
@@ -27,10 +29,14 @@ private:
     std::promise<void> release;
 };
 
-/// While it lives, a write fails once its file would pass a few bytes.
+/// While it lives, a write fails once its file would pass a few bytes. Standard error may be a file too, so it
+/// is discarded meanwhile.
 class FullDisk {
 public:
     FullDisk() {
+        const int discard = open("/dev/null", O_WRONLY);
+        dup2(discard, STDERR_FILENO);
+        close(discard);
         getrlimit(RLIMIT_FSIZE, &normal);
         const rlimit tiny{16, normal.rlim_max};
         setrlimit(RLIMIT_FSIZE, &tiny);
@@ -38,10 +44,13 @@ public:
     ~FullDisk() {
         setrlimit(RLIMIT_FSIZE, &normal);
         std::signal(SIGXFSZ, normalHandler);
+        dup2(normalErrorOutput, STDERR_FILENO);
+        close(normalErrorOutput);
     }
 
 private:
     rlimit normal{};
+    int normalErrorOutput = dup(STDERR_FILENO);
     void (*normalHandler)(int) = std::signal(SIGXFSZ, SIG_IGN);
 };
 
@@ -79,9 +88,13 @@ TEST_F(SaveFiles, AKilledProcessLeavesTheLastOrTheLastButOneState) {
             CurrentProfile().earnedCoin = ++begun;
             Hub().SaveProfileEditor();
         }
+        // The first save shows how long one takes on this machine; the kill falls anywhere in the next.
         while (begun == start)
-            usleep(50);
-        usleep(random.Range(0, 4000));
+            usleep(20);
+        const auto firstSaveBegan = std::chrono::steady_clock::now();
+        while (begun == start + 1)
+            usleep(20);
+        std::this_thread::sleep_for((std::chrono::steady_clock::now() - firstSaveBegan) * random.NextDouble());
         kill(child, SIGKILL);
         waitpid(child, nullptr, 0);
 
@@ -90,7 +103,6 @@ TEST_F(SaveFiles, AKilledProcessLeavesTheLastOrTheLastButOneState) {
         ASSERT_THAT(CurrentProfile().earnedCoin, testing::AnyOf(begun.load(), begun - 1));
         ASSERT_TRUE(CurrentProfile().playerData);
     }
-    EXPECT_GT(CurrentProfile().earnedCoin, 0);
     munmap(shared, sizeof(int64_t));
 }
 

@@ -87,7 +87,8 @@ TEST_F(QuestCounting, TheShippedQuestsReachEveryMedalChestAndEveryChapter) {
     EXPECT_GE(MedalsOf(quests.WeeklyQuests), App().dailyRewardChestData->weeklyChestGoalNumber.back());
 
     const DynamicQuestConfig& chapters = quests.LifeTimeQuests.front();
-    EXPECT_EQ(chapters.GetTarget(chapters.MaxLevel), App().GetChapters().back()->id);
+    EXPECT_EQ(chapters.GetTarget(chapters.MaxLevel), App().GetChapters().back()->id)
+        << "set its MaxLevel in content/design/Quests.json";
     EXPECT_EQ(chapters.GetDescription(3), "Clear chapter 3");
 }
 
