@@ -8,6 +8,7 @@
 #include "data/design/cards/DeckItemResources.h"
 #include "data/progression/ProgressionSystem.h"
 #include "data/progression/RemoteStringContainer.h"
+#include "online/cloudsave/RecoveryProfilePopup.h"
 #include <cmath>
 
 namespace data {

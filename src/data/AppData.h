@@ -17,13 +17,11 @@
 #include "data/progression/LastLevelData.h"
 #include "foundation/Prelude.h"
 #include "foundation/scene/SceneSingleton.h"
+#include "online/cloudsave/IProfileData.h"
+#include "online/remoteconfig/IRemoteConfigService.h"
 
 namespace engine {
 class Sprite;
-}
-
-namespace online {
-class IRemoteConfigService;
 }
 
 namespace data {
@@ -65,7 +63,11 @@ struct UpgradeItemData;
 
 /// The one object through which the game reaches its design data and the player's save; it outlives every scene.
 /// A lookup that misses gives null. What changes the profile starts a save and does not wait for it.
-class AppData : public SceneSingleton<AppData>, public DesignData, public CardOperations {
+class AppData : public SceneSingleton<AppData>,
+                public DesignData,
+                public CardOperations,
+                public online::IProfileData,
+                public online::IRemoteDataListener {
 public:
     template <class T>
     using Shared = std::vector<std::shared_ptr<T>>;
@@ -210,9 +212,11 @@ public:
     bool IsAdForChestReady() const;
     bool IsRouletteAdAvailable() const;
 
+    Ref<online::RecoveryProfilePopup> RecoveryProfilePopup() const override { return recoveryProfilePopup; }
+
     // Remote configuration.
     /// Hands each remote key to the table that it replaces.
-    void FetchRemoteData(online::IRemoteConfigService& remoteConfigService);
+    void FetchRemoteData(online::IRemoteConfigService& remoteConfigService) override;
     /// Reads the stored special events again, once the clock is online.
     void LoadEventData();
     const ScreenRecordConfig& ScreenRecordConfigData() const;
@@ -234,7 +238,8 @@ public:
 
 private:
     std::vector<Ref<SceneObject>> deactivatedObjects;
-    FIELDS(deactivatedObjects, rangeModifier, divisionAttackSpeed, angleOfDot)
+    OptionalRef<online::RecoveryProfilePopup> recoveryProfilePopup;
+    FIELDS(deactivatedObjects, recoveryProfilePopup, rangeModifier, divisionAttackSpeed, angleOfDot)
 
     std::unique_ptr<RemoteStringContainer> EventOfferPackSKUHolder;
     std::unique_ptr<RemoteStringContainer> LiveOpsCampaignsHolder;

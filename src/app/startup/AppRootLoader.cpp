@@ -1,6 +1,7 @@
 #include "app/startup/AppRootLoader.h"
 
 #include "engine/scene/Prefab.h"
+#include "foundation/services/AppServiceLocator.h"
 
 namespace app {
 namespace {
@@ -15,6 +16,11 @@ void AppRootLoader::EnsureLoaded() {
     if (root) return;
     root = Prefab("app/AppRoot").Instantiate();
     root->KeepAcrossScenes();
+}
+
+void AppRootLoader::Unload() {
+    if (root) root->Destroy();
+    AppServiceLocator::SetSingletonProvider(nullptr);
 }
 
 } // namespace app

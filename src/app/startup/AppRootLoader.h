@@ -9,6 +9,8 @@ namespace app {
 class AppRootLoader : public Component {
 public:
     static void EnsureLoaded();
+    /// Drops the managers, at the end of the frame, and the services, so that the boot scene builds them anew.
+    static void Unload();
 
     void OnCreated() override { EnsureLoaded(); }
 };

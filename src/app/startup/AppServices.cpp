@@ -17,7 +17,10 @@
 #include "monetization/analytics/ShopAnalyticService.h"
 #include "monetization/purchases/IAPManager.h"
 #include "monetization/purchases/IosIAPManager.h"
+#include "online/cloudsave/IosPlayServicesManager.h"
+#include "online/cloudsave/PlayServicesManager.h"
 #include "online/remoteconfig/FirebaseRemoteConfigHandler.h"
+#include "online/remoteconfig/RemoteConfigService.h"
 
 namespace app {
 namespace {
@@ -34,14 +37,15 @@ void CreateServices(ServiceCollection& services) {
     services.AddSingleton<IEvent, EventSystem>();
     // TODO(menu/shell): ShareGameStatManager
 
-    // TODO(online): appData as IProfileData and IRemoteDataListener
+    services.AddSingleton<online::IProfileData>(appData);
+    services.AddSingleton<online::IRemoteDataListener>(appData);
 
     services.AddSingleton<monetization::IShopAnalyticService, monetization::ShopAnalyticService>();
 
     // TODO(battle/core): IDeckService, IDragService, ISelectionService
 
     services.AddSingleton<online::IRemoteConfigHandler, online::FirebaseRemoteConfigHandler>();
-    // TODO(online): IRemoteConfigService
+    services.AddSingleton<online::IRemoteConfigService, online::RemoteConfigService>();
 
     services.AddSingleton<IUpdateService, UpdateService>();
     // TODO(menu/shell): GameUpdateManager
@@ -57,7 +61,11 @@ void CreateServices(ServiceCollection& services) {
     services.AddSingleton(std::make_shared<OfferPackCategoryService>(appData->shopResources));
     // TODO(economy): RewardPresentationCoordinator
 
-    // TODO(online): IPlayProfile
+    if (monetization::IsIPhone()) {
+        services.AddSingleton<online::IPlayProfile, online::IosPlayServicesManager>();
+    } else {
+        services.AddSingleton<online::IPlayProfile, online::PlayServicesManager>();
+    }
 
     if (monetization::IsIPhone())
         services.AddSingleton<monetization::IIapService, monetization::IosIAPManager>();

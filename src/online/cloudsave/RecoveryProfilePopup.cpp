@@ -1,0 +1,138 @@
+#include "online/cloudsave/RecoveryProfilePopup.h"
+
+#include "app/startup/AppRootLoader.h"
+#include "app/startup/Preload.h"
+#include "data/CurrentSave.h"
+#include "data/playtime/PlayTimeTrackerManager.h"
+#include "engine/ui/controls/Button.h"
+#include "foundation/logging/BetterDebug.h"
+#include "foundation/services/AppServiceLocator.h"
+#include "foundation/ui/widgets/LoadingButton.h"
+#include "monetization/ads/AdProvider.h"
+#include "monetization/analytics/AnalyticManager.h"
+#include "online/AnswerOf.h"
+
+namespace online {
+REGISTER_COMPONENT(RecoveryProfilePopup)
+
+namespace {
+
+using monetization::AnalyticManager;
+using monetization::EventTypes;
+
+constexpr double kCloudSaveWaitSeconds = 5;
+
+Service<IPlayProfile> PlayProfile() {
+    return AppServiceLocator::Get<IPlayProfile>();
+}
+
+void CancelPendingLogin() {
+    if (const auto cloud = PlayProfile()) cloud->CancelPendingLoginCallback();
+}
+
+void TellCloudSave(RestoreType choice) {
+    if (const auto cloud = PlayProfile()) cloud->OnProfileChosen(choice);
+}
+
+Task<> SaveProfileChoiceToPlayServices(std::string profileJson) {
+    const auto cloud = PlayProfile();
+    if (!cloud || !cloud->IsAuthenticated()) co_return;
+    const auto save = [&](auto answer) {
+        cloud->SaveString(ESaveJsonKey::UserProfile, profileJson, app::MyScene::GetCurrentScene(), true, answer);
+    };
+    if (!co_await WithTimeout(AnswerOf<bool>(save), kCloudSaveWaitSeconds)) {
+        BetterDebug::LogWarning("Timed out saving selected recovery profile to Play Services before reload.");
+    }
+}
+
+} // namespace
+
+void RecoveryProfilePopup::OnCreated() {
+    buttonDevice->GetButton()->onClick.Subscribe(this, &RecoveryProfilePopup::ChooseDevice);
+    buttonCloud->GetButton()->onClick.Subscribe(this, &RecoveryProfilePopup::ChooseCloud);
+}
+
+void RecoveryProfilePopup::Init(std::shared_ptr<UserProfile> deviceProfile, std::shared_ptr<UserProfile> cloudProfile,
+                                std::shared_ptr<UserAccount> accountOfDevice,
+                                std::shared_ptr<UserAccount> accountOfCloud) {
+    AnalyticManager::LogEvent(EventTypes::PopupShown, {{"PopupName", "recoveryProfilePopup"}});
+    deviceData = std::move(deviceProfile);
+    cloudData = std::move(cloudProfile);
+    deviceAccount = accountOfDevice ? std::move(accountOfDevice) : Hub().userAccount;
+    cloudAccount = std::move(accountOfCloud);
+    onTheDevice->Initialize(DeviceSummary());
+    onTheCloud->Initialize(CloudSummary());
+}
+
+Task<> RecoveryProfilePopup::Choose(RestoreType choice) {
+    CancelPendingLogin();
+    SetButtonsInteractable(false);
+    if (const auto playTime = PlayTimeTrackerManager::Instance()) playTime->PrepareForProfileRecovery();
+    try {
+        co_await (choice == RestoreType::Cloud ? KeepCloud() : KeepDevice());
+    } catch (const std::exception& error) {
+        LogFailure(this, error);
+        Hub().userProfile = deviceData;
+        Hub().userAccount = deviceAccount;
+        SetButtonsInteractable(true);
+        co_return;
+    }
+    LogRestore(choice);
+    RestartGame();
+}
+
+Task<> RecoveryProfilePopup::KeepCloud() {
+    Hub().userProfile = cloudData;
+    if (cloudAccount) Hub().userAccount = cloudAccount;
+    co_await Hub().LoadFileFromCloud(cloudData, cloudAccount);
+    TellCloudSave(RestoreType::Cloud);
+}
+
+Task<> RecoveryProfilePopup::KeepDevice() {
+    Hub().userProfile = deviceData;
+    Hub().userAccount = deviceAccount;
+    co_await Hub().SaveProfileAndWait();
+    Hub().SaveAccount();
+    TellCloudSave(RestoreType::Device);
+    co_await SaveProfileChoiceToPlayServices(ToJson(*deviceData).Dump());
+}
+
+void RecoveryProfilePopup::RestartGame() {
+    SetActive(false);
+    CancelPendingLogin();
+    app::Preload::PrepareForReload();
+    monetization::AdProvider::DisposeOnAdPaid();
+    app::AppRootLoader::Unload();
+    app::MyScene::LoadInit();
+}
+
+void RecoveryProfilePopup::SetButtonsInteractable(bool interactable) {
+    for (const Ref<LoadingButton>& button : {buttonDevice, buttonCloud}) {
+        interactable ? button->HideLoading() : button->ShowLoading();
+    }
+}
+
+void RecoveryProfilePopup::LogRestore(RestoreType choice) const {
+    const ProfileSummary device = DeviceSummary();
+    const ProfileSummary cloud = CloudSummary();
+    AnalyticManager::LogEvent(EventTypes::RestoreProfile,
+                              {{"RestoreType", EnumName(choice)},
+                               {"DeviceLastChapter", std::to_string(device.chapter)},
+                               {"DeviceLastEpicChapter", std::to_string(device.epicChapter)},
+                               {"DeviceGem", std::to_string(device.gems)},
+                               {"DeviceCoin", std::to_string(device.coins)},
+                               {"CloudLastChapter", std::to_string(cloud.chapter)},
+                               {"CloudLastEpicChapter", std::to_string(cloud.epicChapter)},
+                               {"CloudGem", std::to_string(cloud.gems)},
+                               {"CloudCoin", std::to_string(cloud.coins)}});
+}
+
+ProfileSummary RecoveryProfilePopup::DeviceSummary() const {
+    return ProfileSummary::Of(*deviceData, *deviceAccount);
+}
+
+ProfileSummary RecoveryProfilePopup::CloudSummary() const {
+    return ProfileSummary::Of(*cloudData, cloudAccount ? *cloudAccount : *deviceAccount);
+}
+
+} // namespace online

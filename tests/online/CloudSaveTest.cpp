@@ -1,0 +1,300 @@
+#include "data/files/DataSecurityManager.h"
+#include "engine/assets/Content.h"
+#include "foundation/encoding/Base64.h"
+#include "foundation/encoding/Digest.h"
+#include "foundation/services/AppServiceLocator.h"
+#include "online/cloudsave/CloudVariables.h"
+#include "online/cloudsave/IosPlayServicesManager.h"
+#include "online/cloudsave/PlayServicesManager.h"
+#include "online/cloudsave/RecoveryProfilePopup.h"
+#include "platform/Files.h"
+#include "platform/Settings.h"
+#include "sandbox/online/FolderCloud.h"
+#include "sandbox/online/FolderCloudValues.h"
+#include "support/LoopbackServer.h"
+#include "support/PlayerFixture.h"
+
+namespace online {
+namespace {
+
+using app::SceneType;
+using testing::ElementsAre;
+
+constexpr auto kProfile = ESaveJsonKey::UserProfile;
+constexpr auto kAccount = ESaveJsonKey::UserAccount;
+
+enum class Store { Android, Ios };
+
+struct PopupHolder : IProfileData {
+    Ref<online::RecoveryProfilePopup> RecoveryProfilePopup() const override { return popup; }
+    Ref<online::RecoveryProfilePopup> popup;
+};
+
+class CloudTest : public support::PlayerFixture {
+protected:
+    explicit CloudTest(Store store) : store(store) {
+        const auto holder = std::make_shared<PopupHolder>();
+        Step(2); // The new profile's first save ends before there is a cloud to hand it to.
+        popup = holder->popup = Prefab("online/RecoveryProfilePopup").Instantiate<RecoveryProfilePopup>();
+        if (store == Store::Android) {
+            const auto android = std::make_shared<PlayServicesManager>(holder);
+            android->Initialization();
+            cloud = android;
+        } else {
+            cloud = std::make_shared<IosPlayServicesManager>(holder);
+        }
+        const auto provider = std::make_shared<ServiceProvider>();
+        provider->SetSingletonService(typeid(IPlayProfile), cloud);
+        AppServiceLocator::SetSingletonProvider(provider);
+        CurrentProgression().playerLevel.totalExperience = 100;
+    }
+
+    sandbox::FolderCloud& Games() { return sandbox::As<sandbox::FolderCloud>(Device().playServices); }
+    sandbox::FolderCloudValues& Values() { return sandbox::As<sandbox::FolderCloudValues>(Device().cloudValues); }
+    sandbox::StandIn& Service() { return store == Store::Android ? static_cast<sandbox::StandIn&>(Games()) : Values(); }
+
+    void Put(ESaveJsonKey document, const std::string& text) {
+        if (store == Store::Android) return void(Games().Folder().Write(EnumName(document), text));
+        CloudVariables::Write(Values(), document, text);
+    }
+    std::string Held(ESaveJsonKey document) {
+        if (store == Store::Android) return Games().Folder().Read(EnumName(document)).value();
+        return CloudVariables::Read(Values(), document).value();
+    }
+    static std::string ProfileWith(int64_t experience) {
+        UserProfile profile = Clone(CurrentProfile());
+        profile.progressionData->playerLevel.totalExperience = experience;
+        profile.earnedGem = 1;
+        return ToJson(profile).Dump();
+    }
+    static std::string AccountWith(int64_t gems) {
+        UserAccount account;
+        account.iapGem = gems;
+        return DataSecurityManager::ApplyChecksum(ToJson(account).Dump());
+    }
+
+    void Login() {
+        cloud->Login([this] { ++continued; });
+        Wait(1);
+    }
+    void Save(ESaveJsonKey document, const std::string& text, bool force = true,
+              SceneType scene = SceneType::MainMenu) {
+        cloud->SaveString(document, text, scene, force, [this](bool saved) { reports.push_back(saved); });
+    }
+    void Enter(const std::string& scene) {
+        App().Owner()->KeepAcrossScenes();
+        popup->Owner()->KeepAcrossScenes();
+        Content::Provide("scenes/" + scene + ".xml", "<Scene/>");
+        Scenes::Load(scene);
+        Step();
+    }
+
+    Store store;
+    std::shared_ptr<IPlayProfile> cloud;
+    Ref<RecoveryProfilePopup> popup;
+    int continued = 0;
+    std::vector<bool> reports;
+};
+
+struct CloudSave : CloudTest, testing::WithParamInterface<Store> {
+    CloudSave() : CloudTest(GetParam()) {}
+};
+INSTANTIATE_TEST_SUITE_P(Stores, CloudSave, testing::Values(Store::Android, Store::Ios));
+
+TEST_P(CloudSave, TheDeviceWinsATieAndWhatWasHeldThenGoesOut) {
+    Put(kProfile, ProfileWith(100));
+    Save(kProfile, "newer");
+    Login();
+    EXPECT_EQ(continued, 1);
+    EXPECT_FALSE(popup->IsActive());
+    EXPECT_EQ(Held(kProfile), "newer");
+    Wait(20);
+    EXPECT_EQ(continued, 1);
+}
+
+TEST_P(CloudSave, TheCloudAccountReplacesTheDevicesWhichIsKeptAside) {
+    CurrentAccount().iapGem = 7;
+    Hub().SaveAccount();
+    Put(kAccount, AccountWith(500));
+    Login();
+    EXPECT_EQ(CurrentAccount().iapGem, 500);
+    EXPECT_EQ(CurrentAccount().gameCenterId, "sandbox-player");
+    EXPECT_THAT(Held(kAccount), testing::HasSubstr(R"("iapGem":500)"));
+    EXPECT_THAT(Device().files->Read("UserAccount.json.replaced").value(), testing::HasSubstr(R"("iapGem":7)"));
+
+    Login();
+    EXPECT_FALSE(Device().files->Exists("UserAccount.json.replaced2")) << "an equal account is not kept again";
+}
+
+TEST_P(CloudSave, ABetterCloudProfileStopsTheBootAndNothingOverwritesItWhileThePlayerThinks) {
+    const std::string better = ProfileWith(101);
+    Put(kAccount, "0" + AccountWith(500));
+    Put(kProfile, better);
+    Login();
+    EXPECT_TRUE(popup->IsActive());
+    EXPECT_EQ(CurrentAccount().iapGem, 0) << "an account with a wrong digest is not applied";
+
+    Save(kProfile, "worse");
+    Wait(70);
+    cloud->OnProfileChosen(RestoreType::Cloud);
+    Wait(70);
+    EXPECT_EQ(continued, 0);
+    EXPECT_EQ(Held(kProfile), better);
+    EXPECT_THAT(reports, testing::Each(false));
+}
+
+TEST_P(CloudSave, TheChosenDeviceProfileIsWrittenEvenFromTheLoadingScene) {
+    Put(kProfile, ProfileWith(101));
+    Login();
+    cloud->OnProfileChosen(RestoreType::Device);
+    Save(kProfile, "chosen", true, SceneType::Preload);
+    Wait(1);
+    EXPECT_EQ(Held(kProfile), "chosen");
+    EXPECT_THAT(reports, ElementsAre(true));
+}
+
+TEST_P(CloudSave, AFailedReadIsNotTakenForAnEmptyCloud) {
+    Put(kProfile, "precious");
+    Put(kAccount, "precious");
+    Games().readsFail = Values().loadsFail = true;
+    Login();
+    Save(kProfile, "new");
+    Save(kAccount, "new");
+    Wait(130);
+    EXPECT_EQ(continued, 1);
+    EXPECT_EQ(Held(kProfile), "precious");
+    EXPECT_EQ(Held(kAccount), "precious");
+}
+
+TEST_P(CloudSave, ASignInDuringABattleAppliesTheAccountAndLeavesTheProfileAlone) {
+    const std::string better = ProfileWith(101);
+    Put(kProfile, better);
+    Put(kAccount, AccountWith(500));
+    Enter("Game");
+    Login();
+    Save(kProfile, "worse");
+    Wait(70);
+    EXPECT_FALSE(popup->IsActive());
+    EXPECT_EQ(CurrentAccount().iapGem, 500);
+    EXPECT_EQ(Held(kProfile), better);
+}
+
+TEST_P(CloudSave, TheBootGoesOnAfterFifteenSecondsAndOnlyAndroidHeedsALateAnswer) {
+    const std::string better = ProfileWith(101);
+    Put(kProfile, better);
+    Service().stalled = true;
+    Login();
+    Wait(13.9);
+    EXPECT_EQ(continued, 0);
+    Wait(0.2);
+    EXPECT_EQ(continued, 1);
+
+    Service().stalled = false;
+    Wait(1);
+    Save(kProfile, "worse");
+    Wait(1);
+    EXPECT_EQ(continued, 1);
+    EXPECT_EQ(popup->IsActive(), store == Store::Android);
+    EXPECT_EQ(Held(kProfile), better);
+}
+
+TEST_P(CloudSave, ARefusedSignInLetsTheBootGoOnAtOnce) {
+    Service().failing = true;
+    Login();
+    Save(kAccount, "text");
+    EXPECT_EQ(continued, 1);
+    EXPECT_FALSE(cloud->IsAuthenticated());
+    EXPECT_THAT(reports, ElementsAre(false));
+}
+
+struct AndroidCloud : CloudTest {
+    AndroidCloud() : CloudTest(Store::Android) {}
+};
+
+TEST_F(AndroidCloud, AProfileWaitsForTheLoopWhichAlsoRetriesAFailedAccountFirst) {
+    Games().needsInteractiveSignIn = true;
+    Login();
+    Games().commitsFail = true;
+    Save(kAccount, "account", false);
+    Save(kProfile, "one", false);
+    Save(kProfile, "two", false);
+    Wait(1);
+    Games().commitsFail = false;
+    Wait(60);
+    EXPECT_EQ(Held(kAccount), "account");
+    EXPECT_EQ(Held(kProfile), "");
+    Wait(60);
+    EXPECT_EQ(Held(kProfile), "two");
+    EXPECT_THAT(reports, ElementsAre(false, true, true));
+}
+
+TEST_F(AndroidCloud, AnOlderWriteNeverLandsLast) {
+    Login();
+    Games().delayFrames = 30;
+    Save(kAccount, "older");
+    ASSERT_TRUE(WaitUntil([&] { return Games().commitsInFlight == 1; }));
+    Games().delayFrames = 1;
+    Save(kAccount, "newer");
+    Wait(2);
+    EXPECT_EQ(Held(kAccount), "newer");
+    EXPECT_THAT(reports, ElementsAre(false, true));
+}
+
+TEST_F(AndroidCloud, TheBackendGetsTheIdTokenAndWithoutOneNothing) {
+    support::LoopbackServer server(Device());
+    Device().settings->Set("backend.url", server.Url("/api/"));
+    Prefab("online/Backend").Instantiate();
+    Login();
+    EXPECT_TRUE(server.Requests().empty());
+
+    Games().idToken = "issued";
+    server.Queue({200, R"({"code": 200, "_data": {"accessToken": "a"}})"});
+    Login();
+    ASSERT_TRUE(WaitUntil([&] { return !server.Requests().empty(); }));
+    EXPECT_THAT(server.RequestLines(), ElementsAre("POST /api/identity/google"));
+    EXPECT_EQ(server.Requests()[0].body, R"({"idToken":"issued","meta":null})");
+}
+
+struct IosCloud : CloudTest {
+    IosCloud() : CloudTest(Store::Ios) {}
+
+    /// A text that does not compress.
+    static std::string Noise(size_t bytes) {
+        std::string text = "seed";
+        while (text.size() < bytes)
+            text += Base64::Encode(Digest::Sha256(text));
+        return text;
+    }
+};
+
+TEST_F(IosCloud, ASaveThatIsDroppedTooLargeOrRefusedSaysSo) {
+    Login();
+    Save(kAccount, "kept");
+    Wait(1);
+    Save(kAccount, "dropped", true, SceneType::Preload);
+    Save(kAccount, Noise(1500));
+    ExpectError("Account too large! 3 chunks needed but max is 2.");
+    EXPECT_EQ(Held(kAccount), "kept");
+    Values().failing = true;
+    Save(kAccount, "refused");
+    Wait(1);
+    EXPECT_THAT(reports, ElementsAre(true, false, false, false));
+}
+
+TEST_F(IosCloud, ChunksAreReplacedWholeAndAPartialOrDamagedCopyIsNotRead) {
+    Put(kProfile, Noise(2000));
+    EXPECT_EQ(Held(kProfile), Noise(2000));
+    EXPECT_EQ(Values().GetString("Profile_0", "").size(), 700u);
+    Values().SetString("Profile_2", "");
+    EXPECT_FALSE(CloudVariables::Read(Values(), kProfile));
+    Values().SetString("Profile_2", "AAAA");
+    EXPECT_FALSE(CloudVariables::Read(Values(), kProfile));
+    ExpectError("Profile checksum mismatch");
+
+    Put(kProfile, "short");
+    EXPECT_EQ(Values().GetString("Profile_1", "absent"), "");
+    EXPECT_EQ(Values().GetInt("Profile_Ver", 0), 2);
+}
+
+} // namespace
+} // namespace online

@@ -1,0 +1,106 @@
+#include "data/AppData.h"
+#include "data/design/remote/GameSpeedConfig.h"
+#include "online/liveops/LiveOpsCampaignService.h"
+#include "platform/Files.h"
+#include "sandbox/online/FileNotifications.h"
+#include "sandbox/online/FileRemoteValues.h"
+#include "sandbox/online/FolderCloud.h"
+#include "support/GameTest.h"
+
+namespace online {
+namespace {
+
+using app::SceneType;
+
+constexpr auto kKeepCloud = "RecoveryProfilePopup/cloud/keep";
+constexpr auto kKeepDevice = "RecoveryProfilePopup/device/keep";
+
+class Recovery : public support::GameTest {
+protected:
+    /// A veteran's saves reach the cloud; then the device is wiped, and a beginner on it is asked.
+    Recovery() {
+        BootTo(SceneType::MainMenu, {.lastUnlockedChapter = 5});
+        CurrentProgression().playerLevel.totalExperience = 50;
+        Hub().AddCurrency(300, CurrencyType::Gem, /*isIAP=*/true, SinkSourceReason::CheatConsole);
+        Hub().AddCurrency(20, CurrencyType::Gem, /*isIAP=*/false, SinkSourceReason::CheatConsole);
+        Hub().SaveProfile(true);
+        Wait(1);
+        const std::string profile = Cloud().Read("UserProfile").value();
+        const std::string account = Cloud().Read("UserAccount").value();
+
+        Reinstall();
+        Cloud().Write("UserProfile", profile);
+        Cloud().Write("UserAccount", account);
+        support::InstallPlayer(*this, {.edit = [] { CurrentProfile().earnedGem = 1; }});
+        app::MyScene::LoadInit();
+        EXPECT_TRUE(WaitUntil([] { return support::Finger::CanPress(kKeepCloud); }));
+    }
+
+    sandbox::CloudFolder& Cloud() { return sandbox::As<sandbox::FolderCloud>(Device().playServices).Folder(); }
+    int ChapterInCloud() {
+        return FromJsonText<UserProfile>(Cloud().Read("UserProfile").value()).progressionData->lastUnlockedChapter;
+    }
+};
+
+TEST_F(Recovery, KeepingTheCloudBringsTheProgressBack) {
+    Wait(70);
+    EXPECT_EQ(app::MyScene::GetCurrentScene(), SceneType::Preload);
+    finger.Tap(kKeepCloud);
+    WaitForScene(SceneType::MainMenu);
+    EXPECT_EQ(CurrentProgression().lastUnlockedChapter, 5);
+    EXPECT_EQ(CurrentAccount().iapGem, 300);
+
+    Wait(70);
+    EXPECT_EQ(ChapterInCloud(), 5);
+    Relaunch();
+    EXPECT_EQ(CurrentProgression().lastUnlockedChapter, 5);
+}
+
+TEST_F(Recovery, KeepingTheDeviceReplacesTheCloudAndIsNotAskedAgain) {
+    finger.Tap(kKeepDevice);
+    WaitForScene(SceneType::MainMenu);
+    EXPECT_EQ(CurrentProgression().lastUnlockedChapter, 0);
+    EXPECT_EQ(CurrentAccount().iapGem, 300) << "purchases come back either way";
+    EXPECT_EQ(ChapterInCloud(), 0);
+}
+
+TEST_F(Recovery, AFailedSaveLetsThePlayerChooseAgain) {
+    Device().files->Delete("UserProfile.json");
+    Device().files->Replace("UserProfile.json/in-the-way", "");
+    finger.Tap(kKeepCloud);
+    Wait(1);
+    ExpectError("Cannot write");
+    EXPECT_EQ(CurrentProgression().lastUnlockedChapter, 0);
+
+    std::filesystem::remove_all(Device().files->PathOf("UserProfile.json"));
+    finger.Tap(kKeepCloud);
+    WaitForScene(SceneType::MainMenu);
+    EXPECT_EQ(CurrentProgression().lastUnlockedChapter, 5);
+}
+
+using OnlineGame = support::GameTest;
+
+TEST_F(OnlineGame, RemoteValuesReachTheGameAndAMalformedOneChangesNothing) {
+    Device().files->Replace(sandbox::FileRemoteValues::kFileName, R"({
+        "sleep_timeout": {"sleepMode": 45},
+        "game_speed": {"normal": 9, "doubleSpeed": "fast"},
+        "liveops_campaigns": [{"featureKeys": ["lucky_spin"]}]})");
+    BootTo(SceneType::MainMenu);
+    ExpectError("Failed to parse 'game_speed'");
+    EXPECT_LT(AppData::Instance()->gameSpeedConfigSo->normal, 9);
+    EXPECT_EQ(AppData::Instance()->GetSleepTimeoutMode(), 45);
+    EXPECT_TRUE(LiveOpsCampaignService::IsFeatureActive(LiveOpsFeatureKeys::LuckySpin));
+}
+
+TEST_F(OnlineGame, LeavingTheMenuSchedulesReminders) {
+    BootTo(SceneType::MainMenu);
+    const auto& pending = sandbox::As<sandbox::FileNotifications>(Device().notifications).All();
+    const size_t before = pending.size();
+    Application::SetFocused(false);
+    EXPECT_EQ(pending.size(), before + 7);
+    Application::SetFocused(true);
+    EXPECT_EQ(pending.size(), before);
+}
+
+} // namespace
+} // namespace online

@@ -1,0 +1,31 @@
+#include "data/AppData.h"
+#include "data/CurrentSave.h"
+#include "online/cloudsave/RecoveryProfilePopup.h"
+#include "playtest/Playtest.h"
+#include "support/Boot.h"
+
+namespace playtest {
+
+using namespace data;
+
+namespace {
+
+void ProfileRecovery(support::Harness& game) {
+    support::BootToEmptyScene(game);
+    const auto veteran = std::make_shared<UserProfile>(Clone(CurrentProfile()));
+    veteran->progressionData->lastUnlockedChapter = 11;
+    veteran->progressionData->lastUnlockedEpicChapter = 3;
+    veteran->earnedCoin = 128'400;
+    veteran->earnedGem = 2'350;
+
+    const auto popup = AppData::Instance()->RecoveryProfilePopup();
+    popup->SetActive(true);
+    popup->Init(Hub().userProfile, veteran, nullptr, nullptr);
+    game.Step();
+    TakePicture(game, "online-recovery");
+}
+
+const GalleryEntry kRecovery({"online-recovery", ProfileRecovery});
+
+} // namespace
+} // namespace playtest
