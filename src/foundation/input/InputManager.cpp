@@ -62,8 +62,8 @@ bool InputManager::IsPointerOverUIElement() {
 }
 
 bool InputManager::IsPointerOverUIElement(std::span<const Ref<SceneObject>> raycastResults) {
-    const Layer interface = Layer::Named("UI");
-    return std::ranges::any_of(raycastResults, [&](const auto& hit) { return hit && hit->GetLayer() == interface; });
+    const LayerMask blocking = LayerMask::Of({"UI", "Default"});
+    return std::ranges::any_of(raycastResults, [&](const auto& hit) { return hit && blocking.Has(hit->GetLayer()); });
 }
 
 void InputManager::OnFrame() {

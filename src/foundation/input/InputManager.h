@@ -31,7 +31,7 @@ public:
     static Vec3 RoundedInputPosition(Vec3 worldPos);
 
     static bool IsPointerOverUIElement();
-    /// Whether any of the objects is on the layer "UI".
+    /// Whether any of the objects is on the layer "UI", as an interface object is unless it was given another.
     static bool IsPointerOverUIElement(std::span<const Ref<SceneObject>> raycastResults);
 
     void OnFrame() override;

@@ -49,7 +49,9 @@ Ref<SceneObject> ObjectPool::HandOut(bool (*suits)(const SceneObject&)) {
             if (suits(*copy)) return copy;
             if (!canGrow) return {};
         }
+        const size_t copies = objectList.size();
         CreateSceneObject();
+        if (objectList.size() == copies) return {}; // it has said why, and would only say so again
     }
     Warn("GetObject", "no usable copy of '" + targetObject.Path() + "' could be made");
     return {};
