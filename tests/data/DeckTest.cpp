@@ -1,3 +1,4 @@
+#include "data/decks/CardTransfer.h"
 #include "data/design/cards/TowerDataResources.h"
 #include "monetization/analytics/AnalyticData.h"
 #include "platform/Preferences.h"
@@ -95,7 +96,8 @@ TEST_F(Decks, ATransferIsOfferedOnlyForAHigherRankAtALowerLevel) {
     const std::tuple<RarityType, int, bool> cases[] = {
         {Rare, 2, true}, {Rare, 7, false}, {Rare, 8, false}, {Uncommon, 2, false}, {Uncommon, 8, false}};
     for (const auto& [rank, level, offered] : cases) {
-        EXPECT_EQ(App().CheckTurretTransferPopUp(AddToCollection(TurretType::Cannon, rank, level)), offered) << level;
+        const TurretItem card{TurretType::Cannon, rank, ClassType::None, level};
+        EXPECT_EQ(CardTransfer<TurretItem>::FindOfferedTarget(card) != nullptr, offered) << level;
     }
 }
 

@@ -140,6 +140,16 @@ TEST_F(PlayTime, TheBackgroundCostsOneSaveAndNoTime) {
     DataHub::BeforeProfileSave.Unsubscribe(&App());
 }
 
+TEST_F(PlayTime, LeavingInTheMiddleOfARecoverySavesNothing) {
+    CurrentProfile().username = "Restored";
+    Hub().SaveProfile();
+    tracker->PrepareForProfileRecovery();
+    Hub().userProfile = std::make_shared<UserProfile>();
+    Application::SetFocused(false);
+    RestartAndLoad();
+    EXPECT_EQ(CurrentProfile().username, "Restored");
+}
+
 TEST_F(PlayTime, TheCounterShowsWholeSeconds) {
     CurrentProfile().TotalPlayTimeInSeconds = 61.9;
     const Ref<SceneObject> counter = Build(R"(<Text><PlayTimeCounterView/></Text>)");

@@ -1,6 +1,9 @@
 #include "data/decks/CardOperations.h"
 
+#include "app/navigation/NavigationManager.h"
+#include "app/popups/TransferView.h"
 #include "data/cards/CardFamily.h"
+#include "data/cards/CardViewData.h"
 #include "data/decks/CardQueries.h"
 #include "data/decks/CardTransfer.h"
 #include "data/decks/DeckRules.h"
@@ -29,12 +32,22 @@ void Upgrade(const CardPtr<Card>& card, bool withGems) {
     economy::CardLevelling<Card>::LevelUp(CurrentInventory(), FindLevelupCost(card->level + 1), card, withGems);
 }
 
+TransferTurretAndSkillData DescribeTransfer(const TurretItemPtr& lower, const TurretItemPtr& higher) {
+    return {.LowerRankTurretData = MakeViewData(lower), .HigherRankTurretData = MakeViewData(higher)};
+}
+
+TransferTurretAndSkillData DescribeTransfer(const AbilityItemPtr& lower, const AbilityItemPtr& higher) {
+    return {.LowerRankSkillData = MakeViewData(lower), .HigherRankSkillData = MakeViewData(higher)};
+}
+
 template <class Card>
 bool OfferTransfer(const CardPtr<Card>& card) {
     const CardPtr<Card> lower = CardTransfer<Card>::FindOfferedTarget(*card);
     if (!lower) return false;
-    // TODO(menu/cards): force-show TransferPopup with "_MSG_TRANSFER_RESOURCES", both cards' view data and
-    // CardTransfer<Card>::Confirm(lower, card)
+    const auto popup =
+        app::NavigationManager::Instance()->ShowPopup<app::TransferView>(app::UIScreenName::TransferPopup);
+    popup->UpdateView("_MSG_TRANSFER_RESOURCES", DescribeTransfer(lower, card),
+                      [lower, card] { CardTransfer<Card>::Confirm(lower, card); });
     return true;
 }
 

@@ -12,6 +12,7 @@ double PlayTimeTrackerManager::TotalPlayTimeInSeconds() const {
 }
 
 void PlayTimeTrackerManager::Initialize() {
+    isTrackingSuspendedForRecovery = false;
     if (isInitialized || !FindHub()) return;
     isInitialized = true;
     hasUnsavedTime = true;
@@ -44,7 +45,7 @@ void PlayTimeTrackerManager::CommitPendingTimeToProfile(bool requireInitializati
 }
 
 void PlayTimeTrackerManager::RequestLifecycleProfileSave(bool forceSaveRequest) {
-    if (!isInitialized) return;
+    if (!CanSave()) return;
     CommitPendingTimeToProfile(true);
     if (isLifecycleSaveInProgress) {
         if (hasUnsavedTime) lifecycleSaveQueued = true;
@@ -90,7 +91,12 @@ void PlayTimeTrackerManager::OnAppFocus(bool focusStatus) {
 
 // No later frame will come to run a queued save, so this one does not wait its turn. The engine finishes the write.
 void PlayTimeTrackerManager::OnAppQuit() {
-    if (isInitialized && FindHub()) Hub().SaveProfile();
+    if (CanSave()) Hub().SaveProfile();
+}
+
+// During a recovery the game restarts on blank roots, which must never reach the files.
+bool PlayTimeTrackerManager::CanSave() const {
+    return isInitialized && !isTrackingSuspendedForRecovery && FindHub();
 }
 
 void PlayTimeTrackerManager::HandleBeforeProfileSave() {
@@ -105,7 +111,6 @@ void PlayTimeTrackerManager::ReturnToForeground() {
 }
 
 Task<> PlayTimeTrackerManager::SaveLifecycleProfile() {
-    if (!FindHub()) co_return;
     isLifecycleSaveInProgress = true;
     const Finally finish([this] { isLifecycleSaveInProgress = false; });
     do {

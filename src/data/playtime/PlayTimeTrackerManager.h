@@ -18,7 +18,7 @@ public:
     bool IsForegroundActive() const { return hasFocus && !isPaused; }
     double TotalPlayTimeInSeconds() const;
 
-    /// Starts tracking and counts a session; does nothing while there is no profile.
+    /// Starts tracking and counts a session, once there is a profile. After a recovery it only resumes tracking.
     void Initialize();
     /// Saves once for each stay in the background.
     void RequestBackgroundTransitionSave();
@@ -34,6 +34,7 @@ public:
     void OnAppQuit() override;
 
 private:
+    bool CanSave() const;
     void HandleBeforeProfileSave();
     void ReturnToForeground();
     Task<> SaveLifecycleProfile();

@@ -86,6 +86,13 @@ TEST_F(QuestCounting, TheShippedQuestsReachEveryMedalChestAndEveryChapter) {
     EXPECT_GE(MedalsOf(quests.DailyQuests), App().dailyRewardChestData->dailyChestGoalNumber.back());
     EXPECT_GE(MedalsOf(quests.WeeklyQuests), App().dailyRewardChestData->weeklyChestGoalNumber.back());
 
+    for (const QuestConfig& quest : quests.DailyQuests)
+        EXPECT_NE(quest.GetDescription(0), "") << quest.QuestName;
+    for (const QuestConfig& quest : quests.WeeklyQuests)
+        EXPECT_NE(quest.GetDescription(0), "") << quest.QuestName;
+    for (const QuestConfig& quest : quests.LifeTimeQuests)
+        EXPECT_NE(quest.GetDescription(1), "") << quest.QuestName;
+
     const DynamicQuestConfig& chapters = quests.LifeTimeQuests.front();
     EXPECT_EQ(chapters.GetTarget(chapters.MaxLevel), App().GetChapters().back()->id)
         << "set its MaxLevel in content/design/Quests.json";
