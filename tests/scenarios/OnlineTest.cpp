@@ -1,6 +1,8 @@
 #include "data/AppData.h"
 #include "data/design/remote/GameSpeedConfig.h"
+#include "monetization/ads/AdProvider.h"
 #include "online/liveops/LiveOpsCampaignService.h"
+#include "platform/DeviceInfo.h"
 #include "platform/Files.h"
 #include "sandbox/online/FileNotifications.h"
 #include "sandbox/online/FileRemoteValues.h"
@@ -49,6 +51,7 @@ TEST_F(Recovery, KeepingTheCloudBringsTheProgressBack) {
     WaitForScene(SceneType::MainMenu);
     EXPECT_EQ(CurrentProgression().lastUnlockedChapter, 5);
     EXPECT_EQ(CurrentAccount().iapGem, 300);
+    EXPECT_TRUE(monetization::AdProvider::OnAdPaid.HasListeners()) << "ad revenue is still reported after the restart";
 
     Wait(70);
     EXPECT_EQ(ChapterInCloud(), 5);
@@ -90,6 +93,15 @@ TEST_F(OnlineGame, RemoteValuesReachTheGameAndAMalformedOneChangesNothing) {
     EXPECT_LT(AppData::Instance()->gameSpeedConfigSo->normal, 9);
     EXPECT_EQ(AppData::Instance()->GetSleepTimeoutMode(), 45);
     EXPECT_TRUE(LiveOpsCampaignService::IsFeatureActive(LiveOpsFeatureKeys::LuckySpin));
+}
+
+TEST_F(OnlineGame, OnIosTheProfileFitsTheKeyValueStore) {
+    Device().device->system = platform::OperatingSystem::Ios;
+    BootTo(SceneType::MainMenu);
+    Hub().SaveProfile();
+    Wait(1);
+    auto& cloud = sandbox::As<sandbox::FolderCloud>(Device().playServices).Folder();
+    EXPECT_GT(Json::Parse(cloud.Read("values.json").value())["Profile_ChunkCount"].AsInteger(), 0);
 }
 
 TEST_F(OnlineGame, LeavingTheMenuSchedulesReminders) {
