@@ -1,0 +1,14 @@
+#include "monetization/ads/AdsSectionPopup.h"
+
+#include "app/navigation/NavigationManager.h"
+#include "engine/ui/controls/Button.h"
+
+namespace monetization {
+
+REGISTER_COMPONENT(AdsSectionPopup)
+
+void AdsSectionPopup::OnCreated() {
+    if (closeButton) closeButton->onClick.Subscribe(this, app::CloseTopPopup);
+}
+
+} // namespace monetization
