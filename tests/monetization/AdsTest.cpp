@@ -1,4 +1,4 @@
-#include "monetization/MonetizationFixture.h"
+#include "support/MonetizationFixture.h"
 
 #include "app/navigation/NavigationManager.h"
 #include "app/region/TimezoneManager.h"
@@ -54,8 +54,12 @@ protected:
         ASSERT_EQ(Ads().GetAdProvider()->Name(), IsRegional() ? "AdiveryAdprovider" : "ApplovinAdProvider");
     }
 
-    void AskForReward() { Ads().DisplayAd(AdType::Rewarded, AdZoneType::Gem, [this] { ++rewards; }); }
-    void LeaveBattle() { Ads().TryShowInterstitialThen([this] { ++continuations; }, AdPlacements::Interstitial); }
+    void AskForReward() {
+        Ads().DisplayAd(AdType::Rewarded, AdZoneType::Gem, [this] { ++rewards; });
+    }
+    void LeaveBattle() {
+        Ads().TryShowInterstitialThen([this] { ++continuations; }, AdPlacements::Interstitial);
+    }
 
     void WatchToTheEnd() {
         finger.TapWhenReady("SandboxAd/continue");

@@ -1,4 +1,4 @@
-#include "monetization/MonetizationFixture.h"
+#include "support/MonetizationFixture.h"
 
 #include "data/design/remote/DeviceConfig.h"
 #include "monetization/ads/AdProvider.h"
@@ -39,7 +39,8 @@ TEST_F(AnalyticsTest, EachStandardEventReachesJustTheProvidersThatListIt) {
     StartAnalytics();
     for (const EventTypes type : EnumValues<EventTypes>()) {
         AnalyticManager::LogEvent(type);
-        const auto expected = exceptions.contains(type) ? exceptions.at(type) : std::vector<std::string>{"app", "attribution"};
+        const auto expected =
+            exceptions.contains(type) ? exceptions.at(type) : std::vector<std::string>{"app", "attribution"};
         EXPECT_EQ(ReceiversOf(EnumName(type)), expected) << EnumName(type);
     }
 }
@@ -156,7 +157,8 @@ TEST_F(AnalyticsTest, TheAttributionReportsItsStartAndTheFirstLaunchOnly) {
     BetterDebug::SetCanLog(false);
     EXPECT_THAT(ReceiversOf("AppsflyerSuccess"), ElementsAre("app"));
     EXPECT_EQ(Journal("event", "af_conversion_data").at(0)["parameters"]["campaign"].AsString(), "");
-    EXPECT_THAT(WholeLog() + *Device().files->Read(sandbox::Journal::kFile), testing::Not(testing::HasSubstr("s3cret")));
+    EXPECT_THAT(WholeLog() + *Device().files->Read(sandbox::Journal::kFile),
+                testing::Not(testing::HasSubstr("s3cret")));
 
     RestartAndLoad();
     StartAnalytics();
@@ -170,6 +172,7 @@ TEST_F(AnalyticsTest, TheAttributionReportsItsStartAndTheFirstLaunchOnly) {
 class RecordingTest : public MonetizationFixture {
 protected:
     void StartSession(int session, int samplePercent, bool remoteSwitch = true) {
+        Step();
         App().screenRecordConfigSo->SetData({1, 1, samplePercent, 30, 1});
         App().HasInitialized = true;
         CurrentProfile().TotalPlaySessions = session;

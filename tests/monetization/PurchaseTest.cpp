@@ -1,4 +1,4 @@
-#include "monetization/MonetizationFixture.h"
+#include "support/MonetizationFixture.h"
 
 #include "app/navigation/NavigationManager.h"
 #include "monetization/purchases/IosIAPManager.h"
@@ -78,6 +78,7 @@ INSTANTIATE_TEST_SUITE_P(Stores, EveryStoreTest, testing::Values("Sandbox", "Baz
                          [](const auto& info) { return info.param; });
 
 TEST_P(EveryStoreTest, GrantsOnlyWhatIsConfirmedOnTheSheet) {
+    const int64_t gemsBefore = Balance(CurrencyType::Gem);
     for (const char* button : {"cancel", "fail", "confirm"}) {
         Buy(kGems);
         finger.TapWhenReady(std::string("StoreSheet/") + button);
@@ -89,7 +90,7 @@ TEST_P(EveryStoreTest, GrantsOnlyWhatIsConfirmedOnTheSheet) {
     if (GetParam() == "Xsolla") ExpectError("[Xsolla] Purchase failed");
 
     RestartGame();
-    EXPECT_EQ(Balance(CurrencyType::Gem), kGemsPerPack) << "the service saves the grant";
+    EXPECT_EQ(Balance(CurrencyType::Gem), gemsBefore + kGemsPerPack) << "the service saves the grant";
 }
 
 TEST_P(EveryStoreTest, ALateOrRepeatedAnswerGrantsOnce) {

@@ -96,7 +96,8 @@ TEST_F(StoresTest, TheRuStoreReceiptKeepsItsLayoutAndEscapesItsValues) {
 }
 
 TEST_F(StoresTest, OnlyWebLinksAreOpened) {
-    for (const char* link : {"file:///etc/passwd", "mailto:a@b.example", "https://pay.example/1"}) WebViewManager::Show(link);
+    for (const char* link : {"file:///etc/passwd", "mailto:a@b.example", "https://pay.example/1"})
+        WebViewManager::Show(link);
     EXPECT_THAT(platform::RecordingSystemUi::Of(Device()).links, testing::ElementsAre("https://pay.example/1"));
 }
 

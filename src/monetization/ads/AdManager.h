@@ -1,6 +1,5 @@
 #pragma once
 
-#include "foundation/Prelude.h"
 #include "monetization/LastingManager.h"
 #include "monetization/ads/AdPlacements.h"
 

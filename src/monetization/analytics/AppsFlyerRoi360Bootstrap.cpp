@@ -15,8 +15,6 @@ namespace {
 constexpr int kStatusOk = 200;
 constexpr const char* kConversionTag = "onConversionDataSuccess";
 
-Ref<AppsFlyerRoi360Bootstrap> liveBootstrap;
-
 void LogAppsflyerState(bool success) {
     AnalyticManager::LogFirebaseEvent(EnumName(success ? EventTypes::AppsflyerSuccess : EventTypes::AppsFlyerFail));
 }
@@ -58,21 +56,13 @@ platform::Attribution::ConversionListener MakeConversionListener() {
 } // namespace
 
 void AppsFlyerRoi360Bootstrap::OnCreated() {
-    if (liveBootstrap) {
-        Log::Warning("[AppsFlyer ROI360] Duplicate bootstrap destroyed.");
-        return Owner()->Destroy();
-    }
-    liveBootstrap = this;
-    Owner()->KeepAcrossScenes();
-}
-
-Ref<AppsFlyerRoi360Bootstrap> AppsFlyerRoi360Bootstrap::Instance() {
-    return liveBootstrap;
+    if (Instance()) Log::Warning("[AppsFlyer ROI360] Duplicate bootstrap destroyed.");
+    LastingManager::OnCreated();
 }
 
 void AppsFlyerRoi360Bootstrap::Initialize() {
     const auto service = Device().attribution;
-    if (liveBootstrap != this || initialized || !service) return;
+    if (Instance() != this || initialized || !service) return;
     const std::string devKey = Setting("attribution.devKey");
     if (Trim(devKey).empty()) {
         Log::Error("[AppsFlyer ROI360] AppsFlyer Dev Key is missing.");

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "foundation/Prelude.h"
+#include "monetization/LastingManager.h"
 #include "platform/analytics/Attribution.h"
 
 namespace monetization {
@@ -9,11 +9,8 @@ ENUM(StoreKitVersion, SK1 = 0, SK2 = 1)
 
 /// Starts the attribution service with its purchase connector, and turns the service's answers into analytics events.
 /// Its developer key is the setting "attribution.devKey".
-class AppsFlyerRoi360Bootstrap : public Component {
+class AppsFlyerRoi360Bootstrap : public LastingManager<AppsFlyerRoi360Bootstrap> {
 public:
-    /// The live one; empty when the boot scene has none.
-    static Ref<AppsFlyerRoi360Bootstrap> Instance();
-
     void Initialize();
 
     void OnCreated() override;

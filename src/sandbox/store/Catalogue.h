@@ -7,6 +7,7 @@ namespace sandbox {
 /// One product of content/sandbox/store.json.
 struct CatalogueItem {
     std::string id;
+    /// A text key here, and the text in what the till hands out.
     std::string title;
     std::string description;
     /// In dollars.

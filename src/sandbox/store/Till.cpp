@@ -2,6 +2,7 @@
 
 #include "engine/core/Time.h"
 #include "engine/scene/SceneObject.h"
+#include "engine/text/Localization.h"
 #include "platform/Files.h"
 #include "sandbox/store/StoreSheet.h"
 
@@ -31,7 +32,9 @@ std::vector<CatalogueItem> Till::Find(const std::vector<std::string>& ids) const
     std::vector<CatalogueItem> items;
     for (const std::string& id : ids) {
         const auto item = std::ranges::find(Catalogue(), id, &CatalogueItem::id);
-        if (item != Catalogue().end()) items.push_back(*item);
+        if (item == Catalogue().end()) continue;
+        items.push_back(*item);
+        items.back().title = engine::Localization::Translate(item->title);
     }
     return items;
 }

@@ -66,6 +66,7 @@ TEST_F(SubscriptionTest, ARetiredProductLeavesTheBaseRefund) {
 }
 
 TEST_F(SubscriptionTest, RewardsAreSavedWithThePurchaseAndEachClaimEvenWhilePaused) {
+    const int64_t gemsBefore = Balance(CurrencyType::Gem);
     Time::SetScale(0);
     EXPECT_FALSE(SubscriptionLedger::ClaimDaily(silver));
     SubscriptionLedger::CompletePurchase(silver);
@@ -73,7 +74,7 @@ TEST_F(SubscriptionTest, RewardsAreSavedWithThePurchaseAndEachClaimEvenWhilePaus
     EXPECT_FALSE(SubscriptionLedger::ClaimDaily(silver));
 
     RestartAndLoad(TimeSpan::FromHours(23));
-    EXPECT_EQ(Balance(CurrencyType::Gem), 320);
+    EXPECT_EQ(Balance(CurrencyType::Gem), gemsBefore + 320);
     EXPECT_EQ(CurrentAccount().iapGem, 0);
     EXPECT_FALSE(SubscriptionLedger::ClaimDaily(silver));
 

@@ -1,4 +1,4 @@
-#include "monetization/MonetizationFixture.h"
+#include "support/MonetizationFixture.h"
 
 #include "data/playtime/PlayTimeTrackerManager.h"
 #include "monetization/analytics/AnalyticManager.h"
@@ -37,7 +37,8 @@ std::vector<Json> MonetizationFixture::Journal(const std::string& call, const st
 
 std::vector<std::string> MonetizationFixture::ReceiversOf(const std::string& eventName) {
     std::vector<std::string> services;
-    for (const Json& line : Journal("event", eventName)) services.push_back(line["service"].AsString());
+    for (const Json& line : Journal("event", eventName))
+        services.push_back(line["service"].AsString());
     return services;
 }
 

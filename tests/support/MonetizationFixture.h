@@ -11,6 +11,9 @@ namespace monetization {
 /// A new player on a device with the sandbox's stores, ad networks and analytics services.
 class MonetizationFixture : public support::PlayerFixture {
 protected:
+    /// As in a shipped build, where the log switch is off.
+    MonetizationFixture() { BetterDebug::SetCanLog(false); }
+
     /// The managers as the boot scene has them, with play time known and the analytics hub ready.
     void StartAnalytics();
     /// The same before play time is known and before the platform's services have started.

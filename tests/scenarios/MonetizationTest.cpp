@@ -1,0 +1,35 @@
+#include "support/GameTest.h"
+
+#include "foundation/services/AppServiceLocator.h"
+#include "menu/shop/subscriptions/SubscriptionManager.h"
+#include "monetization/ads/AdManager.h"
+#include "monetization/purchases/IIapService.h"
+#include "sandbox/analytics/Journal.h"
+
+namespace monetization {
+namespace {
+
+using MonetizationScenario = support::GameTest;
+
+TEST_F(MonetizationScenario, TheBootStartsTheStoreTheAdsAndTheAnalytics) {
+    support::BootToEmptyScene(*this);
+    int grants = 0;
+    AppServiceLocator::Require<IIapService>().Purchase("sub_gold", [&grants] { ++grants; }, {});
+    finger.TapWhenReady("StoreSheet/confirm");
+    AdManager::Instance()->DisplayAd(AdType::Rewarded, AdZoneType::Gem, [&grants] { ++grants; });
+    finger.TapWhenReady("SandboxAd/continue");
+    Step(5);
+    EXPECT_EQ(grants, 2);
+
+    std::set<std::string> events;
+    for (const Json& line : sandbox::Journal::Read(*Device().files))
+        events.insert(line["name"].AsString());
+    EXPECT_THAT(events, testing::IsSupersetOf({"SplashEnd", "AppsflyerSuccess", "PurchaseSuccess", "ad_impression"}));
+
+    // The callback wrote no end date, so this one can only come from the store.
+    Relaunch(TimeSpan::FromDays(1));
+    EXPECT_TRUE(menu::SubscriptionManager::HaveSubscribe("sub_gold"));
+}
+
+} // namespace
+} // namespace monetization
