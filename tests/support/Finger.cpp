@@ -8,7 +8,7 @@
 #include "engine/ui/Mask.h"
 #include "engine/ui/controls/ScrollView.h"
 #include "engine/ui/controls/Selectable.h"
-#include "engine/ui/pointer/EventSystem.h"
+#include "engine/ui/pointer/PointerRouter.h"
 #include "platform/headless/HeadlessWindow.h"
 #include "support/Harness.h"
 
@@ -55,9 +55,9 @@ Rect VisiblePart(const RectTransform& rect) {
 
 /// Whether a touch on `hit` does what a touch on the target is meant to.
 bool Reaches(Ref<SceneObject> hit, Ref<SceneObject> target) {
-    const Ref<SceneObject> receiver = EventSystem::FindHandler<IPointerClickHandler>(target);
+    const Ref<SceneObject> receiver = PointerRouter::FindHandler<IPointerClickHandler>(target);
     if (!receiver) return hit->IsInside(target);
-    return EventSystem::FindHandler<IPointerClickHandler>(hit) == receiver;
+    return PointerRouter::FindHandler<IPointerClickHandler>(hit) == receiver;
 }
 
 Reach FindSpot(const RectTransform& rect) {
@@ -65,10 +65,10 @@ Reach FindSpot(const RectTransform& rect) {
     if (visible.width < 1 || visible.height < 1) return {{}, "is off screen"};
     for (const Vec2& spot : kSpots) {
         const Vec2 point = visible.Min() + visible.Size() * spot;
-        const Ref<SceneObject> hit = EventSystem::Raycast(point);
+        const Ref<SceneObject> hit = PointerRouter::Raycast(point);
         if (hit && Reaches(hit, rect.Owner())) return {point, ""};
     }
-    const Ref<SceneObject> cover = EventSystem::Raycast(visible.Center());
+    const Ref<SceneObject> cover = PointerRouter::Raycast(visible.Center());
     return {{}, cover ? "is covered by " + cover->Describe() : "takes no touches"};
 }
 
@@ -76,7 +76,7 @@ Reach ReachFor(Finger::Target target) {
     const Ref<RectTransform> rect = RectTransform::Of(target);
     if (!rect) return {{}, "is missing, or no part of the interface"};
     if (!rect->IsActive()) return {{}, "is hidden"};
-    if (!EventSystem::IsEnabled()) return {{}, "is out of reach while touches are switched off"};
+    if (!PointerRouter::IsEnabled()) return {{}, "is out of reach while touches are switched off"};
     const Ref<Selectable> control = rect->GetComponentInParent<Selectable>();
     if (control && !(control->IsEnabled() && control->IsInteractable())) return {{}, "is disabled"};
     if (CanvasGroup::EffectOn(rect->Owner()).alpha <= 0) return {{}, "is invisible"};

@@ -17,6 +17,14 @@ namespace {
 
 constexpr std::size_t kCacheCapacity = 4096;
 
+// The title face has the bar of the Persian gaf beside the letter instead of over it, which breaks the word apart.
+// So there a gaf is put together from a kaf and a dash.
+constexpr char16_t kGaf = u'گ';
+constexpr char16_t kKaf = u'ک';
+constexpr char16_t kGafBar = u'–';
+/// In ems, from the kaf's right end on the baseline.
+const Vec2 kGafBarOffset{-0.9f, 0.57f};
+
 /// What is known about one UTF-16 unit before shaping. A run of units that agree is shaped in one go.
 struct Unit {
     const FontFace* face = nullptr;
@@ -89,6 +97,17 @@ void MarkFacesAndScripts(std::u16string_view text, Font font, std::vector<Unit>&
     }
 }
 
+ShapedGlyph GafBarOver(const ShapedGlyph& kaf, float textScale) {
+    hb_codepoint_t dash = 0;
+    hb_font_get_nominal_glyph(kaf.face->Shaper(), kGafBar, &dash);
+    ShapedGlyph bar = kaf;
+    bar.id = dash;
+    bar.advance = 0;
+    bar.offset += Vec2(kaf.advance, 0) + kGafBarOffset * textScale;
+    bar.mayBreakBefore = false;
+    return bar;
+}
+
 /// Shapes the text between two line feeds.
 class ParagraphShaper {
 public:
@@ -119,7 +138,10 @@ private:
         const bool backwards = run.bidiLevel % 2 == 1;
         const std::unique_ptr<hb_buffer_t, decltype(&hb_buffer_destroy)> owner(hb_buffer_create(), hb_buffer_destroy);
         hb_buffer_t* buffer = owner.get();
-        hb_buffer_add_utf16(buffer, reinterpret_cast<const std::uint16_t*>(text.data()), Length(text), first,
+        const bool composesGaf = run.face == FacesOf(Font::Title).front();
+        std::u16string letters(text);
+        if (composesGaf) std::ranges::replace(letters, kGaf, kKaf);
+        hb_buffer_add_utf16(buffer, reinterpret_cast<const std::uint16_t*>(letters.data()), Length(text), first,
                             last - first);
         hb_buffer_set_direction(buffer, backwards ? HB_DIRECTION_RTL : HB_DIRECTION_LTR);
         hb_buffer_set_script(buffer, hb_script_from_string(uscript_getShortName(run.script), -1));
@@ -143,6 +165,8 @@ private:
                               .bidiLevel = run.bidiLevel,
                               .isSpace = text[unit] == u' ',
                               .mayBreakBefore = startsCluster && units[unit].mayBreakBefore});
+            if (composesGaf && startsCluster && text[unit] == kGaf)
+                glyphs.push_back(GafBarOver(glyphs.back(), styled.styles[style].scale));
         }
     }
 

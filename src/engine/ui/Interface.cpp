@@ -4,7 +4,7 @@
 #include "engine/render/Renderer.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/CanvasPainter.h"
-#include "engine/ui/pointer/EventSystem.h"
+#include "engine/ui/pointer/PointerRouter.h"
 
 namespace engine {
 
@@ -22,7 +22,7 @@ void Interface::Start() {
 }
 
 void Interface::HandleInput() {
-    EventSystem::Update();
+    PointerRouter::Update();
 }
 
 void Interface::LayOut() {

@@ -3,7 +3,7 @@
 #include "app/scenes/MyScene.h"
 #include "engine/input/Input.h"
 #include "engine/render/Camera.h"
-#include "engine/ui/pointer/EventSystem.h"
+#include "engine/ui/pointer/PointerRouter.h"
 
 namespace foundation {
 namespace {
@@ -58,7 +58,7 @@ Vec3 InputManager::RoundedInputPosition(Vec3 worldPos) {
 }
 
 bool InputManager::IsPointerOverUIElement() {
-    return IsPointerOverUIElement(engine::EventSystem::RaycastAll(Input::PointerPosition()));
+    return IsPointerOverUIElement(PointerRouter::RaycastAll(Input::PointerPosition()));
 }
 
 bool InputManager::IsPointerOverUIElement(std::span<const Ref<SceneObject>> raycastResults) {

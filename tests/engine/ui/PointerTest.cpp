@@ -9,7 +9,7 @@
 #include "engine/ui/controls/ScrollView.h"
 #include "engine/ui/controls/Slider.h"
 #include "engine/ui/controls/Toggle.h"
-#include "engine/ui/pointer/EventSystem.h"
+#include "engine/ui/pointer/PointerRouter.h"
 #include "platform/headless/HeadlessWindow.h"
 
 namespace engine {
@@ -50,7 +50,7 @@ TEST_F(PointerTest, ATapWithinOneFrameClicksEvenWhilePaused) {
 
 TEST_F(PointerTest, APressThatIsTakenAwayDoesNotClick) {
     ShowButton("<Button id='it'/>");
-    const std::function<void()> interruptions[] = {[&] { finger.MoveTo({10, 10}); }, EventSystem::CancelPresses,
+    const std::function<void()> interruptions[] = {[&] { finger.MoveTo({10, 10}); }, PointerRouter::CancelPresses,
                                                    [&] { Inject({InputType::FocusLost}); }};
     for (const auto& interrupt : interruptions) {
         finger.Down(kMiddle);
@@ -101,8 +101,9 @@ TEST_F(PointerTest, SortingOrderAndFiltersDecideWhatIsHit) {
             <Button id="under"/><Panel id="veil" style="dimmer"/>)");
     EXPECT_TRUE(finger.CanPress("lifted"));
     Get("veil")->Owner()->AddComponent<LeftHalfFilter>();
-    EXPECT_THAT(EventSystem::RaycastAll({500, 960}), testing::ElementsAre(Get("veil")->Owner(), Get("under")->Owner()));
-    EXPECT_EQ(EventSystem::Raycast({600, 960}), Get("under")->Owner());
+    EXPECT_THAT(PointerRouter::RaycastAll({500, 960}),
+                testing::ElementsAre(Get("veil")->Owner(), Get("under")->Owner()));
+    EXPECT_EQ(PointerRouter::Raycast({600, 960}), Get("under")->Owner());
 }
 
 TEST_F(PointerTest, AWorldCanvasIsTouchedThroughTheCameraOnceItAsks) {

@@ -6,7 +6,7 @@
 #include "engine/scene/Registry.h"
 #include "engine/text/TextShaper.h"
 #include "engine/ui/Text.h"
-#include "engine/ui/pointer/EventSystem.h"
+#include "engine/ui/pointer/PointerRouter.h"
 #include "platform/Platform.h"
 #include "platform/Window.h"
 
@@ -70,7 +70,7 @@ void InputField::SetTextWithoutNotify(std::string text) {
 
 void InputField::Activate() {
     if (!IsActiveAndEnabled() || !IsInteractable()) return;
-    EventSystem::SetSelected(Owner());
+    PointerRouter::SetSelected(Owner());
     focused = true;
     caretIndex = value.size();
     Device().window->SetTextInput(true);
@@ -79,7 +79,7 @@ void InputField::Activate() {
 
 void InputField::Deactivate() {
     if (!std::exchange(focused, false)) return;
-    const Ref<SceneObject> selected = EventSystem::Selected();
+    const Ref<SceneObject> selected = PointerRouter::Selected();
     const Ref<InputField> successor = selected ? selected->GetComponent<InputField>() : nullptr;
     if (!successor || !successor->focused) Device().window->SetTextInput(false);
     Show();
@@ -97,7 +97,7 @@ void InputField::OnPointerDown(PointerEvent& event) {
 }
 
 void InputField::OnFrame() {
-    if (focused && EventSystem::Selected() != Owner()) Deactivate();
+    if (focused && PointerRouter::Selected() != Owner()) Deactivate();
     for (const platform::InputEvent& event : Input::Typing()) {
         if (focused) Apply(event);
     }

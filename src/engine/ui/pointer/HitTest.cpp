@@ -6,7 +6,7 @@
 #include "engine/ui/Mask.h"
 #include "engine/ui/controls/ScrollView.h"
 #include "engine/ui/controls/Selectable.h"
-#include "engine/ui/pointer/EventSystem.h"
+#include "engine/ui/pointer/PointerRouter.h"
 
 #include <algorithm>
 
@@ -29,7 +29,7 @@ bool Covers(const RectTransform& rect, Vec2 point) {
 
 bool PassesFilters(Ref<SceneObject> object, const Canvas& canvas, Vec2 point) {
     for (; object != canvas.Owner()->Parent(); object = object->Parent()) {
-        for (const Ref<IRaycastFilter>& filter : EventSystem::HandlersOn<IRaycastFilter>(object)) {
+        for (const Ref<IRaycastFilter>& filter : PointerRouter::HandlersOn<IRaycastFilter>(object)) {
             bool valid = true;
             RunGuarded(object, [&] { valid = filter->IsRaycastLocationValid(point); });
             if (!valid) return false;

@@ -1,7 +1,7 @@
 #include "engine/ui/pointer/Press.h"
 
 #include "engine/ui/Canvas.h"
-#include "engine/ui/pointer/EventSystem.h"
+#include "engine/ui/pointer/PointerRouter.h"
 
 #include <algorithm>
 
@@ -20,7 +20,7 @@ std::vector<Ref<SceneObject>> SelfAndParents(Ref<SceneObject> object) {
 
 Ref<SceneObject> ChooseDragTarget(const PointerEvent& event) {
     for (const Ref<SceneObject>& object : SelfAndParents(event.dragTarget)) {
-        for (const Ref<IDragHandler>& handler : EventSystem::HandlersOn<IDragHandler>(object)) {
+        for (const Ref<IDragHandler>& handler : PointerRouter::HandlersOn<IDragHandler>(object)) {
             bool wanted = false;
             RunGuarded(object, [&] { wanted = handler->WantsDrag(event); });
             if (wanted) return object;
@@ -38,18 +38,18 @@ Press::Press(int fingerId, Vec2 position) {
 }
 
 void Press::Begin() {
-    const Ref<SceneObject> hit = EventSystem::Raycast(event.position);
+    const Ref<SceneObject> hit = PointerRouter::Raycast(event.position);
     event.pressedObject = hit;
-    clickTarget = EventSystem::FindHandler<IPointerClickHandler>(hit);
-    event.pressTarget = EventSystem::FindHandler<IPointerDownHandler>(hit);
+    clickTarget = PointerRouter::FindHandler<IPointerClickHandler>(hit);
+    event.pressTarget = PointerRouter::FindHandler<IPointerDownHandler>(hit);
     if (!event.pressTarget) event.pressTarget = clickTarget;
-    event.dragTarget = EventSystem::FindHandler<IDragHandler>(hit);
+    event.dragTarget = PointerRouter::FindHandler<IDragHandler>(hit);
 
-    EventSystem::SetSelected(event.pressTarget);
+    PointerRouter::SetSelected(event.pressTarget);
     Hover(hit);
-    EventSystem::Send(event.pressTarget, &IPointerDownHandler::OnPointerDown, event);
+    PointerRouter::Send(event.pressTarget, &IPointerDownHandler::OnPointerDown, event);
     for (const Ref<SceneObject>& object : SelfAndParents(event.dragTarget)) {
-        EventSystem::Send(object, &IDragHandler::OnPotentialDrag, event);
+        PointerRouter::Send(object, &IDragHandler::OnPotentialDrag, event);
     }
 }
 
@@ -57,10 +57,10 @@ void Press::Move(Vec2 position) {
     event.delta = position - event.position;
     event.position = position;
     if (over || event.delta == Vec2(0)) return;
-    Hover(EventSystem::Raycast(position));
+    Hover(PointerRouter::Raycast(position));
     const bool movedFarEnough = Distance(position, event.pressPosition) >= kDragThreshold * Canvas::ScreenScale();
     if (event.dragTarget && !event.dragging && movedFarEnough) BeginDrag();
-    if (event.dragging) EventSystem::Send(event.dragTarget, &IDragHandler::OnDrag, event);
+    if (event.dragging) PointerRouter::Send(event.dragTarget, &IDragHandler::OnDrag, event);
 }
 
 void Press::BeginDrag() {
@@ -68,14 +68,15 @@ void Press::BeginDrag() {
     event.dragging = true;
     if (event.dragTarget != clickTarget) event.eligibleForClick = false;
     if (event.dragTarget != event.pressTarget) {
-        EventSystem::Send(std::exchange(event.pressTarget, {}), &IPointerUpHandler::OnPointerUp, event);
+        PointerRouter::Send(std::exchange(event.pressTarget, {}), &IPointerUpHandler::OnPointerUp, event);
     }
-    EventSystem::Send(event.dragTarget, &IDragHandler::OnBeginDrag, event);
+    PointerRouter::Send(event.dragTarget, &IDragHandler::OnBeginDrag, event);
 }
 
 void Press::Release() {
     if (over) return;
-    const Ref<SceneObject> under = EventSystem::FindHandler<IPointerClickHandler>(EventSystem::Raycast(event.position));
+    const Ref<SceneObject> under =
+        PointerRouter::FindHandler<IPointerClickHandler>(PointerRouter::Raycast(event.position));
     if (under != clickTarget) event.eligibleForClick = false;
     End();
 }
@@ -87,9 +88,9 @@ void Press::Cancel() {
 
 void Press::End() {
     over = true;
-    EventSystem::Send(std::exchange(event.pressTarget, {}), &IPointerUpHandler::OnPointerUp, event);
-    if (event.eligibleForClick) EventSystem::Send(clickTarget, &IPointerClickHandler::OnPointerClick, event);
-    if (event.dragging) EventSystem::Send(event.dragTarget, &IDragHandler::OnEndDrag, event);
+    PointerRouter::Send(std::exchange(event.pressTarget, {}), &IPointerUpHandler::OnPointerUp, event);
+    if (event.eligibleForClick) PointerRouter::Send(clickTarget, &IPointerClickHandler::OnPointerClick, event);
+    if (event.dragging) PointerRouter::Send(event.dragTarget, &IDragHandler::OnEndDrag, event);
     event.dragTarget = nullptr;
     Hover(nullptr);
 }
@@ -100,11 +101,11 @@ void Press::Hover(Ref<SceneObject> object) {
     const std::vector<Ref<SceneObject>> before = std::exchange(entered, now);
     for (const Ref<SceneObject>& left : before) {
         if (std::ranges::find(now, left) == now.end())
-            EventSystem::Send(left, &IPointerExitHandler::OnPointerExit, event);
+            PointerRouter::Send(left, &IPointerExitHandler::OnPointerExit, event);
     }
     for (const Ref<SceneObject>& reached : now) {
         if (std::ranges::find(before, reached) != before.end()) continue;
-        EventSystem::Send(reached, &IPointerEnterHandler::OnPointerEnter, event);
+        PointerRouter::Send(reached, &IPointerEnterHandler::OnPointerEnter, event);
     }
 }
 

@@ -1,7 +1,7 @@
 #include "foundation/ui/widgets/SmartScrollInputRouter.h"
 
 #include "engine/ui/controls/ScrollView.h"
-#include "engine/ui/pointer/EventSystem.h"
+#include "engine/ui/pointer/PointerRouter.h"
 
 namespace foundation {
 
@@ -38,7 +38,7 @@ void SmartScrollInputRouter::BeginRouting(PointerEvent& event) {
     if (!scroll) return;
 
     event.eligibleForClick = false; // a button under the finger must not fire
-    engine::EventSystem::Send(pressedUIElement, &IPointerUpHandler::OnPointerUp, event);
+    PointerRouter::Send(pressedUIElement, &IPointerUpHandler::OnPointerUp, event);
     activeScroll = scroll;
     activeScroll->OnBeginDrag(event);
 }

@@ -6,7 +6,7 @@
 namespace engine {
 
 /// Turns the fingers into presses, clicks and drags on interface objects.
-class EventSystem {
+class PointerRouter {
 public:
     /// Everything under a screen point that takes touches, topmost first.
     static std::vector<Ref<SceneObject>> RaycastAll(Vec2 screenPoint);

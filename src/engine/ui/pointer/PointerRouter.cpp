@@ -1,4 +1,4 @@
-#include "engine/ui/pointer/EventSystem.h"
+#include "engine/ui/pointer/PointerRouter.h"
 
 #include "engine/core/RunState.h"
 #include "engine/input/Input.h"
@@ -34,38 +34,38 @@ void Deliver(const Touch& touch) {
 
 } // namespace
 
-std::vector<Ref<SceneObject>> EventSystem::RaycastAll(Vec2 screenPoint) {
+std::vector<Ref<SceneObject>> PointerRouter::RaycastAll(Vec2 screenPoint) {
     return HitTest(screenPoint);
 }
 
-Ref<SceneObject> EventSystem::Raycast(Vec2 screenPoint) {
+Ref<SceneObject> PointerRouter::Raycast(Vec2 screenPoint) {
     const std::vector<Ref<SceneObject>> hits = HitTest(screenPoint);
     return hits.empty() ? Ref<SceneObject>() : hits.front();
 }
 
-void EventSystem::CancelPresses() {
+void PointerRouter::CancelPresses() {
     for (const std::shared_ptr<Press>& press : state->presses)
         press->Cancel();
 }
 
-void EventSystem::SetEnabled(bool enabled) {
+void PointerRouter::SetEnabled(bool enabled) {
     state->enabled = enabled;
     if (!enabled) CancelPresses();
 }
 
-bool EventSystem::IsEnabled() {
+bool PointerRouter::IsEnabled() {
     return state->enabled;
 }
 
-Ref<SceneObject> EventSystem::Selected() {
+Ref<SceneObject> PointerRouter::Selected() {
     return state->selected;
 }
 
-void EventSystem::SetSelected(Ref<SceneObject> object) {
+void PointerRouter::SetSelected(Ref<SceneObject> object) {
     state->selected = object;
 }
 
-void EventSystem::Update() {
+void PointerRouter::Update() {
     std::erase_if(state->presses, [](const std::shared_ptr<Press>& press) { return press->IsOver(); });
     for (const Touch& touch : Input::Touches())
         Deliver(touch);
