@@ -1,5 +1,8 @@
 #include "app/dialogs/AppUI.h"
+#include "app/dialogs/HintUI.h"
 #include "app/dialogs/LoadingView.h"
+#include "app/media/VideoManager.h"
+#include "app/popups/AdConfirmPopUp.h"
 #include "app/time/TimeManager.h"
 #include "engine/assets/Content.h"
 #include "engine/ui/Text.h"
@@ -181,6 +184,31 @@ TEST_F(Screens, ANewToastReplacesTheOldAndTheAdOverlayCanBeClosed) {
     finger.TapWhenReady("loading/close");
     EXPECT_EQ(closed, 1);
     EXPECT_FALSE(Navigation().IsShowLoading());
+}
+
+TEST_F(Screens, TheAdPromptContinuesOnceAndAHintRunsItsAction) {
+    int done = 0;
+    const auto prompt = Prefab("app/AdTrackingPrompt").Instantiate<AdConfirmPopUp>();
+    prompt->Init([&] { ++done; });
+    finger.TapWhenReady("continue");
+    prompt->OnTrackingAuthorizationRequestSent();
+    EXPECT_EQ(done, 1);
+    EXPECT_EQ(Device().preferences->GetInt("AcceptedAd"), 1);
+
+    Prefab("app/Hint").Instantiate<HintUI>(Navigation().Owner())->UpdateView("Warning", "Continue", [&] { ++done; });
+    finger.TapWhenReady("Hint/action");
+    EXPECT_EQ(done, 2);
+}
+
+TEST_F(Screens, EveryTowerHasADemonstrationAndAnUnknownOneFallsBack) {
+    const auto player = Prefab("app/VideoPlayer").Instantiate<VideoManager>(Navigation().Owner());
+    for (const TurretType tower : EnumValues<TurretType>()) {
+        const VideoType type = VideoManager::GetVideoClipByTurretType(tower);
+        EXPECT_EQ(player->PlayVideo(type).Path(), "demos/" + (tower == TurretType::None ? "Loading" : EnumName(tower)));
+        Step();
+    }
+    EXPECT_EQ(VideoManager::GetVideoClipByTurretType(TurretType(13)), VideoType::None);
+    EXPECT_EQ(VideoManager::GetVideoClipByAbilityType(AbilityType(9)), VideoType::EarthAttack);
 }
 
 TEST_F(Screens, TheFullSlotsWarningCanBeHiddenForExactlyADay) {

@@ -1,4 +1,5 @@
 #include "app/config/BuildConfig.h"
+#include "app/startup/AndroidStorageGuard.h"
 #include "app/startup/Preload.h"
 #include "app/text/StringTables.h"
 #include "app/time/TimeManager.h"
@@ -11,6 +12,8 @@
 #include "platform/Notifications.h"
 #include "platform/PlayServices.h"
 #include "platform/Preferences.h"
+#include "platform/common/FolderFiles.h"
+#include "platform/headless/RecordingSystemUi.h"
 #include "sandbox/StandIn.h"
 #include "support/GameTest.h"
 
@@ -87,6 +90,29 @@ TEST_F(Boot, ADamagedSaveWaitsForThePlayerAndIsKept) {
     const auto holdsDamaged = [&](const std::string& name) { return Device().files->Read(name) == damaged; };
     EXPECT_TRUE(std::ranges::any_of(Device().files->List(""), holdsDamaged));
     errors.clear();
+}
+
+TEST_F(Boot, AProfileThatCannotBeReadIsNeverSavedOver) {
+    // A folder in the file's place makes every read fail.
+    Device().files->Replace(std::string(DataHub::kProfileFileName) + "/progress", "precious");
+    BootTo(SceneType::Tutorial);
+    Await(Hub().SaveProfileAndWait());
+
+    using Walk = std::filesystem::recursive_directory_iterator;
+    const auto isKept = [](const auto& entry) { return entry.path().filename() == "progress"; };
+    EXPECT_TRUE(std::any_of(Walk(Device().files->DataFolder()), Walk(), isKept));
+    errors.clear();
+}
+
+TEST_F(Boot, WithTooLittleStorageThePlayerIsToldOnceAndTheGameStarts) {
+    struct FullDisk : platform::FolderFiles {
+        using FolderFiles::FolderFiles;
+        int64_t FreeBytes() const override { return AndroidStorageGuard::MinimumFreeBytes - 1; }
+    };
+    Device().files = std::make_shared<FullDisk>(Device().files->PathOf("full"), FullDisk::Durability::Cached);
+    BootTo(SceneType::MainMenu);
+    EXPECT_EQ(platform::RecordingSystemUi::Of(Device()).toasts.size(), 1u);
+    ExpectError("[StorageGuard] Only 104857599 bytes are available.");
 }
 
 TEST_F(Boot, PlayingOfflineIsAskedOnce) {

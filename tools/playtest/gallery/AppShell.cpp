@@ -1,5 +1,6 @@
 #include "app/dialogs/AppUI.h"
 #include "app/dialogs/ConfirmationView.h"
+#include "app/media/VideoManager.h"
 #include "app/navigation/NavigationManager.h"
 #include "app/popups/AdConfirmPopUp.h"
 #include "app/settings/PanelSettingUI.h"
@@ -76,6 +77,18 @@ void Dialogs(Harness& game) {
     Picture(game, "loading-and-toast");
 }
 
+void Demonstrations(Harness& game) {
+    support::BootToEmptyScene(game);
+    const auto grid = game.Build(R"(<Grid columns="2" cellSize="512 320" spacing="12" anchor="center" size="0"/>)",
+                                 NavigationManager::Instance()->Owner());
+    using enum VideoType;
+    for (const VideoType type : {Cannon, FlameThrower, Bowling, Support, FrostFall, Juggernaut}) {
+        Prefab("app/VideoPlayer").Instantiate<VideoManager>(grid)->PlayVideo(type);
+    }
+    Picture(game, "demonstrations");
+}
+
+const GalleryEntry kDemonstrations({"app-demonstrations", Demonstrations});
 const GalleryEntry kStartup({"app-startup", Startup});
 const GalleryEntry kSettings({"app-settings", Settings});
 const GalleryEntry kDialogs({"app-dialogs", Dialogs});
