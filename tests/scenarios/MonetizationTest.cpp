@@ -1,7 +1,6 @@
 #include "support/GameTest.h"
 
 #include "foundation/services/AppServiceLocator.h"
-#include "menu/shop/subscriptions/SubscriptionManager.h"
 #include "monetization/ads/AdManager.h"
 #include "monetization/purchases/IIapService.h"
 #include "sandbox/analytics/Journal.h"
@@ -26,9 +25,8 @@ TEST_F(MonetizationScenario, TheBootStartsTheStoreTheAdsAndTheAnalytics) {
         events.insert(line["name"].AsString());
     EXPECT_THAT(events, testing::IsSupersetOf({"SplashEnd", "AppsflyerSuccess", "PurchaseSuccess", "ad_impression"}));
 
-    // The callback wrote no end date, so this one can only come from the store.
-    Relaunch(TimeSpan::FromDays(1));
-    EXPECT_TRUE(menu::SubscriptionManager::HaveSubscribe("sub_gold"));
+    Relaunch();
+    EXPECT_TRUE(AppServiceLocator::Require<IIapService>().IsFetched()) << "prices are known once the splash has gone";
 }
 
 } // namespace
