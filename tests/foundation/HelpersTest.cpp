@@ -7,7 +7,9 @@
 #include "foundation/encoding/Digest.h"
 #include "foundation/graphics/SpriteTool.h"
 #include "foundation/math/Operation.h"
+#include "foundation/resources/Manifest.h"
 #include "foundation/time/DateTimeHelper.h"
+#include "platform/Files.h"
 #include "support/EngineTest.h"
 
 namespace foundation {
@@ -69,6 +71,14 @@ TEST_F(HelpersTest, AFailingActionDoesNotBlockTheDispatcher) {
     ExpectError("callback");
     dispatcher.Dispatch();
     EXPECT_EQ(ran, 1);
+}
+
+TEST_F(HelpersTest, ReadsAManifestsChecksum) {
+    EXPECT_EQ(RetrieveCrcFromManifest("pack.manifest"), 0u);
+    Device().files->Replace("pack.manifest", "Version: 0\r\nCRC: 4000000000\r\n");
+    EXPECT_EQ(RetrieveCrcFromManifest("pack.manifest"), 4'000'000'000u);
+    Device().files->Replace("pack.manifest", "Version: 0");
+    EXPECT_THROW(RetrieveCrcFromManifest("pack.manifest"), FormatError);
 }
 
 TEST(SpriteToolTest, CentresTheOverlayInAHundredPixels) {
