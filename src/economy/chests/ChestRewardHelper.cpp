@@ -126,6 +126,15 @@ void LogOpened(const ActiveChest& chest, const DataRewardResult& result) {
     OrvCrashDebug::Log(line);
 }
 
+void LogPredefinedBlueprints(const std::vector<BlueprintItem>& prints, int typeLimit, size_t pickCount) {
+    if (typeLimit >= 1 && !prints.empty())
+        BetterDebug::Log(fmt::format("Selected Range Count for Chest Bluprint:{}", typeLimit));
+    for (const BlueprintItem& print : prints) {
+        if (typeLimit < 1) BetterDebug::Log(fmt::format("None Limmited Range for Chest Bluprint:{}", pickCount));
+        BetterDebug::Log(fmt::format("Selected Bluprint Type:{}", print.turretType));
+    }
+}
+
 /// The first `typeLimit` picks; all of them when there is no limit.
 template <class Type>
 std::vector<Type> LimitPicks(std::vector<Type> picks, int typeLimit) {
@@ -207,6 +216,7 @@ DataRewardResult ChestRewardHelper::RecievePredefinedRewards(const DataRewardRes
     Credit(RewardSystem::CoinsForHours(contents.CoinHourReward), CurrencyType::Coin, result.coinReward);
     for (const auto& prints : contents.blueprintItems)
         RollPrints<TurretRewards>(prints.count, turretPicks, Roll::Open, result.blueprintItems);
+    LogPredefinedBlueprints(result.blueprintItems, contents.MaxBluePrintTypes, turretPicks.size());
     for (const auto& prints : contents.greenBlueprintItems)
         RollPrints<AbilityRewards>(prints.count, abilityPicks, Roll::Open, result.greenBlueprintItems);
     for (const auto& card : contents.turretRewards)
