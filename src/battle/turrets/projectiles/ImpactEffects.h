@@ -1,0 +1,29 @@
+#pragma once
+
+#include "foundation/Prelude.h"
+
+namespace engine {
+class ParticleSystem;
+}
+
+namespace battle {
+
+/// Plays the bursts that outlive their shots. One copy of each template serves the whole battle, so its root is a
+/// particle system, and all its systems emit in world space.
+class ImpactEffects : public SceneSingleton<ImpactEffects> {
+public:
+    /// Does nothing for an empty template, or in a scene without this service.
+    static void Play(const Prefab& effect, Vec3 position);
+
+private:
+    struct Copy {
+        Prefab effect;
+        Ref<ParticleSystem> particles;
+    };
+
+    Ref<ParticleSystem> CopyOf(const Prefab& effect);
+
+    std::vector<Copy> copies;
+};
+
+} // namespace battle
