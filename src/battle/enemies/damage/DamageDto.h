@@ -1,6 +1,7 @@
 #pragma once
 
 #include "data/enums/CardTypes.h"
+#include "data/enums/DamageSourceKind.h"
 #include "foundation/Prelude.h"
 
 namespace battle {
@@ -8,8 +9,6 @@ namespace battle {
 class BaseAbility;
 class BaseTurret;
 class IKillable;
-
-ENUM(DamageSourceKind, None = 0, Turret = 1, Ability = 2)
 
 /// Which tower or ability dealt a hit. The damage statistics count by it.
 struct DamageSourceInfo {

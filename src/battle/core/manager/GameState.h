@@ -1,0 +1,15 @@
+#pragma once
+
+#include "foundation/Prelude.h"
+
+namespace battle {
+
+ENUM(GameState, None = 0, Play = 1, Win = 2, Lose = 3, Edit = 4, Pause = 5, SuggestCard = 6, Swap = 7, Move = 8,
+     ReviveConfirmation = 9, PlayAfterRevive = 10, EditFlag = 11)
+
+/// A battle never leaves these two.
+inline bool IsFinal(GameState state) {
+    return state == GameState::Win || state == GameState::Lose;
+}
+
+} // namespace battle

@@ -1,0 +1,40 @@
+#pragma once
+
+#include "engine/physics/Physics.h"
+#include "foundation/Prelude.h"
+
+namespace battle {
+
+struct SelectionConfig {
+    LayerMask tileLayer, groundLayer;
+    FIELDS(tileLayer, groundLayer)
+};
+
+struct SelectableData {
+    Vec3 HitPosition{0};
+    Ref<engine::SceneObject> SceneObject;
+};
+
+/// Casts rays onto the board.
+class ISelectionService {
+public:
+    virtual ~ISelectionService() = default;
+    /// The point of the ground under the pointer.
+    virtual std::optional<Vec3> DetectTilePosition() const = 0;
+    /// The tile under the pointer.
+    virtual std::optional<SelectableData> DetectSelectableTile() const = 0;
+    virtual Ref<SceneObject> DetectTileObject(Vec3 origin, Vec3 direction) const = 0;
+};
+
+class SelectionService final : public ISelectionService {
+public:
+    void Initialization();
+    std::optional<Vec3> DetectTilePosition() const override;
+    std::optional<SelectableData> DetectSelectableTile() const override;
+    Ref<SceneObject> DetectTileObject(Vec3 origin, Vec3 direction) const override;
+
+private:
+    SelectionConfig selectionConfig;
+};
+
+} // namespace battle

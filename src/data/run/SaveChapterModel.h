@@ -1,0 +1,57 @@
+#pragma once
+
+#include "data/design/chapters/LevelLayout.h"
+#include "data/enums/DeckItemTypes.h"
+#include "data/enums/GameMode.h"
+#include "data/rewards/SavedRunRewards.h"
+#include "data/run/DamageStatsSaveData.h"
+#include "data/run/KeyedTable.h"
+#include "data/run/PlacedItems.h"
+
+namespace data {
+
+/// What a battle has counted for the quests, in its stored form.
+struct SavedQuestCounts {
+    KeyedTable<std::string> KilledEnemies, KilledBosses, PlacedTowers, UseAbility;
+    int UseRefreshButton = 0;
+    FIELDS(KilledEnemies, KilledBosses, PlacedTowers, UseAbility, UseRefreshButton)
+};
+
+/// An unfinished run. Its fields are the stored format.
+struct SaveChapterModel : SavedRunRewards {
+    int chapter = 0;
+    /// The resumed run starts this wave again.
+    int waveIndex = 0;
+    int totalCardSuggestCount = 0;
+    int revivedCount = 0;
+    int ability1UpgradeLevel = 0;
+    int ability2UpgradeLevel = 0;
+    float ability1Cooldown = 0;
+    float ability2Cooldown = 0;
+    KeyedTable<BoosterType> boosterUsageCount;
+    float boosterCooldown = 0;
+    int cardRefreshCostStep = 0;
+    MainHallObject mainHall;
+    int mainHallHealth = 0;
+    std::vector<Vec3> tilesPos;
+    std::vector<RoadObject> roadObjects, nonPathRoadObjects, secondRoadObjects;
+    std::vector<MiscObject> miscObjects;
+    std::vector<PlacedTurretData> placedTurretsData;
+    std::vector<PlacedMiscData> placedMiscData;
+    std::vector<TurretSaveData> turretSaveData;
+    std::vector<MiscSaveData> miscSaveData;
+    SavedQuestCounts QuestsCollectedData;
+    DamageStatsSaveData damageStatsData;
+    float currentCoinReward = 0;
+    GameMode gameMode = GameMode::Normal;
+
+    FIELDS(chapter, waveIndex, totalCardSuggestCount, revivedCount, ability1UpgradeLevel, ability2UpgradeLevel,
+           ability1Cooldown, ability2Cooldown, boosterUsageCount, boosterCooldown, cardRefreshCostStep, mainHall,
+           mainHallHealth, tilesPos, roadObjects, nonPathRoadObjects, secondRoadObjects, miscObjects, placedTurretsData,
+           placedMiscData, turretSaveData, miscSaveData, QuestsCollectedData, damageStatsData, chapterFullCoinReward,
+           currentCoinReward, inGamePrintRewardsInitialized, chapterFullBlueprintReward, chapterFullGreenprintReward,
+           earnedBlueprintRewards, earnedGreenprintRewards, earnedBlueprintRewardsPerWave,
+           earnedGreenprintRewardsPerWave, gameMode)
+};
+
+} // namespace data
