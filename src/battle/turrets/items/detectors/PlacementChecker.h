@@ -1,0 +1,38 @@
+#pragma once
+
+#include "battle/turrets/items/detectors/BaseDetector.h"
+
+namespace engine {
+class SpriteRenderer;
+}
+
+namespace battle {
+
+/// The standard rule: a tower stands on free ground, beside something already built, and clear of the roads' ends.
+class PlacementChecker : public BaseDetector {
+public:
+    bool DetectCanPlace() override;
+    void UpdateVisuals(bool state) override;
+    /// Whether an obstacle lies next to the origin, diagonals aside.
+    bool CanPlaceInDirections(Vec3 origin) const;
+
+private:
+    float castDistance = 1;
+    float sphereRadius = 0.5f;
+    Color placeColor{0, 1, 0, 1};
+    Color unPlaceColor{1, 0, 0, 1};
+    std::vector<Ref<SpriteRenderer>> renderers;
+    FIELDS(castDistance, sphereRadius, placeColor, unPlaceColor, renderers)
+};
+
+/// Also asks for a road straight ahead.
+class BoomerangPlacementChecker : public PlacementChecker {
+public:
+    bool DetectCanPlace() override;
+
+private:
+    OptionalRef<Transform> directionSource;
+    FIELDS(directionSource)
+};
+
+} // namespace battle
