@@ -1,6 +1,7 @@
 #pragma once
 
-#include "battle/ui/results/stats/DamageStatsSaveData.h"
+#include "battle/enemies/damage/DamageDto.h"
+#include "data/run/DamageStatsSaveData.h"
 
 namespace battle {
 
