@@ -1,0 +1,63 @@
+#pragma once
+
+#include "battle/ui/screen/speed/SpeedupLogic.h"
+#include "engine/tween/Sequence.h"
+
+namespace engine {
+class Button;
+class Text;
+} // namespace engine
+
+namespace battle {
+
+/// The game speed button, with the offer of a faster speed beside it. It beats now and then while the player could
+/// go faster.
+class SpeedupView : public Component {
+public:
+    static bool ShouldPlaySpeedupAnimation(app::TimeScaleState state);
+
+    void Initialize(std::shared_ptr<SpeedupLogic> speedupLogic);
+    void UpdateView(app::TimeScaleState state);
+    void SetInteractable(bool interactable);
+    void Show() { SetActive(canShowSpeedup); }
+    void Hide() { SetActive(false); }
+    void CanShowSpeedup(bool canShow) { canShowSpeedup = canShow; }
+
+    void OnBound() override;
+    void OnEnabled() override;
+    void OnDisabled() override;
+
+private:
+    void OnChangeSubPlan();
+    void OnSpeedupClicked();
+    void OnX4OfferClicked();
+    Task<> BeatNowAndThen();
+    void PlaySpeedupHeartbeat();
+    void StopSpeedupHeartbeat();
+
+    Ref<Button> speedupButton;
+    Ref<Text> speedText;
+    Ref<Button> x4OfferButton;
+    Ref<Transform> root;
+    Ref<SceneObject> normalStateView;
+    Ref<SceneObject> fastStateView;
+    Ref<SceneObject> ultraStateView;
+    OptionalRef<SceneObject> quadrupleStateView;
+    float heartbeatScale = 1.06f;
+    float heartbeatUpDuration = 0.12f;
+    float heartbeatDownDuration = 0.18f;
+    float heartbeatIntervalSeconds = 8;
+    Ease heartbeatUpEase = Ease::InOutSine;
+    Ease heartbeatDownEase = Ease::InOutSine;
+    bool ignoreTimeScale = true;
+    FIELDS(speedupButton, speedText, x4OfferButton, root, normalStateView, fastStateView, ultraStateView,
+           quadrupleStateView, heartbeatScale, heartbeatUpDuration, heartbeatDownDuration, heartbeatIntervalSeconds,
+           heartbeatUpEase, heartbeatDownEase, ignoreTimeScale)
+
+    std::shared_ptr<SpeedupLogic> logic;
+    bool canShowSpeedup = true;
+    Sequence heartbeatSequence;
+    Vec3 defaultRootScale{1};
+};
+
+} // namespace battle
