@@ -8,6 +8,7 @@
 #include "app/settings/ToggleView.h"
 #include "app/sound/SoundManager.h"
 #include "app/text/DynamicTexts.h"
+#include "battle/ui/feedback/FeedbackManager.h"
 #include "data/AppData.h"
 #include "data/CurrentSave.h"
 #include "data/design/chapters/ChapterConfig.h"
@@ -37,8 +38,10 @@ void PanelSettingUI::InitView() {
 
     if (!SoundManager::Instance()) return;
     BindSoundAndVibration(soundToggle, musicToggle, vibrationToggle);
-    // TODO(battle/ui): read FeedbackManager's ShowDamageText, and write through its SetShowDamageFeedback
-    BindSetting(damageTextToggle, CurrentProfile().settingData.damageText, StoreDamageTextSetting);
+    const Ref<battle::FeedbackManager> feedback = battle::FeedbackManager::Instance();
+    if (!feedback) return;
+    BindSetting(damageTextToggle, feedback->ShowDamageText(),
+                [feedback](bool isOn) { feedback->SetShowDamageFeedback(isOn); });
 }
 
 void PanelSettingUI::Show([[maybe_unused]] bool changeTheGameState) {

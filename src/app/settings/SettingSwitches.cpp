@@ -10,6 +10,11 @@
 #include "platform/Preferences.h"
 
 namespace app {
+namespace {
+
+constexpr const char* kDamageTextPreference = "DamageTextState";
+
+} // namespace
 
 void BindSetting(Ref<ToggleView> toggle, bool isOn, std::function<void(bool)> apply) {
     toggle->UpdateView(isOn);
@@ -30,7 +35,11 @@ void BindSoundAndVibration(Ref<ToggleView> sound, Ref<ToggleView> music, Ref<Tog
 
 void StoreDamageTextSetting(bool isOn) {
     CurrentProfile().settingData.damageText = isOn;
-    Device().preferences->SetInt("DamageTextState", isOn ? 1 : 0);
+    Device().preferences->SetInt(kDamageTextPreference, isOn ? 1 : 0);
+}
+
+bool StoredDamageTextSetting() {
+    return Device().preferences->GetInt(kDamageTextPreference) == 1;
 }
 
 } // namespace app

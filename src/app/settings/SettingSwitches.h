@@ -13,5 +13,7 @@ void BindSetting(Ref<ToggleView> toggle, bool isOn, std::function<void(bool)> ap
 void BindSoundAndVibration(Ref<ToggleView> sound, Ref<ToggleView> music, Ref<ToggleView> vibration);
 /// Stores the damage-number switch in the profile and in the preference that the next battle reads.
 void StoreDamageTextSetting(bool isOn);
+/// Off while there is no such preference, whatever the profile says.
+bool StoredDamageTextSetting();
 
 } // namespace app

@@ -1,0 +1,102 @@
+#include "battle/ui/feedback/FloatingTextSpawner.h"
+
+#include "engine/render/world/WorldPass.h"
+#include "engine/text/GlyphPictures.h"
+#include "engine/text/Localization.h"
+#include "engine/text/TextShaper.h"
+#include "engine/tween/Curve.h"
+
+namespace battle {
+namespace {
+
+constexpr Color kInk = Color::Rgb(0x1b2140);
+/// In font sizes.
+constexpr float kOutline = 0.14f;
+constexpr float kGlyphEdge = 0.5f;
+/// Shares of a text's life.
+constexpr float kFadedIn = 0.12f;
+constexpr float kFadingOut = 0.72f;
+
+struct Letter {
+    GlyphPicture picture;
+    float advance = 0;
+};
+
+/// The letter in the title face, with digits as the language writes them. Each is shaped once.
+const Letter& LetterOf(char ascii) {
+    static std::map<std::pair<char, char16_t>, Letter> letters;
+    const char16_t zeroDigit = Localization::CurrentScript().zeroDigit;
+    const auto [entry, isNew] = letters.try_emplace({ascii, zeroDigit});
+    if (!isNew) return entry->second;
+
+    const auto shaped = ShapeText({&ascii, 1}, {.font = Font::Title, .markup = false, .zeroDigit = zeroDigit});
+    for (const ShapedParagraph& paragraph : shaped->paragraphs) {
+        for (const ShapedGlyph& glyph : paragraph.glyphs)
+            entry->second = {PictureOfGlyph(*glyph.face, glyph.id), glyph.advance};
+    }
+    return entry->second;
+}
+
+/// Centred on the origin, one unit to a font size, and grown outwards by `growth`.
+void AddLine(DrawList& list, std::string_view text, Color color, float growth) {
+    float pen = 0;
+    for (const char ascii : text)
+        pen -= LetterOf(ascii).advance / 2;
+
+    const GlyphStyle style{.color = color, .edge = kGlyphEdge - growth / (2 * kGlyphFieldReach)};
+    for (const char ascii : text) {
+        const Letter& letter = LetterOf(ascii);
+        Rect rect = letter.picture.bounds;
+        rect.x += pen;
+        if (letter.picture.sprite) list.AddGlyph(letter.picture.sprite, rect, style);
+        pen += letter.advance;
+    }
+}
+
+float AlphaAt(float life) {
+    return std::min(InverseLerp(0, kFadedIn, life), 1 - InverseLerp(kFadingOut, 1, life));
+}
+
+float SizeAt(float life) {
+    static const Curve size = Curve::Smooth({{0, 0.88f}, {0.16f, 1}, {1, 0.94f}});
+    return size.Evaluate(life);
+}
+
+} // namespace
+
+REGISTER_COMPONENT(FloatingTextSpawner)
+
+void FloatingTextSpawner::Spawn(std::string_view text, Vec3 position, bool isCrit, Color tint) {
+    const auto jitter = [this] {
+        return Random::Cosmetic().Range(-floatingTextHorizontalJitter, floatingTextHorizontalJitter);
+    };
+    newest = (newest + 1) % kCapacity;
+    FloatingText& entry = texts[newest];
+    entry.length = text.copy(entry.letters.data(), entry.letters.size());
+    entry.origin = position;
+    entry.velocity = floatingTextVelocity + Vec3{jitter(), 0, jitter()};
+    entry.color = tint;
+    entry.size = isCrit ? fontSize * critScale : fontSize;
+    entry.start = Time::Now();
+    entry.end = entry.start + floatingTextLifetime;
+}
+
+int FloatingTextSpawner::ActiveCount() const {
+    return static_cast<int>(std::ranges::count_if(texts, &FloatingText::IsShown));
+}
+
+void FloatingTextSpawner::Draw(WorldPass& pass) const {
+    DrawList& list = pass.Flat(Order());
+    for (size_t step = 1; step <= kCapacity; ++step) {
+        const FloatingText& entry = texts[(newest + step) % kCapacity];
+        if (!entry.IsShown()) continue;
+        const auto age = static_cast<float>(Time::Now() - entry.start);
+        const float life = age / floatingTextLifetime;
+        const float alpha = AlphaAt(life);
+        list.SetTransform(pass.GetView().Facing(entry.origin + entry.velocity * age, Vec2(entry.size * SizeAt(life))));
+        AddLine(list, entry.Text(), kInk.WithAlpha(alpha * alpha), kOutline);
+        AddLine(list, entry.Text(), entry.color.WithAlpha(entry.color.a * alpha), 0);
+    }
+}
+
+} // namespace battle

@@ -1,0 +1,52 @@
+#pragma once
+
+#include "engine/render/world/WorldRenderer.h"
+#include "foundation/Prelude.h"
+
+namespace battle {
+
+/// Short ASCII texts that float up in the world and fade. Each is a few bytes in a fixed ring, whose oldest entry
+/// makes way, and where it is follows from its age: only drawing pays for them.
+class FloatingTextSpawner : public WorldRenderer {
+public:
+    struct FloatingText {
+        std::array<char, 12> letters{};
+        size_t length = 0;
+        Vec3 origin{0};
+        Vec3 velocity{0};
+        Color color;
+        float size = 0;
+        double start = 0;
+        double end = 0;
+
+        std::string_view Text() const { return {letters.data(), length}; }
+        bool IsShown() const { return Time::Now() < end; }
+    };
+
+    /// In the spawner's own colour.
+    void Spawn(std::string_view text, Vec3 position, bool isCrit) { Spawn(text, position, isCrit, textColor); }
+    void Spawn(std::string_view text, Vec3 position, bool isCrit, Color tint);
+    int ActiveCount() const;
+    const FloatingText& Newest() const { return texts[newest]; }
+
+    void Draw(WorldPass& pass) const override;
+
+private:
+    static constexpr size_t kCapacity = 96;
+
+    bool HasAnythingToDraw() const override { return Newest().IsShown(); }
+
+    Color textColor;
+    /// In world units.
+    float fontSize = 0.3f;
+    float critScale = 1.35f;
+    float floatingTextLifetime = 0.9f;
+    Vec3 floatingTextVelocity{0, 1.15f, 0};
+    float floatingTextHorizontalJitter = 0.18f;
+    FIELDS(textColor, fontSize, critScale, floatingTextLifetime, floatingTextVelocity, floatingTextHorizontalJitter)
+
+    std::array<FloatingText, kCapacity> texts;
+    size_t newest = 0;
+};
+
+} // namespace battle

@@ -1,0 +1,26 @@
+#pragma once
+
+#include "app/sound/EClipType.h"
+#include "foundation/Prelude.h"
+
+namespace engine {
+class ParticleSystem;
+}
+
+namespace battle {
+
+/// Plays a sound whenever the particle system on its object has more particles than a frame before.
+class PlaySoundOnParticleEmission : public Component {
+public:
+    void OnCreated() override;
+    void OnFrame() override;
+
+private:
+    app::EClipType clip = app::EClipType::None;
+    FIELDS(clip)
+
+    Ref<ParticleSystem> targetParticleSystem;
+    int previousParticleCount = 0;
+};
+
+} // namespace battle
