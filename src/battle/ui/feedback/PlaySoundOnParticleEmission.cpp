@@ -10,7 +10,7 @@ REGISTER_COMPONENT(PlaySoundOnParticleEmission)
 
 void PlaySoundOnParticleEmission::OnCreated() {
     targetParticleSystem = GetComponent<ParticleSystem>();
-    if (!targetParticleSystem) Log::Error("No ParticleSystem on {}", Owner()->Describe());
+    if (!targetParticleSystem) Log::Error("No ParticleSystem on " + Owner()->Describe());
 }
 
 void PlaySoundOnParticleEmission::OnFrame() {
