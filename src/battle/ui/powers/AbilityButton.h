@@ -1,0 +1,89 @@
+#pragma once
+
+#include "battle/ui/powers/BattleCooldown.h"
+#include "battle/ui/screen/IUIView.h"
+#include "data/enums/CardTypes.h"
+#include "engine/tween/Sequence.h"
+#include "foundation/tween/UIMotion.h"
+
+namespace engine {
+class Button;
+class Image;
+class Text;
+} // namespace engine
+
+namespace battle {
+
+class AbilityStarHandlerUI;
+class BaseAbility;
+class TimeReductionEffect;
+
+/// One ability's button: a tap starts aiming and a second one cancels. It keeps the ability's cooldown, and beats now
+/// and then while the ability is ready.
+class AbilityButton : public Component, public IUIView {
+public:
+    void InitView() override;
+    void UpdateView(Ref<BaseAbility> shownAbility);
+    void SetSelected(bool selected);
+    /// These write and clear the cooldown's text.
+    void Show();
+    void Hide();
+
+    /// Starts the full cooldown.
+    void ActiveAbility();
+    /// Resumes a saved cooldown.
+    void AddCooldown(float seconds);
+    void ResetCooldownTimer();
+    float TotalSecondsLeft() const { return cooldown.SecondsLeft(); }
+
+    /// `None` and 0 on a button without an ability.
+    data::AbilityType AbilityType() const;
+    int CurrentUpgradeLevel() const;
+    bool IsSelected() const { return isSelected; }
+    Ref<Button> GetButton() const { return abilityButton; }
+
+    void OnEnabled() override;
+    void OnDisabled() override;
+
+private:
+    void ToggleAbility();
+    void RestartCountdown();
+    Task<> UpdateCooldownTimer();
+    void ShowCooldown(float secondsLeft);
+    Task<> BeatNowAndThen();
+    void PlayHeartbeatBurst();
+    void StopPulse();
+
+    /// The part that beats.
+    Ref<Transform> root;
+    Ref<Image> abilityIcon;
+    Ref<SceneObject> selectedView;
+    Ref<Button> abilityButton;
+    Ref<Text> cooldownText;
+    /// Filled by the share that is left, and by the share that has passed.
+    Ref<Image> cooldownImage, cooldownRing;
+    Ref<AbilityStarHandlerUI> abilityStarHandlerUI;
+    /// Shown during the cooldown.
+    Ref<SceneObject> slider;
+    Ref<SceneObject> cancelImage;
+    Ref<TimeReductionEffect> timeReductionEffect;
+    float heartbeatScale = 1.035f;
+    float heartbeatUpDuration = UIMotion::EnterDuration() * 0.5f;
+    float heartbeatDownDuration = UIMotion::EnterDuration() * 0.75f;
+    float heartbeatIntervalSeconds = 15;
+    Ease heartbeatUpEase = Ease::OutCubic;
+    Ease heartbeatDownEase = Ease::OutCubic;
+    bool ignoreTimeScale = true;
+    FIELDS(root, abilityIcon, selectedView, abilityButton, cooldownText, cooldownImage, cooldownRing,
+           abilityStarHandlerUI, slider, cancelImage, timeReductionEffect, heartbeatScale, heartbeatUpDuration,
+           heartbeatDownDuration, heartbeatIntervalSeconds, heartbeatUpEase, heartbeatDownEase, ignoreTimeScale)
+
+    Ref<BaseAbility> ability;
+    BattleCooldown cooldown;
+    int RecoveryTimeSeconds = 0;
+    bool isSelected = false;
+    TaskHandle countdown;
+    Sequence scaleSeq;
+};
+
+} // namespace battle
