@@ -3,6 +3,7 @@
 #include "engine/assets/Content.h"
 #include "engine/audio/AudioEngine.h"
 #include "engine/core/Random.h"
+#include "engine/core/Routine.h"
 #include "engine/core/RunState.h"
 #include "engine/core/Worker.h"
 #include "engine/input/Input.h"
@@ -59,6 +60,7 @@ Engine::~Engine() {
     Application::OnQuit()();
     detail::CancelDetachedTasks();
     detail::World::Get().DestroyRoots(true);
+    detail::Routine::CancelAll();
     Worker::Drain();
     detail::EndRun();
     Renderer::Stop();

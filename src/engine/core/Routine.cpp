@@ -4,8 +4,30 @@
 
 namespace engine::detail {
 
+namespace {
+std::list<Routine*>& AllRoutines() {
+    static std::list<Routine*> all;
+    return all;
+}
+} // namespace
+
 Routine::Routine(Task<> task, Ref<const Object> owner, bool endsWhenInactive)
-    : task(std::move(task)), owner(owner), endsWhenInactive(endsWhenInactive) {}
+    : task(std::move(task)),
+      owner(owner),
+      endsWhenInactive(endsWhenInactive),
+      entry(AllRoutines().insert(AllRoutines().end(), this)) {}
+
+Routine::~Routine() {
+    AllRoutines().erase(entry);
+}
+
+void Routine::CancelAll() {
+    std::vector<std::shared_ptr<Routine>> routines;
+    for (Routine* routine : AllRoutines())
+        routines.push_back(routine->shared_from_this());
+    for (const auto& routine : routines)
+        routine->Cancel();
+}
 
 void Routine::Begin() {
     task->handle.promise().routine = this;

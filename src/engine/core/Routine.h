@@ -3,12 +3,19 @@
 #include "engine/core/Ref.h"
 #include "engine/core/Waits.h"
 
+#include <list>
+
 namespace engine::detail {
 
 /// One started task with everything that it awaits, which is what gets cancelled as a whole.
 class Routine : public std::enable_shared_from_this<Routine> {
 public:
     Routine(Task<> task, Ref<const Object> owner, bool endsWhenInactive);
+
+    ~Routine();
+
+    /// For the shutdown: a waiting task keeps its owner in memory, which in turn holds the task.
+    static void CancelAll();
 
     void Begin();
     void Cancel();
@@ -34,6 +41,7 @@ private:
     std::coroutine_handle<> parked;
     uint64_t serial = 0;
     std::optional<Signal> ended;
+    std::list<Routine*>::iterator entry;
 };
 
 } // namespace engine::detail
