@@ -23,6 +23,8 @@ struct ParticleSettings {
     /// A looping system starts as if it had already run for a particle's life.
     bool prewarm = false;
     bool unscaledTime = false;
+    /// How fast its time runs.
+    float simulationSpeed = 1;
     float delay = 0;
     /// The length of one round of emission.
     float duration = 1;
@@ -71,9 +73,10 @@ struct ParticleSettings {
     /// The shares of its life over which it fades in, and out.
     Vec2 fade{0, 0.3f};
 
-    FIELDS(playOnEnable, loop, prewarm, unscaledTime, delay, duration, burst, count, rate, maxParticles, shape, radius,
-           box, direction, angle, worldSpace, lifetime, speed, speedOverLife, drag, gravity, sway, pullOverLife, sprite,
-           facing, startSize, elongation, sizeOverLife, roll, spin, colors, colorOverLife, fade)
+    FIELDS(playOnEnable, loop, prewarm, unscaledTime, simulationSpeed, delay, duration, burst, count, rate,
+           maxParticles, shape, radius, box, direction, angle, worldSpace, lifetime, speed, speedOverLife, drag,
+           gravity, sway, pullOverLife, sprite, facing, startSize, elongation, sizeOverLife, roll, spin, colors,
+           colorOverLife, fade)
 };
 
 } // namespace engine

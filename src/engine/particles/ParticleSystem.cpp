@@ -112,7 +112,7 @@ void ParticleSystem::Wake() {
 
 void ParticleSystem::Step(float seconds) {
     if (!IsPlaying(false)) return;
-    Advance(seconds);
+    Advance(seconds * simulationSpeed);
     const size_t ended = std::erase_if(particles, [](const Particle& one) { return one.age >= one.lifetime; });
     const bool finished = !IsPlaying(false);
     for (size_t i = 0; i < ended; ++i)

@@ -1,10 +1,12 @@
 #pragma once
 
+#include "battle/enemies/animation/BaseAnimatorController.h"
 #include "battle/enemies/damage/IKillable.h"
 #include "battle/enemies/damage/IStatProvider.h"
 #include "battle/enemies/movement/BaseMover.h"
 #include "data/design/enemies/BossResources.h"
 #include "engine/tween/Ease.h"
+#include "engine/tween/Tween.h"
 
 namespace engine {
 class Animator;
@@ -15,7 +17,6 @@ class ParticleSystem;
 
 namespace battle {
 
-class BaseAnimatorController;
 class Health;
 class Hitbox;
 class Hurtbox;
@@ -71,6 +72,7 @@ public:
     void OnFrame() override;
 
 protected:
+    BaseBoss() = default;
     /// Runs at each of the hitbox's attacks, before the damage.
     virtual void ShowAttack();
     virtual void MoveForward();
@@ -81,6 +83,9 @@ protected:
     void LookAtTarget();
     void TileAttack();
     void PlayMuzzle();
+    virtual void PlayStance(AnimationType stance);
+    /// Plays one pass in that time, whatever pace the walk had, and waits it out.
+    void PlayAction(AnimationType action, float seconds, std::function<void()> onHit = {});
     /// Shows a special attack's charge as the bar's second fill.
     void ShowCharge(int count, int needed);
 
@@ -126,6 +131,7 @@ private:
     int spawnPoint = 0;
     bool isDie = false;
     float dissolveAmount = 0;
+    Tween dissolveTween;
 };
 
 } // namespace battle

@@ -61,14 +61,14 @@ private:
     const Targets& EndQuery();
     bool MayHit(const Hurtbox& hurtbox) const;
     bool IsWithinRoadReach(const Hurtbox& hurtbox) const;
-    void AddTileTarget(Ref<IKillable> target, float distance);
-    void SortTileTargets();
+    void AddTarget(Ref<IKillable> target, float distance);
+    void SortTargets();
 
     void AnnounceAttack();
     void ExecuteAttack(const Targets& targets);
     /// Without targets it collects them in the sphere once the delay is over.
     Task<> AttackAfterDelay(std::optional<std::vector<ActiveRef<IKillable>>> targets);
-    void PerformDamage(const Targets& targets);
+    void PerformDamage();
     bool ApplyDamage(Ref<IKillable> target) const;
 
     float radius = 1.5f;

@@ -50,7 +50,7 @@ public:
     Event<const DamageDto&> OnHit;
 
 private:
-    void SyncRegistration();
+    void SyncRegistration(bool isRunning);
 
     bool isTargetable = true;
     FIELDS(targetType, isTargetable)

@@ -58,6 +58,7 @@ private:
 
     int LastIndex() const { return static_cast<int>(paths.size()) - 1; }
     Vec3 WaypointAt(int index) const;
+    void FaceAlongPath(int start);
     void StartTimer(Task<> timer);
     Task<> EndSlowAfter(float seconds);
     Task<> EndStunAfter(float seconds);

@@ -3,6 +3,7 @@
 #include "battle/enemies/damage/IKillable.h"
 #include "battle/enemies/damage/IStatProvider.h"
 #include "battle/enemies/movement/BaseMover.h"
+#include "battle/enemies/visuals/LooseEffect.h"
 #include "data/design/enemies/EnemyResources.h"
 
 namespace engine {
@@ -70,8 +71,8 @@ public:
     virtual void AttackActionStart() {}
     virtual void AttackAction() {}
     virtual void AttackActionFinished() {}
-    /// The moment of the hit; by default a blow with the hitbox.
-    virtual void OnAttackEvent();
+    /// The moment of the hit. A sleeping or dead enemy lets it pass.
+    void Strike();
 
     bool IsStunned() const { return MovingType() == battle::MovingType::Stunned; }
     bool IsSlowed() const { return MovingType() == battle::MovingType::Slowed; }
@@ -103,6 +104,7 @@ public:
     Ref<battle::Hitbox> Hitbox() const { return hitbox; }
     Ref<foundation::PoolableObject> PoolableObject() const { return pool; }
     Ref<EnemyStateMachine> FSM() const { return fsm; }
+    Ref<EnemyVfxController> VfxController() const { return vfxController; }
     Ref<EnemySkinManager> SkinManager() const { return skinManager; }
     Ref<BaseAnimatorController> AnimatorController() const { return animatorController; }
     Ref<engine::Animator> Animator() const { return animator; }
@@ -115,6 +117,11 @@ public:
     void OnDisabled() override;
 
 protected:
+    BaseEnemy() = default;
+    /// What a hit does; by default a blow with the hitbox.
+    virtual void OnAttackEvent();
+    /// Counts a kind's own timer down, and restarts it with the fire rate when an attack is due.
+    bool IsAttackDue(float& fireTimer) const;
     virtual std::unique_ptr<EnemyState> MakeAttackState();
     virtual void OnSkinApplied(Ref<SceneObject> /*skin*/, Ref<engine::Animator> /*skinAnimator*/) {}
     virtual void AssignStats(const StatData& stat);
@@ -138,7 +145,8 @@ private:
     void TakeNearestTarget();
     Task<> ShrinkAway();
     Task<> LeaveAfterBlast();
-    void LeaveWithRewards();
+    void BeginDying();
+    void Leave(bool removeOnly);
 
     // BaseEnemyLooks.cpp
     void DressForLevel(int id);
@@ -148,7 +156,7 @@ private:
     void ResetLooks();
     void ClearEffects();
     void DaamgeFeedbackVisuals(const DamageDto& hit);
-    Task<> PlayDeathParticle(Vec3 position);
+    void PlayDeathParticle();
 
     Ref<EnemyStateMachine> fsm;
     OptionalRef<BaseAnimatorController> animatorController;
@@ -157,7 +165,8 @@ private:
     Ref<foundation::PoolableObject> pool;
     Ref<ParticleSystem> hitParticle;
     Ref<HealthBarUI> healthBarUI;
-    OptionalRef<ParticleSystem> deathParticle;
+    /// Inactive in the template; it plays when it is shown.
+    OptionalRef<SceneObject> deathParticle;
     Ref<SceneObject> epicImage;
     OptionalRef<CharacterShaderID> characterIdShader;
     /// Degrees a second.
@@ -180,7 +189,7 @@ private:
     double sleepEnd = 0;
     /// The pending hide of each timed effect.
     std::array<TaskHandle, kEffectKinds> vfxTokens;
-    TaskHandle deathParticleReturn;
+    LooseEffect deathPuff;
 };
 
 } // namespace battle

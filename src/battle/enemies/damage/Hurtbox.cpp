@@ -1,0 +1,133 @@
+#include "battle/enemies/damage/Hurtbox.h"
+
+#include "battle/enemies/damage/Health.h"
+
+#include <unordered_map>
+
+namespace battle {
+
+namespace {
+struct TileEntry {
+    std::vector<Ref<Hurtbox>> hurtboxes;
+    /// The layers of all that stand here, so that a marching crowd costs its own members' queries nothing.
+    LayerMask layers;
+};
+
+struct HurtboxRegistry {
+    std::vector<Ref<Hurtbox>> all;
+    /// An emptied tile keeps its entry, so that walking allocates nothing.
+    std::unordered_map<int64_t, TileEntry> byTile;
+    int64_t lastRefreshFrame = -1;
+};
+
+RunState<HurtboxRegistry> registry;
+
+int64_t KeyOf(Vec2i tile) {
+    return static_cast<int64_t>(tile.x) << 32 | static_cast<uint32_t>(tile.y);
+}
+
+void CollectOnTile(Vec2i tile, LayerMask layers, std::vector<Ref<Hurtbox>>& results) {
+    const auto found = registry->byTile.find(KeyOf(tile));
+    if (found == registry->byTile.end() || (found->second.layers & layers) == LayerMask{}) return;
+    for (const Ref<Hurtbox>& hurtbox : found->second.hurtboxes) {
+        if (hurtbox && hurtbox->IsActiveAndEnabled() && layers.Has(hurtbox->Owner()->GetLayer()))
+            results.push_back(hurtbox);
+    }
+}
+} // namespace
+
+REGISTER_COMPONENT(Hurtbox)
+
+const std::vector<Ref<Hurtbox>>& Hurtbox::AllHurtBoxes() {
+    return registry->all;
+}
+
+Vec2i Hurtbox::ToTile(Vec3 position) {
+    return {RoundToInt(position.x), RoundToInt(position.z)};
+}
+
+void Hurtbox::RefreshMovedHurtboxesOncePerFrame() {
+    if (std::exchange(registry->lastRefreshFrame, Time::Frame()) == Time::Frame()) return;
+    std::erase_if(registry->all, [](const Ref<Hurtbox>& hurtbox) { return !hurtbox; });
+    for (auto hurtbox = registry->all.rbegin(); hurtbox != registry->all.rend(); ++hurtbox)
+        (*hurtbox)->RefreshTileRegistration();
+}
+
+void Hurtbox::CollectInTileRange(Vec3 origin, float range, std::vector<Ref<Hurtbox>>& results, LayerMask layers) {
+    results.clear();
+    RefreshMovedHurtboxesOncePerFrame();
+    const Vec2i center = ToTile(origin);
+    const int reach = std::isinf(range) ? 0 : std::max(CeilToInt(range), 0);
+    for (int x = center.x - reach; x <= center.x + reach; ++x) {
+        for (int y = center.y - reach; y <= center.y + reach; ++y)
+            CollectOnTile({x, y}, layers, results);
+    }
+}
+
+void Hurtbox::TakeDamage(const DamageDto& damage) {
+    if (!disableHurtBox) OnHit(damage);
+}
+
+float Hurtbox::MaxHealth() const {
+    return health ? health->MaxHealth() : 0;
+}
+
+float Hurtbox::CurrentHealth() const {
+    return health ? health->GetCurrentHealth() : 0;
+}
+
+void Hurtbox::SetHealth(float value) {
+    if (health) health->SetCurrentHealth(value);
+}
+
+void Hurtbox::SetTargetable(bool value) {
+    if (std::exchange(isTargetable, value) != value) SyncRegistration(IsActiveAndEnabled());
+}
+
+void Hurtbox::RefreshTileRegistration() {
+    if (!isListed) return;
+    const Vec2i tile = ToTile(GetTransform()->Position());
+    if (isRegisteredToTile && tile == registeredTile) return;
+    RemoveFromRegisteredTile();
+    TileEntry& entry = registry->byTile[KeyOf(tile)];
+    entry.hurtboxes.emplace_back(this);
+    entry.layers = entry.layers | LayerMask::Of(Owner()->GetLayer());
+    registeredTile = tile;
+    isRegisteredToTile = true;
+}
+
+void Hurtbox::RemoveFromRegisteredTile() {
+    if (!std::exchange(isRegisteredToTile, false)) return;
+    TileEntry& entry = registry->byTile[KeyOf(registeredTile)];
+    std::erase_if(entry.hurtboxes, [this](const Ref<Hurtbox>& other) { return !other || other.Get() == this; });
+    entry.layers = {};
+    for (const Ref<Hurtbox>& other : entry.hurtboxes)
+        entry.layers = entry.layers | LayerMask::Of(other->Owner()->GetLayer());
+}
+
+void Hurtbox::OnCreated() {
+    killable = GetComponentInParent<IKillable>();
+    health = GetComponentInParent<battle::Health>();
+}
+
+void Hurtbox::OnEnabled() {
+    SyncRegistration(true);
+}
+
+void Hurtbox::OnDisabled() {
+    SyncRegistration(false);
+}
+
+void Hurtbox::SyncRegistration(bool isRunning) {
+    const bool belongs = isRunning && isTargetable;
+    if (std::exchange(isListed, belongs) == belongs) return;
+    if (belongs) {
+        registry->all.emplace_back(this);
+        RefreshTileRegistration();
+    } else {
+        std::erase(registry->all, Ref<Hurtbox>(this));
+        RemoveFromRegisteredTile();
+    }
+}
+
+} // namespace battle

@@ -1,0 +1,52 @@
+#include "battle/enemies/visuals/CharacterShaderID.h"
+
+#include "battle/enemies/visuals/CharacterDamageTexture.h"
+#include "engine/render/model/MeshRenderer.h"
+
+namespace battle {
+
+REGISTER_COMPONENT(CharacterShaderID)
+
+void CharacterShaderID::OnCreated() {
+    if (applyIDOnAwake && characterID > 0) ApplyIDToRenderers();
+}
+
+void CharacterShaderID::Init(int id) {
+    if (id < 1) {
+        BetterDebug::LogError(Owner()->Name() + ": Character ID must start from 1.");
+        return;
+    }
+    characterID = id;
+    ApplyIDToRenderers();
+}
+
+void CharacterShaderID::ApplyIDToRenderers() {
+    if (characterID < 1) {
+        BetterDebug::LogWarning(fmt::format("{}: Cannot apply invalid character ID {}.", Owner()->Name(), characterID));
+        return;
+    }
+    const Ref<CharacterDamageTexture> flashes = CharacterDamageTexture::Instance();
+    if (!flashes) return;
+    const auto renderers =
+        includeChildren ? GetComponentsInChildren<MeshRenderer>(true) : GetComponents<MeshRenderer>();
+    for (const Ref<MeshRenderer>& renderer : renderers)
+        flashes->Bind(characterID, renderer);
+    flashes->ClearHit(characterID);
+    if (!logAppliedID) return;
+    BetterDebug::Log(fmt::format("[CharacterShaderID] {} ID {} applied to {} renderers.", Owner()->Name(), characterID,
+                                 renderers.size()));
+}
+
+void CharacterShaderID::TakeDamage() {
+    if (CanFlash()) CharacterDamageTexture::Instance()->Hit(characterID);
+}
+
+void CharacterShaderID::TakeDamage(float duration) {
+    if (CanFlash()) CharacterDamageTexture::Instance()->Hit(characterID, duration);
+}
+
+bool CharacterShaderID::CanFlash() const {
+    return characterID > 0 && CharacterDamageTexture::Instance();
+}
+
+} // namespace battle
