@@ -5,6 +5,7 @@
 #include "data/design/battle/DrawConfig.h"
 #include "data/design/chapters/GameLevelResources.h"
 #include "data/design/enemies/BossResources.h"
+#include "data/design/enemies/EnemyResources.h"
 #include "economy/rewards/CardFamilies.h"
 
 namespace data {
@@ -57,7 +58,12 @@ private:
         if (const auto problem = FindWaveProblem(wave, chapter, *design.enemyLevelResources)) {
             Require(false, fmt::format("wave {}: {}", index + 1, *problem));
         }
-        // TODO(battle/enemies): require a template and a pool for every enemy type of the wave
+        for (const WaveEnemyData& entry : wave.waveEnemyDatas) {
+            // Only the types that have a pool have a template.
+            const auto* enemy = FindBy(design.enemyResources->enemiesData, &EnemyData::enemyType, entry.enemyType);
+            Require(enemy && enemy->objectTemplate,
+                    fmt::format("wave {}: {} has no template", index + 1, entry.enemyType));
+        }
         const std::vector<BossLevelData> bossRows = design.bossLevelResources->RowsOf(chapter.season + 1);
         Require(
             wave.waveBossDatas.empty() || FindBy(bossRows, &BossLevelData::Wave, index),

@@ -1,5 +1,6 @@
 #include "features/rewards/quests/InGameDataCollector.h"
 
+#include "battle/enemies/units/EnemyManager.h"
 #include "data/AppData.h"
 #include "data/CurrentSave.h"
 #include "data/decks/DeckRules.h"
@@ -82,8 +83,10 @@ void InGameDataCollector::OnFirstFrame() {
 void InGameDataCollector::Init() {
     // TODO(battle/core): call CollectGameResult when GameManager's state becomes Win or Lose; subscribe
     // CollectPlacedTower to TurretManager::OnTurretAdded
-    // TODO(battle/enemies): subscribe CollectKilledEnemy to EnemyManager::OnEnemyRemoved and CollectKilledBossed to
-    // OnBossRemoved
+    if (const Ref<battle::EnemyManager> enemies = battle::EnemyManager::Instance()) {
+        enemies->OnEnemyRemoved.Subscribe(this, &InGameDataCollector::CollectKilledEnemy);
+        enemies->OnBossRemoved.Subscribe(this, &InGameDataCollector::CollectKilledBossed);
+    }
     // TODO(battle/core): when SaveChapterController::Load gives a run, take `counts` from its QuestsCollectedData
     CollectGameStartData();
 }
