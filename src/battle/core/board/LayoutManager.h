@@ -2,7 +2,12 @@
 
 #include "battle/core/board/Tile.h"
 #include "data/design/chapters/LevelLayout.h"
+#include "engine/render/Sprite.h"
 #include "foundation/Prelude.h"
+
+namespace engine {
+class ParticleSystem;
+}
 
 namespace battle {
 
@@ -45,7 +50,7 @@ private:
     Ref<SceneObject> tileParent, roadParent, miscParent, TurretParent, mountainParent, fakeTileParent;
     Prefab tileTemplate, fakeTileTemplate, mainhallTemplate, fogOfWarTemplate;
     OptionalRef<ParallaxEffect> parallaxEffect;
-    Ref<SceneObject> cloudParticle;
+    Ref<ParticleSystem> cloudParticle;
     FIELDS(mountainRotation, tileParent, roadParent, miscParent, TurretParent, mountainParent, fakeTileParent,
            tileTemplate, fakeTileTemplate, mainhallTemplate, fogOfWarTemplate, parallaxEffect, cloudParticle)
 

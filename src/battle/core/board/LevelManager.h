@@ -10,7 +10,8 @@ class Camera;
 }
 namespace data {
 struct ChapterConfig;
-}
+struct SaveChapterModel;
+} // namespace data
 
 namespace battle {
 
@@ -28,7 +29,7 @@ public:
     /// For tests and tools: build this layout instead of a random one.
     int layoutIndex = -1;
 
-    /// Builds the board and restores a saved run onto it. The chapter is design data, and outlives the battle.
+    /// Builds the board and restores a saved run onto it.
     Task<> Init(const ChapterConfig& levelConfig);
 
     /// In spawn order, with those that roads hide.
@@ -51,6 +52,7 @@ public:
     bool IsMainHallAlive() const;
 
 private:
+    Task<> SetUp(LevelLayout layout, std::optional<SaveChapterModel> savedLevel);
     Task<> Build(LevelLayout layout);
     Task<> AddTiles(std::vector<Vec3> tilesPosition);
     void ApplyTheme();

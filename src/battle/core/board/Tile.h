@@ -1,6 +1,5 @@
 #pragma once
 
-#include "data/enums/BoardTypes.h"
 #include "foundation/Prelude.h"
 
 namespace engine {
@@ -47,13 +46,6 @@ private:
     Ref<Transform> view;
     bool isFake = false;
     FIELDS(tileRenderer, detailRenderer, outlineRenderer, view, isFake)
-};
-
-/// Marks an obstacle, and tells its size.
-class Misc : public Component {
-public:
-    ObstacleTypes miscType = ObstacleTypes::None;
-    FIELDS(miscType)
 };
 
 } // namespace battle

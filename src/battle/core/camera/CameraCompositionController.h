@@ -19,6 +19,9 @@ public:
     /// No positions clear the bounds.
     void SetMapBounds(const std::vector<Vec3>& positions, float margin);
     Vec3 ClampToBounds(Vec3 point) const;
+    /// The point of the ground that the camera shows at the same place. A target that left the ground would escape the
+    /// bounds.
+    Vec3 OnGround(Vec3 point) const;
     /// Where the camera stands to look at the target.
     Vec3 CameraPositionFor(Vec3 target) const { return target + view.Forward() * distanceOffset; }
 

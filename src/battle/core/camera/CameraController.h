@@ -6,6 +6,7 @@
 
 namespace battle {
 
+class ICameraService;
 class MainHall;
 
 /// The battle's camera: the opening zoom, panning, pinch and wheel zoom, scrolling at the screen's edges, and
@@ -37,6 +38,7 @@ private:
     void OnClicked(Vec3 worldPoint);
     void ResetPointer();
     void Pan();
+    void ShiftTarget(Vec3 offset, float durationFactor);
     void ScrollWithDraggedItem();
     void ScrollWithAbility();
     Vec2 EdgeMargins() const;
@@ -70,6 +72,7 @@ private:
            screenEdgeY, moveEdgeX, moveEdgeY, cameraMoveSpeedMulti, abilityDragScrollSpeed)
 
     Ref<Camera> myCamera;
+    std::shared_ptr<ICameraService> cameraService;
     CameraCompositionController compositionController;
     Vec2 lastInputPosition{0};
     float targetZoom = 0;

@@ -11,7 +11,7 @@ using CardKeys = std::vector<std::string>;
 struct ChunkInGameData {
     EChunkType kind = EChunkType::Initial;
     int max = 0;
-    std::map<EDrawCategory, MinMaxFloat> chunkTableData;
+    std::map<EDrawCategory, MinMaxFloat> chunkTableData = {};
 };
 
 /// Chooses the three cards of each offer. The seed and the place in the plan are stored, so that a resumed run goes on
@@ -49,7 +49,7 @@ private:
     CardKeys CalculateCategoryChances(const CardKeys& excludedCards);
     std::vector<EDrawCategory> PickThreeBasedOnWeights();
     void ReplaceOneRoadByField(CardKeys& keys);
-    void EnterTargetChunk();
+    void EnterChunk(int index);
 
     std::vector<ChunkInGameData> allChunk;
     size_t activeChunk = 0;

@@ -12,6 +12,7 @@ namespace battle {
 class Road;
 
 /// Shows whether a held road may be dropped where it is: a frame and a pulsing highlight on each cell, green or red.
+/// Of the view's renderers, those named "Placemable" are the highlights.
 class RoadPlaceDetector : public Component {
 public:
     void UpdateDetection(bool canPlace);
@@ -27,6 +28,7 @@ public:
     /// The verdict on show, if any.
     std::optional<bool> LastState() const { return lastState; }
 
+    void OnBound() override;
     void OnDisabled() override { placementPulseTween.Stop(); }
 
 private:
@@ -34,8 +36,6 @@ private:
 
     Ref<SceneObject> placableView;
     Ref<Road> roadParent;
-    std::vector<Ref<WorldRenderer>> frames;
-    std::vector<Ref<WorldRenderer>> highlights;
     Color validPlacementHighlightColor{0, 1, 0, 1};
     Color invalidPlacementHighlightColor{1, 0, 0, 1};
     float placementPulseDuration = 0.5f;
@@ -47,6 +47,8 @@ private:
            placementPulseDuration, placementPulseMinimumAlpha, placementHighlightMaximumAlpha, placementPulseEase,
            placementPulseUsesUnscaledTime)
 
+    std::vector<Ref<WorldRenderer>> frames;
+    std::vector<Ref<WorldRenderer>> highlights;
     std::optional<bool> lastState;
     Tween placementPulseTween;
     std::function<bool()> additionalVisualPlacementValidator;

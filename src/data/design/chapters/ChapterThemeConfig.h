@@ -4,33 +4,29 @@
 #include "engine/render/Sprite.h"
 #include "foundation/Prelude.h"
 
+#include <map>
+
 namespace data {
 
 /// The look of a chapter's board.
 struct ChapterThemeConfig {
-    Sprite roadTextureStraightShape;
-    Sprite roadTextureLShape;
+    /// A road's verge and flank, its paving, and the stones set in that.
     Color roadSideColor = Color::Clear();
     Color roadSideSideColor = Color::Clear();
     Color firstBrickColor = Color::Clear();
     Color secondBrickColor = Color::Clear();
 
-    float brightness = 0.0f;
+    float brightness = 1.0f;
     Color oddColor = Color::Clear();
     Color evenColor = Color::Clear();
-    Color mask2Color = Color::Clear();
-    Color mask3Color = Color::Clear();
-    Color fakeLightColor = Color::Clear();
+    /// Three white pictures that are strewn over the tiles, and their tints.
     Sprite firstMaskTex;
     Sprite secondmMaskTex;
     Sprite thirdMaskTex;
-    float maskTilling1 = 0.0f;
-    float maskTilling2 = 0.0f;
-    float maskTilling3 = 0.0f;
-    float maskAlpha1 = 1.0f;
-    float maskAlpha2 = 0.0f;
-    float maskAlpha3 = 0.0f;
-    float roundGroundIntensity = 0.0f;
+    Color mask1Color = Color::Clear();
+    Color mask2Color = Color::Clear();
+    Color mask3Color = Color::Clear();
+    /// The soil round the island's edge.
     Color roundGroundColor = Color::Clear();
 
     bool enablePlacementOutline = true;
@@ -48,31 +44,35 @@ struct ChapterThemeConfig {
     float enemyPathDisappearDuration = 0.45f;
     float enemyPathDisappearCascade = 0.7f;
 
+    /// The rock that hangs under the tiles.
     Prefab mountain;
-    std::vector<Prefab> miscTemplates;
+    Color mountainColor = Color::Clear();
+    std::map<ObstacleTypes, Prefab> miscTemplates;
 
     Color fogOfWarColor = Color::Clear();
     Color secondFogOfWarColor = Color::Clear();
     Color cloudBrighterColor = Color::Clear();
     Color cloudDarkerColor = Color::Clear();
+    /// The sunlight, and the light on the side that it misses.
     Color directionLightColor = Color::Clear();
+    Color fakeLightColor = Color::Clear();
+    /// The sky at the top of the screen, and at the bottom.
     Color skyColor = Color::Clear();
-    Sprite skySprite;
-    /// Euler angles in degrees.
-    Vec3 LightDir{61, 30, -172};
+    Color horizonColor = Color::Clear();
     WeatherType weatherType = WeatherType::None;
     Color mainHallColor = Color::Clear();
     Sprite backgroundIslandSprite;
+    /// The theme as a small island, for the menus.
+    Sprite islandSprite;
 
-    FIELDS(roadTextureStraightShape, roadTextureLShape, roadSideColor, roadSideSideColor, firstBrickColor,
-           secondBrickColor, brightness, oddColor, evenColor, mask2Color, mask3Color, fakeLightColor, firstMaskTex,
-           secondmMaskTex, thirdMaskTex, maskTilling1, maskTilling2, maskTilling3, maskAlpha1, maskAlpha2, maskAlpha3,
-           roundGroundIntensity, roundGroundColor, enablePlacementOutline, placementOutlineColor, placementOutlineWidth,
-           placementOutlineFeather, enableEnemyPathIndicator, enemyPathIndicatorColor, enemyPathDotRadius,
-           enemyPathHeightOffset, enemyPathPulseSpeed, enemyPathPulseAmount, enemyPathAppearDuration,
-           enemyPathDisappearDuration, enemyPathDisappearCascade, mountain, miscTemplates, fogOfWarColor,
-           secondFogOfWarColor, cloudBrighterColor, cloudDarkerColor, directionLightColor, skyColor, skySprite,
-           LightDir, weatherType, mainHallColor, backgroundIslandSprite)
+    FIELDS(roadSideColor, roadSideSideColor, firstBrickColor, secondBrickColor, brightness, oddColor, evenColor,
+           firstMaskTex, secondmMaskTex, thirdMaskTex, mask1Color, mask2Color, mask3Color, roundGroundColor,
+           enablePlacementOutline, placementOutlineColor, placementOutlineWidth, placementOutlineFeather,
+           enableEnemyPathIndicator, enemyPathIndicatorColor, enemyPathDotRadius, enemyPathHeightOffset,
+           enemyPathPulseSpeed, enemyPathPulseAmount, enemyPathAppearDuration, enemyPathDisappearDuration,
+           enemyPathDisappearCascade, mountain, mountainColor, miscTemplates, fogOfWarColor, secondFogOfWarColor,
+           cloudBrighterColor, cloudDarkerColor, directionLightColor, fakeLightColor, skyColor, horizonColor,
+           weatherType, mainHallColor, backgroundIslandSprite, islandSprite)
 };
 
 } // namespace data

@@ -1,0 +1,156 @@
+#include "battle/core/board/LevelManager.h"
+
+#include "battle/core/board/LayoutManager.h"
+#include "battle/core/board/SavedRun.h"
+#include "battle/core/board/WeatherManager.h"
+#include "battle/core/hall/MainHall.h"
+#include "battle/core/paths/PathManager.h"
+#include "battle/core/waves/save/SaveChapterController.h"
+#include "battle/ui/screen/GameUI.h"
+#include "data/design/chapters/ChapterConfig.h"
+#include "engine/render/Camera.h"
+#include "engine/tween/Tweens.h"
+
+namespace battle {
+
+namespace {
+
+constexpr float kSettleSeconds = 0.3f;
+
+PlacementOutline Blend(const PlacementOutline& from, const PlacementOutline& to, float t) {
+    return {Lerp(from.color, to.color, t), Lerp(from.width, to.width, t), Lerp(from.feather, to.feather, t)};
+}
+
+} // namespace
+
+REGISTER_COMPONENT(LevelManager)
+
+Task<> LevelManager::Init(const ChapterConfig& levelConfig) {
+    chapterThemeConfig = levelConfig.chapterThemeConfig.Shared();
+    const LevelLayout& layout =
+        layoutIndex < 0 ? levelConfig.RandomLayout() : levelConfig.GetLayoutByIndex(layoutIndex);
+    BetterDebug::Log(fmt::format("MAINHALL ROT => {}", EulerAngles(layout.mainHallObject.rotation).y));
+    return SetUp(layout, SaveChapterController::Load());
+}
+
+Task<> LevelManager::SetUp(LevelLayout layout, std::optional<SaveChapterModel> savedLevel) {
+    PathManager::Instance()->SetPathCount(layout.PathCount());
+    if (savedLevel) {
+        SavedRun::ApplyTo(layout, *savedLevel);
+        SavedRun::RestoreCounters(*savedLevel);
+    }
+    ApplyTheme();
+    co_await Build(std::move(layout));
+    if (const Ref<GameUI> ui = GameUI::Instance()) ui->ChangeCoinValue(savedLevel ? savedLevel->currentCoinReward : 0);
+    co_await RealSeconds(kSettleSeconds);
+    if (!savedLevel) co_return;
+
+    isRestoring = true;
+    const Finally restored([this] { isRestoring = false; });
+    co_await SavedRun::Restore(std::move(*savedLevel));
+}
+
+Task<> LevelManager::Build(LevelLayout layout) {
+    const data::ChapterThemeConfig& theme = *chapterThemeConfig;
+    co_await layoutManager->SetTiles(layout.tilesPosition, chapterThemeConfig);
+    SetPlacementOutlineImmediate(false);
+    layoutManager->SetMainHall(layout.mainHallObject, theme.mainHallColor);
+    // An empty path takes the first road that it is offered, so the loose ones come last.
+    co_await layoutManager->SetRoads(layout.roadObjects);
+    co_await layoutManager->SetRoads(layout.secondRoadObjects);
+    co_await layoutManager->SetRoads(layout.nonPathRoadObjects);
+    co_await layoutManager->SetParallax(theme.backgroundIslandSprite, theme.secondFogOfWarColor);
+    co_await layoutManager->SetFogOfWar(theme.fogOfWarColor, theme.cloudBrighterColor, theme.cloudDarkerColor,
+                                        theme.secondFogOfWarColor);
+    activeMiscObjects = layout.miscObjects;
+    co_await layoutManager->SetMiscs(layout.miscObjects, chapterThemeConfig);
+    layoutManager->DetectTiles3x3(theme.mountain);
+}
+
+void LevelManager::ApplyTheme() {
+    weatherManager->Init(chapterThemeConfig->weatherType);
+    myCamera->backgroundColor = chapterThemeConfig->skyColor;
+    myCamera->horizonColor = chapterThemeConfig->horizonColor;
+    myCamera->lightColor = chapterThemeConfig->directionLightColor;
+    myCamera->shadeColor = chapterThemeConfig->fakeLightColor;
+}
+
+const std::vector<Ref<Tile>>& LevelManager::Tiles() const {
+    return layoutManager->Tiles();
+}
+
+Ref<MainHall> LevelManager::MainHall() const {
+    return layoutManager->MainHall();
+}
+
+Ref<SceneObject> LevelManager::RoadParent() const {
+    return layoutManager->RoadParent();
+}
+
+MainHallObject LevelManager::MainHallObject() const {
+    return {MainHall()->Position(), MainHall()->GetTransform()->Rotation()};
+}
+
+void LevelManager::ReviveMainHall() {
+    layoutManager->ReviveMainHall();
+}
+
+bool LevelManager::IsMainHallAlive() const {
+    return layoutManager->IsMainHallAlive();
+}
+
+void LevelManager::SetTiles(std::vector<Vec3> tilesPosition) {
+    Start(AddTiles(std::move(tilesPosition)));
+}
+
+Task<> LevelManager::AddTiles(std::vector<Vec3> tilesPosition) {
+    onTileChanged();
+    co_await layoutManager->SetTiles(tilesPosition, chapterThemeConfig);
+    ApplyPlacementOutlineValues(currentPlacementOutline);
+    layoutManager->DetectTiles3x3(chapterThemeConfig->mountain);
+    onTileSpawned(tilesPosition);
+}
+
+void LevelManager::ShowPlacementGuides() {
+    if (chapterThemeConfig && chapterThemeConfig->enablePlacementOutline) {
+        AnimatePlacementOutline(true);
+    } else {
+        SetPlacementOutlineImmediate(false);
+    }
+    PathManager::Instance()->ShowPlacementPath(chapterThemeConfig.get());
+}
+
+void LevelManager::HidePlacementGuides() {
+    AnimatePlacementOutline(false);
+    PathManager::Instance()->HidePlacementPath();
+}
+
+PlacementOutline LevelManager::OutlineFor(bool show) const {
+    if (!show || !chapterThemeConfig) return {};
+    const data::ChapterThemeConfig& theme = *chapterThemeConfig;
+    return {theme.placementOutlineColor, theme.placementOutlineWidth, theme.placementOutlineFeather};
+}
+
+void LevelManager::AnimatePlacementOutline(bool show) {
+    const float duration = show ? placementOutlineFadeInDuration : placementOutlineFadeOutDuration;
+    if (duration <= 0) return SetPlacementOutlineImmediate(show);
+    placementOutlineSequence.Stop();
+    const auto write = [this, from = currentPlacementOutline, to = OutlineFor(show)](float t) {
+        ApplyPlacementOutlineValues(Blend(from, to, t));
+    };
+    const Ease ease = show ? placementOutlineFadeInEase : placementOutlineFadeOutEase;
+    placementOutlineSequence = Tweens::Progress(this, duration, write, {.ease = ease, .useUnscaledTime = true});
+}
+
+void LevelManager::SetPlacementOutlineImmediate(bool show) {
+    placementOutlineSequence.Stop();
+    ApplyPlacementOutlineValues(OutlineFor(show));
+}
+
+void LevelManager::ApplyPlacementOutlineValues(PlacementOutline outline) {
+    currentPlacementOutline = outline;
+    for (const Ref<Tile>& tile : Tiles())
+        tile->ApplyPlacementOutline(outline);
+}
+
+} // namespace battle

@@ -1,0 +1,34 @@
+#include "battle/core/board/ThemePaint.h"
+
+#include "battle/core/board/LevelManager.h"
+#include "data/design/chapters/ChapterThemeConfig.h"
+#include "engine/render/model/MeshRenderer.h"
+
+namespace battle {
+
+namespace {
+
+std::pair<Color, Color> ColorsOf(ThemeSurface surface, const ChapterThemeConfig& theme) {
+    switch (surface) {
+    case ThemeSurface::RoadBed:
+        return {theme.roadSideColor, theme.roadSideSideColor};
+    case ThemeSurface::RoadBricks:
+        return {theme.firstBrickColor, theme.secondBrickColor};
+    default:
+        return {theme.roundGroundColor, theme.mountainColor};
+    }
+}
+
+} // namespace
+
+REGISTER_COMPONENT(ThemePaint)
+
+void ThemePaint::OnCreated() {
+    const ChapterThemeConfig* theme =
+        LevelManager::IsExist() ? LevelManager::Instance()->ChapterThemeConfig() : nullptr;
+    if (!theme) return;
+    const Ref<MeshRenderer> model = GetComponent<MeshRenderer>();
+    std::tie(model->accent, model->accent2) = ColorsOf(surface, *theme);
+}
+
+} // namespace battle

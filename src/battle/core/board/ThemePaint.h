@@ -1,0 +1,19 @@
+#pragma once
+
+#include "foundation/Prelude.h"
+
+namespace battle {
+
+ENUM(ThemeSurface, RoadBed, RoadBricks, Cliff)
+
+/// Gives the model beside it the two colours that the chapter's theme has for a surface.
+class ThemePaint : public Component {
+public:
+    void OnCreated() override;
+
+private:
+    ThemeSurface surface = ThemeSurface::Cliff;
+    FIELDS(surface)
+};
+
+} // namespace battle

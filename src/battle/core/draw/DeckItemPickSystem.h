@@ -1,0 +1,39 @@
+#pragma once
+
+#include "battle/core/draw/CardChoices.h"
+#include "battle/core/draw/DrawCardSystem.h"
+#include "foundation/Prelude.h"
+
+namespace battle {
+
+/// Turns the categories of a draw into card keys, of which none occurs twice.
+class DeckItemPickSystem {
+public:
+    DeckItemPickSystem(CardChoices choices, Rng& random) : choices(std::move(choices)), random(random) {}
+
+    CardKeys Get3FinalItem(const std::vector<EDrawCategory>& types, const CardKeys& excludedCards);
+
+    static std::string GetTurretKey(TurretType type) { return EnumName(type); }
+    static std::string GetTurretUpgradeKey(TurretType type) { return "UpgradeTurret " + EnumName(type); }
+    static std::string GetAbilityUpgradeKey(AbilityType type) { return "UpgradeAbility " + EnumName(type); }
+    static std::string GetRoadKey(RoadType type) { return EnumName(type); }
+    static std::string GetMiscKey(DeckItemType type) { return EnumName(type); }
+    static bool IsRoadKey(const std::string& key) { return ParseEnum<RoadType>(key).has_value(); }
+
+private:
+    std::string GetDeckItemBasedDrawCategory(EDrawCategory category);
+    std::string PickTurret();
+    std::string GetUpgradeTower();
+    std::string PickRoadAndFlagItem();
+    std::string PickMiscItem();
+    std::string PickAbilityUpgrade();
+    /// For when no road is left.
+    std::string AnyFreeKey() const;
+    bool IsPicked(const std::string& key) const;
+
+    CardChoices choices;
+    Rng& random;
+    CardKeys currentPickedItems;
+};
+
+} // namespace battle

@@ -1,0 +1,269 @@
+#include "battle/core/hall/MainHall.h"
+
+#include "app/sound/SoundManager.h"
+#include "app/time/TimeScaleHandler.h"
+#include "battle/core/board/LevelManager.h"
+#include "battle/core/hall/MainHallCosmetics.h"
+#include "battle/core/hall/MainHallDamageView.h"
+#include "battle/core/hall/MainHallWeaponVisual.h"
+#include "battle/core/manager/GameManager.h"
+#include "battle/core/manager/SpawnManager.h"
+#include "battle/core/paths/PathManager.h"
+#include "battle/enemies/damage/Health.h"
+#include "battle/enemies/damage/Hurtbox.h"
+#include "battle/enemies/units/EnemyManager.h"
+#include "battle/turrets/projectiles/BaseProjectile.h"
+#include "battle/turrets/projectiles/BaseProjectileData.h"
+#include "battle/ui/feedback/HealthBarUI.h"
+#include "battle/ui/screen/GameUI.h"
+#include "data/design/MainHallResources.h"
+#include "data/design/chapters/ChapterThemeConfig.h"
+#include "engine/animation/Animator.h"
+#include "engine/particles/ParticleSystem.h"
+#include "engine/render/Camera.h"
+#include "foundation/device/HapticFeedBackManager.h"
+#include "foundation/tween/TweenUtils.h"
+
+namespace battle {
+
+namespace {
+
+/// It reaches this many roads of each path.
+constexpr int kRange = 2;
+constexpr float kShotDamageRange = 0.1f;
+constexpr float kSecondsBeforeHealing = 1;
+constexpr float kSecondsBeforeReviveOffer = 3;
+constexpr float kReviveSeconds = 3;
+constexpr float kShakeSeconds = 1;
+constexpr float kShakeStrength = 0.2f;
+constexpr int kShakeVibrato = 15;
+
+bool CanRevive() {
+    return GameUI::Instance() && GameUI::Instance()->CanRevive();
+}
+
+void StopMusic() {
+    if (const auto sound = app::SoundManager::Instance()) sound->StopMusic();
+}
+
+} // namespace
+
+REGISTER_COMPONENT(MainHall)
+
+void MainHall::OnCreated() {
+    hurtbox->SetTargetable(false);
+    defaultAimRotation = cannonTransform->GetTransform()->Rotation();
+    cosmetics->DiscoverAndCacheCosmetics(normalMainHallMesh);
+}
+
+void MainHall::Init(Color color) {
+    health->OnHealthChanged.Subscribe(this, &MainHall::OnDamage);
+    damageView->SetColor(color);
+    const ChapterThemeConfig* theme = LevelManager::Instance()->ChapterThemeConfig();
+    if (!theme) return;
+    for (const WeatherConfig& config : weatherConfigs)
+        config.weatherEffect->SetActive(config.weatherType == theme->weatherType);
+    ShowRuin(false);
+}
+
+void MainHall::UpdateDate(float maxHealth, float shotDamage, float secondsBetweenShots) {
+    health->Init(maxHealth);
+    damage = shotDamage;
+    fireRate = secondsBetweenShots;
+    const bool hasOnePath = PathManager::Instance()->PathCount() == 1;
+    for (size_t i = 0; i < killableTransform.size(); ++i)
+        killableTransform[i]->SetActive((i == 0) == hasOnePath);
+}
+
+int MainHall::Health() const {
+    return TruncateToInt(health->GetCurrentHealth());
+}
+
+void MainHall::SetHealth(int value) {
+    health->SetCurrentHealth(static_cast<float>(value));
+}
+
+bool MainHall::IsDead() const {
+    return health->GetCurrentHealth() <= 0;
+}
+
+void MainHall::TakeDamage(const DamageDto& hit) {
+    hurtbox->TakeDamage(hit);
+    HapticFeedBackManager::Feedback(HapticPower::Medium);
+}
+
+void MainHall::OnHeal(float remainingTime) {
+    health->OnHeal(MainHallStatMultiplier::MainHallHealBoostAmount(health->GetMaxHealth(), remainingTime));
+}
+
+void MainHall::HideHealthBar() {
+    if (const Ref<HealthBarUI> bar = health->HealthBarUI()) bar->SetActive(false);
+}
+
+void MainHall::OnFrame() {
+    if (health->GetMaxHealth() <= 0) return;
+    const float share = health->GetCurrentHealth() / health->GetMaxHealth();
+    if (share >= 1) isMainHallHealing = false;
+    cosmetics->RotateRadars(isMainHallHealing);
+    damageView->ShowHealthShare(share);
+}
+
+void MainHall::OnFixedStep() {
+    if (IsDead()) return;
+    if (const Ref<IKillable> target = FindClosestEnemy()) {
+        Attack(target->GetTransform());
+    } else if (Time::Now() >= lastTargetSeenTime + idleReturnDelay) {
+        ReturnToRest();
+    }
+    Regenerate();
+}
+
+Ref<IKillable> MainHall::FindClosestEnemy() {
+    const Ref<EnemyManager> field = EnemyManager::Instance();
+    if (!field) return {};
+    field->AllEnemies(enemies);
+    const PathManager& paths = *PathManager::Instance();
+    Ref<IKillable> closest;
+    int best = kRange;
+    for (const Ref<IKillable>& enemy : enemies) {
+        if (!enemy || enemy->IsDead() || !enemy->GetTransform()->IsActive()) continue;
+        const int road = paths.GetNearestRoadIndex(enemy->GetTransform()->Position());
+        if (road >= best) continue;
+        if (road == 0) return enemy;
+        closest = enemy;
+        best = road;
+    }
+    return closest;
+}
+
+void MainHall::Attack(Ref<Transform> target) {
+    lastTargetSeenTime = Time::Now();
+    const Ref<Transform> aim = cannonTransform->GetTransform();
+    // The cannon sits in the dome, which would keel over if it looked down at the gate.
+    const Quat wanted = LookRotation(WithY(target->Position() - aim->Position(), 0));
+    aim->SetRotation(Slerp(aim->Rotation(), wanted, aimRotationSpeed * Time::kFixedStep));
+    cosmetics->RotateCosmeticCannonsToFaceTarget(target->Position());
+    if (Time::Now() < lastFireTime + fireRate) return;
+    lastFireTime = Time::Now();
+    Action(target);
+}
+
+void MainHall::ReturnToRest() {
+    const Ref<Transform> aim = cannonTransform->GetTransform();
+    const float share = idleReturnRotationSpeed * Time::kFixedStep;
+    aim->SetRotation(Slerp(aim->Rotation(), defaultAimRotation, share));
+    cosmetics->RotateCosmeticCannonsToDefault(share);
+}
+
+void MainHall::Action(Ref<Transform> target) {
+    cannonTransform->PlayAttackAnimation();
+    cosmetics->FireCosmeticCannons(target);
+    const Ref<BaseProjectile> shot = SpawnManager::Instance()->SpawnProjectile(projectileType);
+    if (!shot) return;
+    app::PlaySfx(app::EClipType::MainHallFire);
+
+    CannonProjectileData launch;
+    launch.source = Owner();
+    launch.startPosition = firePoint->Position();
+    launch.target = target;
+    launch.damage = {damage, false};
+    launch.damageRange = kShotDamageRange;
+    shot->Init(launch);
+    shot->Action();
+}
+
+void MainHall::OnDamage() {
+    isCheckHeal = true;
+    isMainHallHealing = false;
+    secondsUnharmed = 0;
+    damageView->Flash();
+}
+
+void MainHall::Regenerate() {
+    if (!isCheckHeal) return;
+    secondsUnharmed += Time::kFixedStep;
+    isMainHallHealing = secondsUnharmed >= kSecondsBeforeHealing;
+    isCheckHeal = !isMainHallHealing;
+    health->SetHealActive(isMainHallHealing,
+                          isMainHallHealing ? MainHallStatMultiplier::MainHallHealAmount(health->GetMaxHealth()) : 0);
+}
+
+Task<> MainHall::RunDeath() {
+    if (std::exchange(isDying, true)) co_return;
+    const Finally done([this] { isDying = false; });
+    health->SetCurrentHealth(0);
+    const Ref<GameManager> game = GameManager::Instance();
+    game->LogMainHallDestruction();
+    SetVulnerable(false);
+    PlayLoseAnimation();
+    app::PlaySfx(app::EClipType::CastleLose);
+    co_await NextFrame();
+
+    const bool mayRevive = CanRevive();
+    if (!mayRevive) StopMusic();
+    PlayLoseFX();
+    app::TimeScaleHandler::Instance()->ApplyTemporaryGameSpeed(app::TimeScaleState::Paused);
+    if (mayRevive) co_await RealSeconds(kSecondsBeforeReviveOffer);
+    if (game->IsChapterEnd()) co_return;
+    if (CanRevive()) {
+        GameUI::Instance()->ShowRevivePanel();
+    } else {
+        game->SetState(GameState::Lose);
+    }
+}
+
+Task<> MainHall::ReviveMainHallAsync() {
+    if (std::exchange(isReviving, true)) co_return;
+    if (const Ref<EnemyManager> field = EnemyManager::Instance()) field->StopTauntOnAllEnemies();
+    loseParticleSystem->StopAndClear();
+    ShowRuin(false);
+    reviveExplosion->Play();
+    app::PlaySfx(app::EClipType::Revive);
+    co_await RealSeconds(kReviveSeconds);
+
+    SetVulnerable(true);
+    hasPlayedLoseFX = false;
+    isReviving = false;
+    health->Init(health->GetMaxHealth());
+}
+
+void MainHall::SetVulnerable(bool vulnerable) {
+    hurtbox->SetEnabled(vulnerable);
+    health->SetEnabled(vulnerable);
+}
+
+void MainHall::ShowRuin(bool ruined) {
+    normalMainHallMesh->SetActive(!ruined);
+    lostMainHallMesh->SetActive(ruined);
+}
+
+void MainHall::PlayWinSequence() {
+    winParticleSystem->Play();
+    app::PlaySfx(app::EClipType::CastleWin);
+    StopMusic();
+}
+
+void MainHall::PlayLoseSequence() {
+    PlayLoseAnimation();
+    PlayLoseFX();
+}
+
+void MainHall::PlayLoseAnimation() {
+    ShowRuin(true);
+    loseAnimator->Play("New State");
+    BetterDebug::Log("Playing 'New State' on " + lostMainHallMesh->Name());
+}
+
+void MainHall::PlayLoseFX() {
+    if (std::exchange(hasPlayedLoseFX, true)) return;
+    if (const Ref<EnemyManager> field = EnemyManager::Instance()) field->PlayTauntOnAllEnemies();
+    HapticFeedBackManager::Feedback(HapticPower::Medium);
+    if (const Ref<Camera> camera = Camera::Main()) {
+        TweenUtils::DOShakePosition(camera->GetTransform(), kShakeSeconds, kShakeStrength,
+                                    {.ease = Ease::OutQuad, .useUnscaledTime = true, .vibrato = kShakeVibrato});
+    }
+    loseParticleSystem->StopAndClear();
+    loseParticleSystem->Play();
+}
+
+} // namespace battle

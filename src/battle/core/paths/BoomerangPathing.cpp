@@ -1,0 +1,48 @@
+#include "battle/core/paths/BoomerangPathing.h"
+
+#include "battle/core/paths/PathManager.h"
+#include "battle/core/paths/Road.h"
+
+namespace battle {
+
+namespace {
+
+struct RoadCells {
+    int64_t lastBuildFrame = -1;
+    std::vector<Vec2i> cells;
+};
+
+/// Gathered once a frame, however many towers ask.
+const std::vector<Vec2i>& BuildRoadTiles() {
+    static RunState<RoadCells> roads;
+    if (std::exchange(roads->lastBuildFrame, Time::Frame()) == Time::Frame()) return roads->cells;
+    roads->cells.clear();
+    if (!PathManager::Instance()) return roads->cells;
+    for (const Ref<Road>& road : PathManager::Instance()->AllRoads()) {
+        for (const Ref<Transform>& segment : road->RoadObjects())
+            roads->cells.push_back(CellOf(segment->Position()));
+    }
+    return roads->cells;
+}
+
+} // namespace
+
+std::optional<int> BoomerangPathing::TryGetOutboundTileCount(Vec3 origin, Vec3 forward) {
+    const Vec2i step = GetCardinalDirection(forward);
+    if (step == Vec2i(0)) return {};
+    const std::vector<Vec2i>& roadTiles = BuildRoadTiles();
+    int count = 0;
+    for (Vec2i cell = ToGrid(origin) + step; std::ranges::find(roadTiles, cell) != roadTiles.end(); cell += step)
+        ++count;
+    return count > 0 ? std::optional(count) : std::nullopt;
+}
+
+Vec2i BoomerangPathing::ToGrid(Vec3 position) {
+    return CellOf(position);
+}
+
+Vec2i BoomerangPathing::GetCardinalDirection(Vec3 forward) {
+    return CellOf(Normalized(SnapToCell(forward)));
+}
+
+} // namespace battle

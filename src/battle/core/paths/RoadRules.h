@@ -1,0 +1,34 @@
+#pragma once
+
+#include "data/enums/CardTypes.h"
+#include "foundation/Prelude.h"
+
+namespace battle {
+
+class Road;
+
+/// Decides whether a held road may be dropped where it lies.
+class RoadRules {
+public:
+    struct Verdict {
+        bool isValid = false;
+        /// The last road of a path whose open end the piece covers without meeting it.
+        Ref<Road> blockedRoad;
+    };
+
+    Verdict Evaluate(const Road& piece) const;
+    /// One of its ends meets an end of another road.
+    static bool IsConnected(const Road& piece);
+
+private:
+    bool IsOnFreeGround(const Road& piece) const;
+    bool IsBlockingSelfHead(Vec3 end) const;
+
+    LayerMask obstacleLayer;
+    /// Towers that an end may touch.
+    std::vector<TurretType> ignoredTurretTypesInRoad;
+    float collisionCheckRadius = 0.25f;
+    FIELDS(obstacleLayer, ignoredTurretTypesInRoad, collisionCheckRadius)
+};
+
+} // namespace battle
