@@ -7,7 +7,9 @@
 #include "battle/core/paths/PathManager.h"
 #include "battle/core/waves/save/SaveChapterController.h"
 #include "battle/ui/screen/GameUI.h"
+#include "data/appdata/RunningBattle.h"
 #include "data/design/chapters/ChapterConfig.h"
+#include "economy/rewards/RewardSystem.h"
 #include "engine/render/Camera.h"
 #include "engine/tween/Tweens.h"
 
@@ -30,7 +32,10 @@ Task<> LevelManager::Init(const ChapterConfig& levelConfig) {
     const LevelLayout& layout =
         layoutIndex < 0 ? levelConfig.RandomLayout() : levelConfig.GetLayoutByIndex(layoutIndex);
     BetterDebug::Log(fmt::format("MAINHALL ROT => {}", EulerAngles(layout.mainHallObject.rotation).y));
-    return SetUp(layout, SaveChapterController::Load());
+
+    const std::optional<SaveChapterModel> savedLevel = SaveChapterController::Load();
+    economy::RewardSystem::Instance()->Init(levelConfig, IsTutorialBattle(), savedLevel);
+    return SetUp(layout, savedLevel);
 }
 
 Task<> LevelManager::SetUp(LevelLayout layout, std::optional<SaveChapterModel> savedLevel) {

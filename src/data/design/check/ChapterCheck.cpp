@@ -50,6 +50,11 @@ private:
         Require(!layout.miscObjects.empty(), layout.name + " has no obstacle");
         Require(layout.roadObjects.size() >= 2, layout.name + " needs two roads on path 1");
         Require(std::ranges::all_of(layout.tilesPosition, inReach), layout.name + " reaches beyond the fog");
+        for (const MiscObject& obstacle : layout.miscObjects) {
+            Require(!chapter.chapterThemeConfig ||
+                        chapter.chapterThemeConfig->miscTemplates.contains(obstacle.obstacleType),
+                    layout.name + " has an obstacle that the theme lacks");
+        }
     }
 
     void CheckWave(int index) {

@@ -1,0 +1,66 @@
+#include "battle/core/draw/DeckItemPickSystem.h"
+
+#include <gmock/gmock.h>
+#include <set>
+
+namespace battle {
+
+namespace {
+
+using testing::Each;
+using testing::Not;
+
+constexpr int kSeeds = 300;
+
+CardChoices SmallDeck() {
+    CardChoices choices;
+    choices.turretWeights = {{TurretType::Cannon, 0.2f}, {TurretType::Mortar, 0.2f}};
+    choices.upgradableTurrets = {TurretType::Cannon};
+    choices.roads = {RoadType::Straight, RoadType::U,      RoadType::Shift,
+                     RoadType::LeftL,    RoadType::RightL, RoadType::Shift2};
+    return choices;
+}
+
+CardKeys Draw(const CardChoices& choices, int seed, EDrawCategory category, const CardKeys& excluded = {}) {
+    Rng random(seed);
+    return DeckItemPickSystem(choices, random).Get3FinalItem({category, category, category}, excluded);
+}
+
+TEST(CardDrawTest, ThePlanAlternatesRestAndUpgradeAndShrinksToShortChapters) {
+    using enum EChunkType;
+    Rng random(7);
+    std::vector<EChunkType> kinds;
+    for (const ChunkInGameData& chunk : DrawCardSystem::GenerateChunks(16, random))
+        kinds.push_back(chunk.kind);
+    EXPECT_EQ(kinds, (std::vector{Initial, Normal, Rest, Normal, Upgrade, Normal, Rest}));
+
+    Rng expected(7);
+    for (int i = 0; i < 6; ++i)
+        expected.NextBits();
+    EXPECT_EQ(random.NextBits(), expected.NextBits()) << "every phase after the first uses one value";
+    EXPECT_EQ(DrawCardSystem::GenerateChunks(3, random).at(0).max, 2);
+    EXPECT_EQ(DrawCardSystem::GenerateChunks(0, random).at(0).max, 1);
+}
+
+TEST(CardDrawTest, AnOfferHasThreeDifferentNewCardsEvenFromASmallDeck) {
+    for (int seed = 0; seed < kSeeds; ++seed) {
+        for (const auto category :
+             {EDrawCategory::Tower, EDrawCategory::UpgradeTower, EDrawCategory::RoadAndFlag, EDrawCategory::Misc}) {
+            const CardKeys keys = Draw(SmallDeck(), seed, category, {"Cannon", "Straight"});
+            EXPECT_EQ(std::set(keys.begin(), keys.end()).size(), 3u);
+            EXPECT_THAT(keys, Each(Not(testing::AnyOf("", "Cannon", "Straight", "Upgrade"))));
+            EXPECT_THAT(keys, Not(testing::IsSupersetOf({"Switch", "Move"})));
+            EXPECT_FALSE(std::ranges::all_of(keys, DeckItemPickSystem::IsRoadKey));
+        }
+    }
+}
+
+TEST(CardDrawTest, FallsBackWhenAKindHasNothingToOffer) {
+    EXPECT_THAT(Draw(SmallDeck(), 1, EDrawCategory::UpgradeTower),
+                testing::UnorderedElementsAre("UpgradeTurret Cannon", "Cannon", "Mortar"));
+    EXPECT_THAT(Draw({}, 1, EDrawCategory::Tower), testing::UnorderedElementsAre("ExtraField", "ExtraRange", "Move"));
+}
+
+} // namespace
+
+} // namespace battle

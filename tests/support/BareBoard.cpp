@@ -1,0 +1,23 @@
+#include "support/BareBoard.h"
+
+#include "battle/core/board/LevelManager.h"
+#include "data/design/chapters/ChapterConfig.h"
+#include "support/Harness.h"
+
+namespace support {
+
+using namespace battle;
+
+Ref<SceneObject> BuildBareBoard(Harness& game, std::vector<std::string> map, const std::string& theme) {
+    ChapterConfig chapter;
+    chapter.chapterThemeConfig = Asset<ChapterThemeConfig>("design/themes/" + theme);
+    LevelLayout& layout = chapter.layoutConfig.levelLayouts.emplace_back();
+    layout.map = std::move(map);
+    layout.OnDeserialized();
+
+    const Ref<SceneObject> root = game.Build(R"(<Use template="board/Board"><InputManager/></Use>)");
+    game.Await(LevelManager::Instance()->Init(chapter));
+    return root;
+}
+
+} // namespace support
