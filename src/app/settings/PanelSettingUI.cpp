@@ -8,6 +8,10 @@
 #include "app/settings/ToggleView.h"
 #include "app/sound/SoundManager.h"
 #include "app/text/DynamicTexts.h"
+#include "battle/core/board/TurretManager.h"
+#include "battle/core/manager/GameManager.h"
+#include "battle/core/paths/PathManager.h"
+#include "battle/core/waves/save/SaveChapterController.h"
 #include "battle/ui/feedback/FeedbackManager.h"
 #include "data/AppData.h"
 #include "data/CurrentSave.h"
@@ -16,10 +20,14 @@
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/Text.h"
 #include "engine/ui/controls/Button.h"
+#include "foundation/text/StringHelper.h"
 #include "foundation/tween/TweenUtils.h"
 #include "foundation/tween/UIMotion.h"
 
 namespace app {
+
+using battle::GameManager;
+using battle::GameState;
 
 REGISTER_COMPONENT(PanelSettingUI)
 
@@ -44,11 +52,13 @@ void PanelSettingUI::InitView() {
                 [feedback](bool isOn) { feedback->SetShowDamageFeedback(isOn); });
 }
 
-void PanelSettingUI::Show([[maybe_unused]] bool changeTheGameState) {
+void PanelSettingUI::Show(bool changeTheGameState) {
     chapterText->SetText(Localize(AppData::Instance()->GetCurrentLevelConfig().levelName));
-    // TODO(battle/core): TowerCount and RoadCount show TurretManager's towers and PathManager's roadCount, as
-    // FormatLocalizeNumber(n, "N0")
-    // TODO(battle/core): with changeTheGameState, remember in isPause whether the state is Play, and if so set Pause
+    ShowBoardCounts();
+    if (const auto game = GameManager::Instance(); game && changeTheGameState) {
+        isPause = game->GameState() == GameState::Play;
+        if (isPause) game->SetState(GameState::Pause);
+    }
     versionText->SetText(AppVersion());
     panel->SetActive(true);
     blackOverlayCanvasGroup->SetActive(true);
@@ -61,6 +71,13 @@ void PanelSettingUI::Show([[maybe_unused]] bool changeTheGameState) {
     panelSequence = Sequence::Create(this, {.useUnscaledTime = true})
                         .Chain(TweenUtils::DOScale(panelView, Vec3(1), duration, motion))
                         .Group(TweenUtils::DOFade(blackOverlayCanvasGroup, overlayAlpha, duration, motion));
+}
+
+void PanelSettingUI::ShowBoardCounts() {
+    if (const auto towers = battle::TurretManager::Instance())
+        TowerCount->SetText(StringHelper::FormatLocalizeNumber(towers->Turrets().size(), "N0"));
+    if (const auto paths = battle::PathManager::Instance())
+        RoadCount->SetText(StringHelper::FormatLocalizeNumber(paths->GetRoadCount(), "N0"));
 }
 
 void PanelSettingUI::Hide(bool killBlackOverlay, bool playSfx) {
@@ -76,7 +93,10 @@ void PanelSettingUI::Hide(bool killBlackOverlay, bool playSfx) {
         blackOverlayCanvasGroup->SetActive(!killBlackOverlay);
         panel->SetActive(false);
     });
-    // TODO(battle/core): with isPause and killBlackOverlay, set the state to Play unless it is SuggestCard
+
+    if (!isPause || !killBlackOverlay) return;
+    const Ref<GameManager> game = GameManager::Instance();
+    if (game->GameState() != GameState::SuggestCard) game->SetState(GameState::Play);
 }
 
 void PanelSettingUI::AskToLeave() {
@@ -87,7 +107,11 @@ void PanelSettingUI::AskToLeave() {
 }
 
 void PanelSettingUI::LeaveBattle() {
-    // TODO(battle/core): SaveChapterController::Clear, then GameManager's LogChapterAbort and CancelDeckItem
+    battle::SaveChapterController::Clear();
+    if (const auto game = GameManager::Instance()) {
+        game->LogChapterAbort();
+        game->CancelDeckItem();
+    }
     MyScene::LoadMenu();
 }
 

@@ -23,6 +23,7 @@ public:
     void Hide(bool killBlackOverlay = true, bool playSfx = true);
 
 private:
+    void ShowBoardCounts();
     void AskToLeave();
     void LeaveBattle();
 
@@ -49,6 +50,8 @@ private:
            vibrationToggle, damageTextToggle, startScale, overlayAlpha)
 
     Sequence panelSequence;
+    /// Opening the panel paused the battle, so closing it must resume.
+    bool isPause = false;
 };
 
 } // namespace app

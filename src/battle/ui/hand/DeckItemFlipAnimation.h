@@ -20,7 +20,6 @@ public:
 
 private:
     void Flip(bool toView, std::function<void()> onTurned);
-    void ShowSide(bool view);
 
     Ref<RectTransform> root;
     Ref<CanvasGroup> viewCanvas;

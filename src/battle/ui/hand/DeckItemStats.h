@@ -25,10 +25,10 @@ using UpgradeRows = std::vector<DeckItemTurretUpgradeStat>;
 
 /// What the back of a card shows: a card or an ability, with its present stats or those of an upgrade.
 struct DeckItemContentDto {
-    std::shared_ptr<BaseItemData> ItemData;
+    std::shared_ptr<BaseItemData> ItemData{};
     const data::AbilityData* AbilityData = nullptr;
-    StatList InfoStats;
-    UpgradeRows UpgradeStats;
+    StatList InfoStats{};
+    UpgradeRows UpgradeStats{};
 };
 
 } // namespace battle

@@ -11,7 +11,7 @@ class DeckItemUpgradeStatText : public Component {
 public:
     /// Rows beyond the last line are not shown.
     void InitView(const UpgradeRows& rows);
-    void HideView();
+    void HideView() { InitView({}); }
 
 private:
     std::vector<Ref<DeckItemUpgradeStatTextView>> statTextViews;

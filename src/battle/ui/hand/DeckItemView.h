@@ -61,7 +61,6 @@ private:
     void HandleStars();
     bool IsDragAllowed() const;
     void TriggerItemActionFromDrag();
-    Task<> RestoreClick();
 
     Ref<Transform> root;
     Ref<RectTransform> cardContainer;

@@ -19,6 +19,9 @@ class TurretStatInfoView;
 /// whatever the zoom.
 class TurretInfoUI : public Component, public IUIView {
 public:
+    /// The rows for a tower: in the stat table's order, without the hidden stats, and with the laser's ramp worked out.
+    static StatList RowsFor(const TurretDataDto& data);
+
     void InitView() override;
     /// Does nothing in the tutorial.
     void UpdateView(const TurretDataDto& data);
@@ -36,7 +39,6 @@ private:
     float ZoomScale() const;
     float HeightOffset(float orthographicSize) const;
     void ApplyZoomTransform();
-    void KeepOnScreen();
 
     Ref<RectTransform> root;
     Ref<Text> turretNameText;

@@ -20,15 +20,23 @@ namespace app {
 class PanelSettingUI;
 }
 
+namespace menu {
+class MiniShopUI;
+}
+
 namespace battle {
 
 class BaseAbility;
 class CannotPlaceUI;
 class ConfirmDeleteUI;
 class DeckUI;
+class FinishMessageView;
 class HeaderUI;
+class ReviveUI;
 class SideUI;
 class TurretInfoUI;
+class WavePreviewInfoUI;
+class WaveUICanvas;
 struct WavePreviewRowData;
 
 /// The root of the battle screen, and the one object through which the battle talks to it. It hands each request to
@@ -108,7 +116,6 @@ public:
     // The end of the battle, the shop and the pause.
     void ShowFinishScreen(bool isWin, const DataRewardResult& result, bool isChestAvailable);
     void HideUiForFinish();
-    void CheckForRateUs();
     void ShowRevivePanel();
     bool CanRevive() const;
     void CloseRevivePanel();
@@ -116,13 +123,17 @@ public:
     void ActivePanelSetting();
 
 private:
+    void InitPanels();
     void InitDeveloperButtons();
     void HandleMiscText();
+    void HideBoardPopups();
     Task<bool> CheckIsDonePlace();
     Task<> ShowFinishScreenAfterPause(bool isWin, DataRewardResult result, bool isChestAvailable);
     void PlaceWavePreview(Vec3 position, int rowCount);
 
+    OptionalRef<ReviveUI> reviveUI;
     Ref<TurretInfoUI> turretInfoUI;
+    OptionalRef<WavePreviewInfoUI> wavePreviewInfoUI;
     float wavePreviewBaseHeight = 1.5f;
     float wavePreviewHeightPerRow = 0.5f;
     float wavePreviewHeightOffset = 0;
@@ -132,11 +143,16 @@ private:
     Ref<DeckUI> deckUI;
     Ref<HeaderUI> headerUI;
     Ref<SideUI> sideUI;
+    OptionalRef<menu::MiniShopUI> miniShopUI;
+    OptionalRef<FinishMessageView> finishMessageView;
+    OptionalRef<WaveUICanvas> waveUICanvas;
+    /// For developer builds only.
     OptionalRef<Button> instantWinBtn;
     OptionalRef<Button> superSpeedBtn;
     Ref<Text> miscText;
-    FIELDS(turretInfoUI, wavePreviewBaseHeight, wavePreviewHeightPerRow, wavePreviewHeightOffset, confirmDeleteUI,
-           cannotPlaceUI, panelSettingUI, deckUI, headerUI, sideUI, instantWinBtn, superSpeedBtn, miscText)
+    FIELDS(reviveUI, turretInfoUI, wavePreviewInfoUI, wavePreviewBaseHeight, wavePreviewHeightPerRow,
+           wavePreviewHeightOffset, confirmDeleteUI, cannotPlaceUI, panelSettingUI, deckUI, headerUI, sideUI,
+           miniShopUI, finishMessageView, waveUICanvas, instantWinBtn, superSpeedBtn, miscText)
 
     std::optional<UIStateMachineController> uiStateMachineController;
 };

@@ -47,7 +47,6 @@ private:
     void OnPauseClick();
     void SetCoinText(float value);
     void SetXpFillAmount(float value);
-    void TweenXpTo(float value);
     void PulseCurrencyTarget(Ref<Transform> target, Sequence& slot);
     Ref<Transform> FindCurrencyTarget(const std::string& iconName, Ref<Text> label) const;
 

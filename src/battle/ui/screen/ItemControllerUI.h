@@ -22,7 +22,6 @@ private:
     void OnDeleteClick();
     void OnConfirmButtonClick();
     void OnCancelButton();
-    void OnRotationClicked();
 
     Ref<Button> flagButton;
     Ref<Button> rotationButton;

@@ -58,11 +58,11 @@ private:
     void ShowConfirmButtons(bool rotatable);
     void ShowItemController(bool hasFlag, bool hasRotation);
 
-    Ref<AbilityUI> abilityUI;
+    OptionalRef<AbilityUI> abilityUI;
     Ref<ConfirmPlacementUI> confirmPlacementUI;
-    Ref<BoosterUI> boosterUI;
+    OptionalRef<BoosterUI> boosterUI;
     Ref<ItemControllerUI> itemControllerUI;
-    FIELDS(confirmPlacementUI, itemControllerUI)
+    FIELDS(abilityUI, confirmPlacementUI, boosterUI, itemControllerUI)
 };
 
 } // namespace battle

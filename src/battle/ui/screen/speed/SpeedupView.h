@@ -24,6 +24,7 @@ public:
     void CanShowSpeedup(bool canShow) { canShowSpeedup = canShow; }
 
     void OnBound() override;
+    void OnCreated() override;
     void OnEnabled() override;
     void OnDisabled() override;
 

@@ -24,6 +24,7 @@ public:
     void SetTarget(Ref<Transform> target, Ref<WaveLoadingView> view);
 
     void OnBound() override;
+    void OnCreated() override;
     void OnEnabled() override { isIndicatorVisible.reset(); }
     void OnDisabled() override { fadeTween.Stop(); }
     void OnLateFrame() override;

@@ -1,0 +1,129 @@
+#include "battle/ui/hand/DeckUI.h"
+
+#include "app/sound/SoundManager.h"
+#include "battle/core/manager/GameManager.h"
+#include "battle/ui/hand/DeckItemView.h"
+#include "battle/ui/screen/GameUI.h"
+#include "data/CurrentSave.h"
+#include "data/DataHub.h"
+#include "engine/core/Format.h"
+#include "engine/ui/CanvasGroup.h"
+#include "engine/ui/RectTransform.h"
+#include "engine/ui/Text.h"
+#include "engine/ui/controls/Button.h"
+#include "features/rewards/quests/InGameDataCollector.h"
+#include "foundation/text/StringHelper.h"
+#include "foundation/tween/TweenUtils.h"
+#include "foundation/tween/UIMotion.h"
+#include "monetization/analytics/AnalyticManager.h"
+
+namespace battle {
+
+using monetization::AnalyticManager;
+
+namespace {
+
+/// In gems, by the refreshes made so far; the last holds from then on.
+constexpr std::array kRefreshCosts{0, 20, 50, 100};
+constexpr float kRefreshShownX = -360;
+constexpr float kRefreshHiddenX = -800;
+
+void LogCardRefreshed(const std::string& cost) {
+    AnalyticManager::LogCrash(fmt::format("{} CardRefreshed breadcrumb cost={}, frame={}, timeScale={}",
+                                          GameManager::StackDebugPrefix, cost, Time::Frame(), Time::Scale()));
+    AnalyticManager::LogEvent(monetization::EventTypes::CardRefreshed, {{"cost", cost}});
+}
+
+} // namespace
+
+REGISTER_COMPONENT(DeckUI)
+
+void DeckUI::InitView() {
+    Hide();
+    btnRefresh->onClick.Unsubscribe(this);
+    btnRefresh->onClick.Subscribe(this, &DeckUI::OnRefreshButtonClicked);
+    refreshCount.onChange.Unsubscribe(this);
+    refreshCount.onChange.Subscribe(this, &DeckUI::SetCostNumber);
+    refreshCount.SetValue(0);
+}
+
+void DeckUI::UpdateView(std::vector<std::shared_ptr<BaseItemData>> cardItems) {
+    cardItemsData = std::move(cardItems);
+    if (cardItemsData.size() > deckItems.size()) cardItemsData.resize(deckItems.size());
+    for (size_t i = 0; i < cardItemsData.size(); ++i) {
+        deckItems[i]->InitView();
+        deckItems[i]->UpdateView(cardItemsData[i]);
+    }
+    // Entering the mode shows the hand.
+    GameManager::Instance()->ChangeUIState(GameUIState::SelectCardState);
+}
+
+void DeckUI::Show() {
+    SetActive(true);
+    btnRefresh->SetInteractable(true);
+    SlideControls(kRefreshShownX, dockLift, Ease::OutCubic);
+    imageBackground->SetActive(true);
+    backgroundFade.Stop();
+    backgroundFade = TweenUtils::DOFade(imageBackground, 1, UIMotion::EnterDuration(),
+                                        {.ease = Ease::OutCubic, .useUnscaledTime = true});
+
+    for (size_t i = 0; i < deckItems.size(); ++i) {
+        const bool isOffered = i < cardItemsData.size();
+        deckItems[i]->ButtonItem()->SetInteractable(isOffered);
+        deckItems[i]->SetActive(isOffered);
+        if (isOffered) deckItems[i]->Show();
+    }
+    SetCostNumber();
+}
+
+void DeckUI::Hide() {
+    btnRefresh->SetInteractable(false);
+    SlideControls(kRefreshHiddenX, 0, Ease::InCubic);
+    backgroundFade.Stop();
+    backgroundFade = TweenUtils::DOFade(imageBackground, 0, UIMotion::ExitDuration(),
+                                        {.ease = Ease::InCubic, .useUnscaledTime = true});
+    backgroundFade.OnComplete(this, [this] { imageBackground->SetActive(false); });
+
+    for (const Ref<DeckItemView>& card : deckItems) {
+        card->ButtonItem()->SetInteractable(false);
+        card->Hide();
+    }
+}
+
+void DeckUI::SlideControls(float refreshX, float dockY, Ease ease) {
+    const TweenOptions motion{.ease = ease, .useUnscaledTime = true};
+    refreshSlide.Stop();
+    refreshSlide = TweenUtils::DOLocalMoveX(btnRefresh->GetTransform(), refreshX, UIMotion::MoveDuration(), motion);
+    dockSlide.Stop();
+    if (dock) dockSlide = TweenUtils::DOAnchorPosY(dock, dockY, UIMotion::MoveDuration(), motion);
+}
+
+int DeckUI::CalculateRefreshCost() const {
+    return kRefreshCosts[std::min(static_cast<size_t>(RefreshCount()), kRefreshCosts.size() - 1)];
+}
+
+void DeckUI::SetCostNumber() {
+    const int cost = CalculateRefreshCost();
+    gemNumber->SetText(cost == 0 ? "Free!" : StringHelper::FormatLocalizeNumber(cost));
+    FreeView->SetActive(cost == 0);
+    currencyView->SetActive(cost != 0);
+}
+
+void DeckUI::OnRefreshButtonClicked() {
+    app::PlaySfx(app::EClipType::BottonPositive);
+    const int cost = CalculateRefreshCost();
+    if (Hub().GetCurrencyBalance(CurrencyType::Gem) < cost) {
+        GameUI::Instance()->ShowMiniShop();
+        LogCardRefreshed("out of gems");
+        return;
+    }
+    Hub().DecreaseCurrency(cost, CurrencyType::Gem, SinkSourceReason::RefreshDeck);
+    GameManager::Instance()->RefreshCards();
+    refreshCount.SetValue(RefreshCount() + 1);
+    GameUI::Instance()->UpdateHeaderCurrency();
+    LogCardRefreshed(std::to_string(cost));
+    if (const auto quests = features::InGameDataCollector::Instance()) quests->CollectUseRefreshButton();
+    Hub().SaveProfile();
+}
+
+} // namespace battle

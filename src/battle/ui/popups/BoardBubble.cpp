@@ -1,0 +1,51 @@
+#include "battle/ui/popups/BoardBubble.h"
+
+#include "app/sound/SoundManager.h"
+#include "app/text/DynamicTexts.h"
+#include "battle/ui/popups/PopupPose.h"
+#include "data/appdata/RunningBattle.h"
+#include "engine/ui/RectTransform.h"
+#include "engine/ui/Text.h"
+#include "foundation/tween/TweenUtils.h"
+#include "foundation/tween/UIMotion.h"
+
+namespace battle {
+
+namespace {
+
+constexpr float kWorldScale = 0.004f;
+
+} // namespace
+
+REGISTER_COMPONENT(CannotPlaceUI)
+REGISTER_COMPONENT(ConfirmDeleteUI)
+
+void BoardBubble::InitView() {
+    Hide();
+    descriptionText->SetText(app::Localize(TextKey()));
+}
+
+void BoardBubble::UpdateView() {
+    if (IsTutorialBattle()) return;
+    descriptionText->SetText(app::Localize(TextKey()));
+    app::PlaySfx(app::EClipType::StandardBtn);
+    popIn.Stop();
+    root->SetLocalScale(Vec3(0));
+    popIn = TweenUtils::DOScale(root, kWorldScale, UIMotion::EnterDuration(),
+                                {.ease = Ease::OutCubic, .useUnscaledTime = true});
+    root->SetActive(true);
+}
+
+void BoardBubble::Hide() {
+    root->SetActive(false);
+}
+
+bool BoardBubble::IsShown() const {
+    return root->IsActive();
+}
+
+void BoardBubble::OnLateFrame() {
+    if (IsShown()) FaceCameraAndStayInView(*root, *RectTransform::Of(descriptionText)->ParentRect());
+}
+
+} // namespace battle

@@ -1,0 +1,182 @@
+#include "battle/ui/screen/GameUI.h"
+
+#include "app/dialogs/AppUI.h"
+#include "app/settings/PanelSettingUI.h"
+#include "app/text/DynamicTexts.h"
+#include "app/time/TimeScaleHandler.h"
+#include "battle/core/board/LevelManager.h"
+#include "battle/core/hall/MainHall.h"
+#include "battle/core/manager/GameManager.h"
+#include "battle/core/waves/WaveManager.h"
+#include "battle/enemies/units/EnemyManager.h"
+#include "battle/turrets/items/IPlaclable.h"
+#include "battle/ui/hand/DeckUI.h"
+#include "battle/ui/popups/BoardBubble.h"
+#include "battle/ui/popups/TurretInfoUI.h"
+#include "battle/ui/results/FinishMessageView.h"
+#include "battle/ui/results/ReviveUI.h"
+#include "battle/ui/rewards/BlueprintDropController.h"
+#include "battle/ui/screen/GameCloudHandlerUI.h"
+#include "battle/ui/screen/HeaderUI.h"
+#include "battle/ui/screen/SideUI.h"
+#include "battle/ui/waves/WavePreviewInfoUI.h"
+#include "battle/ui/waves/WaveUICanvas.h"
+#include "data/CurrentSave.h"
+#include "data/appdata/RunningBattle.h"
+#include "data/rewards/DataRewardResult.h"
+#include "data/save/UserProfile.h"
+#include "engine/ui/Text.h"
+#include "engine/ui/controls/Button.h"
+#include "foundation/text/Messages.h"
+#include "menu/shop/minishop/MiniShopUI.h"
+#include "monetization/BuildFacts.h"
+#include "monetization/analytics/AnalyticManager.h"
+#include "platform/Platform.h"
+#include "platform/Preferences.h"
+
+namespace battle {
+
+using monetization::AnalyticManager;
+using monetization::EventTypes;
+
+namespace {
+
+constexpr float kSuperSpeed = 4;
+constexpr double kFinishDelaySeconds = 1;
+constexpr Color kRefusalColor{1, 0, 0, 1};
+
+} // namespace
+
+REGISTER_COMPONENT(GameUI)
+
+void GameUI::InitView() {
+    uiStateMachineController.emplace(this);
+    Ref<BlueprintDropController> printDrops = GetComponent<BlueprintDropController>();
+    if (!printDrops) printDrops = Owner()->AddComponent<BlueprintDropController>();
+    printDrops->Initialize();
+    InitPanels();
+
+    WaveManager::Instance()->Subscribe(this, &GameUI::UpdateWaveView);
+    UpdateWaveView();
+    GameManager::Instance()->Subscribe(this, &GameUI::HandleMiscText);
+    InitDeveloperButtons();
+    if (const auto clouds = GetComponentInChildren<GameCloudHandlerUI>()) clouds->Init();
+}
+
+void GameUI::InitPanels() {
+    deckUI->InitView();
+    headerUI->InitView();
+    sideUI->InitView();
+    if (panelSettingUI) panelSettingUI->InitView();
+    if (finishMessageView) finishMessageView->InitView();
+    if (reviveUI) reviveUI->InitView();
+    if (miniShopUI) miniShopUI->InitView();
+    if (waveUICanvas) waveUICanvas->InitView();
+    turretInfoUI->InitView();
+    if (wavePreviewInfoUI) wavePreviewInfoUI->InitView();
+    if (IsTutorialBattle()) return;
+    confirmDeleteUI->InitView();
+    cannotPlaceUI->InitView();
+}
+
+void GameUI::InitDeveloperButtons() {
+    const bool developerBuild = monetization::IsDevelopmentBuild();
+    if (instantWinBtn) instantWinBtn->SetActive(developerBuild);
+    if (superSpeedBtn) superSpeedBtn->SetActive(developerBuild);
+    if (!developerBuild) return;
+
+    if (instantWinBtn)
+        instantWinBtn->onClick.Subscribe(this, [] { GameManager::Instance()->SetState(GameState::Win); });
+    if (superSpeedBtn)
+        superSpeedBtn->onClick.Subscribe(this, [] { Time::SetScale(Time::Scale() == 1 ? kSuperSpeed : 1); });
+}
+
+void GameUI::EnterState(GameUIState state) {
+    uiStateMachineController.value().EnterState(state);
+}
+
+GameUIState GameUI::CurrentUiState() const {
+    return uiStateMachineController ? uiStateMachineController->CurrentState() : GameUIState::None;
+}
+
+void GameUI::HandleMiscText() {
+    const GameState state = GameManager::Instance()->GameState();
+    const bool hasHint = state == GameState::Move || state == GameState::Swap;
+    miscText->SetActive(hasHint);
+    miscText->SetText(hasHint ? app::Localize(state == GameState::Move ? "_DES_MOVE_INFO" : "_DES_SWAP_INFO") : "");
+}
+
+Task<> GameUI::PlaceItem() {
+    if (!co_await CheckIsDonePlace()) {
+        app::ShowToast(app::Localize(Messages::CantPlaceHere), kRefusalColor);
+        sideUI->SetButtonIntractable(true);
+        co_return;
+    }
+    if (GameManager::Instance()->HasCardInQueue()) co_return;
+    app::TimeScaleHandler::Instance()->ApplyPreferredGameSpeed();
+    GameManager::Instance()->ChangeUIState(GameUIState::GamePlayState);
+}
+
+Task<bool> GameUI::CheckIsDonePlace() {
+    const Ref<GameManager> game = GameManager::Instance();
+    if (game->isInMoveState && CurrentUiState() == GameUIState::PlacementState)
+        AnalyticManager::LogEvent(EventTypes::MoveUsed);
+
+    if (CurrentUiState() == GameUIState::PlacementSwap) {
+        const bool swapped = game->SwapTurrets();
+        AnalyticManager::LogEvent(EventTypes::SwapUsed);
+        co_return swapped;
+    }
+    if (!game->DeckItem() || !game->DeckItem()->CanPlace()) co_return false;
+
+    const Completion<bool> placed;
+    game->PlaceDeckItem([placed](bool result) { placed.TrySet(result); });
+    co_return co_await placed;
+}
+
+void GameUI::ShowFinishScreen(bool isWin, const DataRewardResult& result, bool isChestAvailable) {
+    Start(ShowFinishScreenAfterPause(isWin, result, isChestAvailable));
+}
+
+Task<> GameUI::ShowFinishScreenAfterPause(bool isWin, DataRewardResult result, bool isChestAvailable) {
+    if (!IsTutorialBattle() && CurrentProgression().lastUnlockedChapter == 0) Device().preferences->SetInt("rateus", 1);
+    HideUiForFinish();
+    co_await RealSeconds(kFinishDelaySeconds);
+    if (!finishMessageView) co_return;
+
+    const int kills = EnemyManager::Instance()->TotalKill();
+    const int waveNumber = WaveManager::Instance()->CurrentWaveIndex() + 1;
+    co_await finishMessageView->Show(kills, waveNumber, isWin, result, isChestAvailable);
+}
+
+void GameUI::HideUiForFinish() {
+    HideAbilityUi();
+    HideSideUI();
+    ForceHideDeckUI();
+    HideHeaderUi();
+    HideBoardPopups();
+    const Ref<LevelManager> level = LevelManager::Instance();
+    if (level && level->MainHall()) level->MainHall()->HideHealthBar();
+}
+
+void GameUI::ShowRevivePanel() {
+    reviveUI->Show();
+}
+
+bool GameUI::CanRevive() const {
+    return reviveUI && reviveUI->CanRevive();
+}
+
+void GameUI::CloseRevivePanel() {
+    reviveUI->OnTimerEnd();
+}
+
+void GameUI::ShowMiniShop(std::function<void()> onClose) {
+    miniShopUI->Show(std::move(onClose));
+}
+
+void GameUI::ActivePanelSetting() {
+    if (panelSettingUI) panelSettingUI->Show(true);
+}
+
+} // namespace battle

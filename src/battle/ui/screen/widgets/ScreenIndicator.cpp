@@ -1,0 +1,97 @@
+#include "battle/ui/screen/widgets/ScreenIndicator.h"
+
+#include "battle/core/manager/GameManager.h"
+#include "battle/core/waves/WaveLoadingView.h"
+#include "engine/input/Screen.h"
+#include "engine/render/Camera.h"
+#include "engine/ui/CanvasGroup.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/RectTransform.h"
+#include "engine/ui/controls/Button.h"
+#include "foundation/tween/TweenUtils.h"
+
+namespace battle {
+
+namespace {
+
+/// Nearer to the middle than this, the arrow has no direction.
+constexpr float kLeastSquaredReach = 0.001f;
+
+} // namespace
+
+REGISTER_COMPONENT(ScreenIndicator)
+
+void ScreenIndicator::OnBound() {
+    indicatorButton->onClick.Subscribe(this, &ScreenIndicator::FocusTarget);
+}
+
+void ScreenIndicator::OnCreated() {
+    baseIndicatorScale = indicatorRect->LocalScale();
+}
+
+void ScreenIndicator::SetTarget(Ref<Transform> target, Ref<WaveLoadingView> view) {
+    worldTarget = target;
+    waveLoadingView = view;
+}
+
+void ScreenIndicator::SetIndicatorActive(bool active) {
+    SetEnabled(active);
+    indicatorRect->SetActive(active);
+}
+
+void ScreenIndicator::FocusTarget() {
+    if (!IsActiveAndEnabled() || !worldTarget || !GameManager::Instance()) return;
+    GameManager::Instance()->FocusOnWaveIndicator(worldTarget->Position(), targetViewportDirection);
+}
+
+void ScreenIndicator::OnLateFrame() {
+    if (!worldCamera) worldCamera = Camera::Main();
+    const Vec2 screen = Screen::Size();
+    if (!worldTarget || !worldCamera || screen.x <= 0 || screen.y <= 0) return;
+
+    // The camera is orthographic, so a target behind it is not mirrored by the projection.
+    const Vec2 point = worldCamera->WorldToScreenPoint(worldTarget->Position());
+    targetViewportDirection = point / screen - 0.5f;
+    const Vec2 onScreen = glm::min(glm::max(point, Vec2(borderPadding)), screen - borderPadding);
+    PlaceAt(onScreen);
+
+    const float beyond = Distance(point, onScreen) - FadeThreshold();
+    const float farness = distanceToMinScale > 0 ? Clamp01(beyond / distanceToMinScale) : 1;
+    indicatorRect->SetLocalScale(baseIndicatorScale * Lerp(maxScaleMultiplier, minScaleMultiplier, farness));
+    SetVisible(beyond >= 0);
+}
+
+float ScreenIndicator::FadeThreshold() const {
+    return waveLoadingView && waveLoadingView->IsWavePreviewOpen() ? previewOpenFadeThreshold : normalFadeThreshold;
+}
+
+void ScreenIndicator::PlaceAt(Vec2 screenPoint) {
+    const Ref<RectTransform> area = indicatorRect->ParentRect();
+    const Vec2 local = area->ScreenToLocal(screenPoint);
+    indicatorRect->SetLocalPosition(Vec3(local, 0));
+
+    const Vec2 reach = local - area->GetRect().Center();
+    if (!rotateIndicator || glm::dot(reach, reach) <= kLeastSquaredReach) return;
+    indicatorImage->GetTransform()->SetLocalEulerAngles(
+        {0, 0, std::atan2(reach.y, reach.x) * kRadToDeg + rotationOffset});
+}
+
+void ScreenIndicator::SetVisible(bool visible) {
+    if (isIndicatorVisible == visible) return;
+    const bool isFirstDecision = !isIndicatorVisible.has_value();
+    isIndicatorVisible = visible;
+    indicatorButton->SetInteractable(visible);
+    indicatorImage->SetRaycastTarget(visible);
+    if (!canvasGroup) return;
+
+    const float alpha = visible ? 1.0f : 0.0f;
+    canvasGroup->SetBlocksRaycasts(visible);
+    fadeTween.Stop();
+    if (isFirstDecision) {
+        canvasGroup->SetAlpha(alpha);
+    } else {
+        fadeTween = TweenUtils::DOFade(canvasGroup, alpha, fadeDuration, {.useUnscaledTime = true});
+    }
+}
+
+} // namespace battle
