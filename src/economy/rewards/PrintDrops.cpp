@@ -146,6 +146,19 @@ void PrintDrops::DiscardEnemyPrintRewards(int instanceId) {
     assigned.erase(instanceId);
 }
 
+PrintDrops::AssignedPrintReward PrintDrops::TakePrintRewards(int instanceId) {
+    const auto entry = assigned.extract(instanceId);
+    return entry ? entry.mapped() : AssignedPrintReward{};
+}
+
+void PrintDrops::GivePrintRewards(int instanceId, const AssignedPrintReward& prints) {
+    if (prints.BlueprintCount == 0 && prints.GreenprintCount == 0) return;
+    AssignedPrintReward& carried = assigned[instanceId];
+    carried.WaveIndex = prints.WaveIndex;
+    carried.BlueprintCount += prints.BlueprintCount;
+    carried.GreenprintCount += prints.GreenprintCount;
+}
+
 std::vector<BlueprintItem> PrintDrops::CommitEarnedBlueprintRewards() {
     return Commit<TurretRewards>(blueprints);
 }

@@ -27,6 +27,12 @@ struct PrintProgress {
 /// those are killed, and reach the player's stocks at the battle's end.
 class PrintDrops {
 public:
+    struct AssignedPrintReward {
+        int WaveIndex = 0;
+        int BlueprintCount = 0;
+        int GreenprintCount = 0;
+    };
+
     explicit PrintDrops(int waveCount);
 
     /// The share of `total` that falls on one wave.
@@ -47,18 +53,15 @@ public:
     void ProcessEnemyDeathRewards(int instanceId, Vec3 worldPosition);
     /// An enemy left without being killed; its prints are lost.
     void DiscardEnemyPrintRewards(int instanceId);
+    /// For a unit that leaves and comes back as another. Giving adds to what the unit carries.
+    AssignedPrintReward TakePrintRewards(int instanceId);
+    void GivePrintRewards(int instanceId, const AssignedPrintReward& prints);
 
     /// The earned prints. Only the first call adds them to the stock.
     std::vector<BlueprintItem> CommitEarnedBlueprintRewards();
     std::vector<GreenBlueprintItem> CommitEarnedGreenprintRewards();
 
 private:
-    struct AssignedPrintReward {
-        int WaveIndex = 0;
-        int BlueprintCount = 0;
-        int GreenprintCount = 0;
-    };
-
     void AssignToHighestHealthCandidates(const std::vector<InGameRewardCandidate>& ordered, int count,
                                          int AssignedPrintReward::* kind, int waveIndex);
 

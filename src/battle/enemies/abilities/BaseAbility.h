@@ -1,7 +1,6 @@
 #pragma once
 
 #include "app/sound/EClipType.h"
-#include "battle/core/manager/GameState.h"
 #include "battle/enemies/damage/DamageDto.h"
 #include "data/design/cards/AbilityInGameData.h"
 
@@ -74,6 +73,8 @@ public:
 protected:
     static constexpr Color kOnTileColor{1, 0, 0, 1};
     static constexpr Color kOnRoadColor{0, 1, 0, 1};
+    /// The kinds that stand on the board look for their place from this height.
+    static constexpr float kProbeHeight = 0.3f;
 
     /// A tie goes to the tile.
     static std::optional<AbilityPreviewPlacement> TryQualifiedPlacing(Vec3 point);
@@ -95,20 +96,22 @@ protected:
 private:
     float Stat(StatTypes type) const { return inGameData.value().GetStateValue(type); }
     void SetState(AbilityState value);
-    void OnGameStateChanged(GameState gameState);
+    void OnGameStateChanged();
     bool IsAimed() const { return state == AbilityState::Preview && isSelected; }
     void TryExecute();
     Task<> Execute(Vec2 screenPoint);
-    void DeselectAbility();
     void ExecuteAbility();
     void ReportUse();
 
     data::AbilityType abilityType = data::AbilityType::None;
     /// Where it may land.
     LayerMask safeLayer;
+    /// Plays from the landing to the end of the use.
     OptionalRef<ParticleSystem> vfx;
+    /// Shown only while it is active.
+    OptionalRef<SceneObject> activeView;
     float followSpeed = 20;
-    FIELDS(abilityType, safeLayer, selectZone, vfx, followSpeed)
+    FIELDS(abilityType, safeLayer, selectZone, vfx, activeView, followSpeed)
 
     std::optional<AbilityInGameData> inGameData;
     Ref<Animator> animator;

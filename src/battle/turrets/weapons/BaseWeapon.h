@@ -60,7 +60,7 @@ public:
     /// With the boost.
     float Damage() const { return damage + damage * percentBoostDamage / 100; }
     void SetDamage(float value) { damage = value; }
-    bool IsBoosted() const { return !boost.IsDone(); }
+    bool IsBoosted() const { return boost.IsRunning(); }
     float PercentBoostDamage() const { return percentBoostDamage; }
     static float RangeModifier();
     bool HasShoot() const { return hasShoot; }

@@ -47,6 +47,7 @@ public:
 
 private:
     void ToggleAbility();
+    void ShowUpgrades();
     void RestartCountdown();
     Task<> UpdateCooldownTimer();
     void ShowCooldown(float secondsLeft);

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "battle/core/manager/GameState.h"
 #include "battle/ui/powers/BattleCooldown.h"
 #include "battle/ui/screen/IUIView.h"
 #include "data/enums/CardTypes.h"
@@ -44,7 +43,7 @@ public:
     void OnFrame() override;
 
 private:
-    void OnGameStateChanged(GameState state);
+    void OnGameStateChanged();
     Ref<AbilityButton> FindButton(AbilityType type) const;
     void ShowBoosterCooldown();
 

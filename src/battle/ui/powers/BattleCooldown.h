@@ -16,4 +16,7 @@ private:
     DateTime end;
 };
 
+/// "12 s", in the language of the player.
+std::string SecondsText(float seconds);
+
 } // namespace battle

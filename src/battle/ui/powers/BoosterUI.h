@@ -19,6 +19,9 @@ public:
     /// In gems. It rises with each purchase of that booster in this battle.
     static int CalculateBoosterCost(BoosterType type);
 
+    /// Closes the panel, by going back to the mode that it was opened from.
+    static void LeaveBoosterMode();
+
     void InitView() override;
     void UpdateView(const std::vector<BoosterType>& boosters);
     /// Only the opener opens the panel: this leaves it closed.

@@ -1,0 +1,200 @@
+#include "battle/enemies/abilities/BaseAbility.h"
+
+#include "app/sound/SoundManager.h"
+#include "app/time/TimeScaleHandler.h"
+#include "battle/core/board/LevelManager.h"
+#include "battle/core/board/Tile.h"
+#include "battle/core/manager/GameManager.h"
+#include "battle/core/paths/PathManager.h"
+#include "battle/core/paths/Road.h"
+#include "battle/ui/results/stats/DamageStatsService.h"
+#include "battle/ui/screen/GameUI.h"
+#include "engine/animation/Animator.h"
+#include "engine/particles/ParticleSystem.h"
+#include "engine/render/Camera.h"
+#include "features/rewards/quests/InGameDataCollector.h"
+#include "foundation/input/InputManager.h"
+#include "monetization/analytics/AnalyticManager.h"
+#include "monetization/recording/SmartLookInit.h"
+
+namespace battle {
+namespace {
+
+/// Real seconds. A release that comes sooner belongs to the tap that selected the ability.
+constexpr double kShortestAim = 0.1;
+constexpr int kFramesBeforeLanding = 3;
+constexpr float kRayLength = 100;
+
+void BeginAiming() {
+    GameManager::Instance()->ChangeUIState(GameUIState::SelectAbility);
+    app::TimeScaleHandler::Instance()->ApplyTemporaryGameSpeed(app::TimeScaleState::Slow);
+}
+
+void EndAiming() {
+    // A pause or a card offer drops the aim too, and has set its own speed and mode by then.
+    const Ref<GameManager> game = GameManager::Instance();
+    if (game->GameState() != GameState::Play) return;
+    game->ChangeUIState(GameUIState::GamePlayState);
+    app::TimeScaleHandler::Instance()->ApplyPreferredGameSpeed();
+}
+
+} // namespace
+
+REGISTER_COMPONENT(BaseAbility)
+
+void BaseAbility::OnCreated() {
+    animator = GetComponent<Animator>();
+}
+
+void BaseAbility::OnEnabled() {
+    if (const Ref<GameManager> game = GameManager::Instance()) game->Subscribe(this, &BaseAbility::OnGameStateChanged);
+    InputManager::OnHold().Subscribe(this, [this](Vec3 point) {
+        if (state == AbilityState::Preview) HandlePreview(point);
+    });
+    InputManager::OnClickUp().Subscribe(this, [this](Vec3) { TryExecute(); });
+}
+
+void BaseAbility::OnDisabled() {
+    if (GameManager::IsExist()) GameManager::Instance()->Unsubscribe(this);
+    InputManager::OnHold().Unsubscribe(this);
+    InputManager::OnClickUp().Unsubscribe(this);
+    execution.Cancel();
+}
+
+void BaseAbility::Init(const AbilityData& definition, const AbilityItem& card) {
+    SetState(AbilityState::Inactive);
+    time = 0;
+    inGameData.emplace(definition, card);
+    RefreshData();
+}
+
+void BaseAbility::DoUpgrade() {
+    inGameData.value().Upgrade();
+    RefreshData();
+}
+
+DamageDto BaseAbility::CreateDamageDto(float amount, ClassType sourceClass, bool isCrit, Vec3 hitPoint) const {
+    return {amount, sourceClass, isCrit, hitPoint, GetDamageSourceInfo()};
+}
+
+void BaseAbility::SetState(AbilityState value) {
+    if (state == value) return;
+    const AbilityState previous = std::exchange(state, value);
+    OnAbilityStateChanged(value);
+    if (activeView) activeView->SetActive(IsActive());
+    if (value == AbilityState::Inactive) {
+        ShowSelectZone(false);
+        HidePreview();
+    }
+    if (value == AbilityState::Preview) BeginAiming();
+    if (previous == AbilityState::Preview) EndAiming();
+}
+
+void BaseAbility::SelectAbility(bool isSelect) {
+    isSelected = isSelect;
+    activeTime = Time::RealNow();
+    if (isSelect) {
+        if (IsActive()) DeactiveAbility();
+        SetState(AbilityState::Preview);
+    } else if (state == AbilityState::Preview) {
+        SetState(AbilityState::Inactive);
+    }
+}
+
+void BaseAbility::DeSelectAbility() {
+    if (state == AbilityState::Preview) DeactiveAbility();
+}
+
+void BaseAbility::ShowSelectZone(bool shown) {
+    if (selectZone) selectZone->SetActive(shown);
+}
+
+void BaseAbility::HandlePreview(Vec3 point) {
+    if (!selectZone) return;
+    selectZone->SetActive(true);
+    const Ref<Transform> marker = selectZone->GetTransform();
+    marker->SetPosition(Lerp(marker->Position(), point, Time::RealDelta() * followSpeed));
+}
+
+void BaseAbility::TryExecute() {
+    if (!IsAimed() || execution.IsRunning() || Time::RealNow() - activeTime < kShortestAim) return;
+    execution = Start(Execute(InputManager::MousePosition()));
+}
+
+Task<> BaseAbility::Execute(Vec2 screenPoint) {
+    for (int frame = 0; frame < kFramesBeforeLanding; ++frame)
+        co_await NextFrame();
+    const Ref<GameManager> game = GameManager::Instance();
+    if (!IsAimed() || !game) co_return;
+
+    const auto hit = Physics::Raycast(game->MainCamera()->ScreenPointToRay(screenPoint), kRayLength, safeLayer);
+    if (!hit) {
+        game->CancelSelectedAbiliy(abilityType);
+        co_return;
+    }
+    SetAbilityPosition(hit->point);
+    ExecuteAbility();
+    BetterDebug::LogWarning("[Ability] Ability Used");
+    if (selectZone) selectZone->GetTransform()->SetPosition(hit->point);
+}
+
+void BaseAbility::ExecuteAbility() {
+    isSelected = false;
+    time = 0;
+    SetState(AbilityState::Active);
+    AbilityAction();
+    OnAbilityExecute(this);
+    if (animator) animator->Play("Spawn");
+    if (vfx) vfx->Play();
+    ReportUse();
+}
+
+void BaseAbility::ReportUse() {
+    const std::string name(EnumName(abilityType));
+    monetization::AnalyticManager::LogEvent(monetization::EventTypes::AbilityUsed, {{"AbilityType", name}});
+    monetization::SmartLookInit::TrackEvent("AbilityUsed");
+    DamageStatsService::RecordAbilityUsed(this);
+    if (const auto quests = features::InGameDataCollector::Instance()) quests->CollectUsedAbility(name);
+}
+
+void BaseAbility::AbilityAction() {
+    const Ref<GameUI> screen = GameUI::Instance();
+    if (!screen) return;
+    screen->ResetAbilityButtons();
+    screen->ActiveAbility(abilityType);
+    app::PlaySfx(GetSfxType());
+}
+
+void BaseAbility::OnFrame() {
+    if (!IsActive()) return;
+    time += Time::Delta();
+    if (time >= Duration()) DeactiveAbility();
+}
+
+void BaseAbility::DeactiveAbility() {
+    SetState(AbilityState::Inactive);
+    if (vfx) vfx->Stop();
+    if (const auto sound = app::SoundManager::Instance()) sound->StopSfx(GetSfxType());
+}
+
+void BaseAbility::OnGameStateChanged() {
+    const bool paused = GameManager::Instance()->GameState() != GameState::Play;
+    const auto sound = app::SoundManager::Instance();
+    if (sound && (paused || IsActive())) sound->PauseSfx(GetSfxType(), paused);
+}
+
+std::optional<AbilityPreviewPlacement> BaseAbility::TryQualifiedPlacing(Vec3 point) {
+    std::optional<AbilityPreviewPlacement> nearest;
+    const auto consider = [&](bool isTile, Vec3 position) {
+        if (!nearest || SqrDistance(position, point) < SqrDistance(nearest->Position, point))
+            nearest = {isTile, position};
+    };
+    for (const Ref<Tile>& tile : LevelManager::Instance()->Tiles()) {
+        if (tile && tile->Owner()->IsActive()) consider(true, tile->GetTransform()->Position());
+    }
+    if (const Ref<Road> road = PathManager::Instance()->GetNearestRoad(point))
+        consider(false, road->GetTransform()->Position());
+    return nearest;
+}
+
+} // namespace battle

@@ -1,0 +1,8 @@
+#include "battle/enemies/abilities/kinds/BombRainAbility.h"
+
+
+namespace battle {
+
+REGISTER_COMPONENT(BombRainAbility)
+
+} // namespace battle

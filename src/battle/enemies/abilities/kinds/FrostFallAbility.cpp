@@ -1,0 +1,35 @@
+#include "battle/enemies/abilities/kinds/FrostFallAbility.h"
+
+#include "battle/enemies/damage/IKillable.h"
+#include "battle/enemies/movement/BaseMover.h"
+#include "battle/enemies/units/EnemyManager.h"
+
+namespace battle {
+namespace {
+
+constexpr float kSlowSeconds = 2;
+
+} // namespace
+
+REGISTER_COMPONENT(FrostFallAbility)
+
+void FrostFallAbility::OnFrame() {
+    AreaAbility::OnFrame();
+    if (!IsActive() || Time::Delta() <= 0) return;
+    timeFireRate += Time::Delta();
+    if (timeFireRate < FireRate()) return;
+    timeFireRate = 0;
+    Strike();
+}
+
+void FrostFallAbility::Strike() {
+    EnemyManager::Instance()->AllEnemies(targets);
+    for (const Ref<IKillable>& target : targets) {
+        if (!Covers(*target)) continue;
+        Hurt(*target, Damage());
+        if (const Ref<BaseMover> mover = target->GetActiveMover()) mover->SlowDown(SlowEffect(), kSlowSeconds);
+        target->ApplyVisualEffect(EnemyVfxType::Freeze, kSlowSeconds);
+    }
+}
+
+} // namespace battle

@@ -1,0 +1,21 @@
+#pragma once
+
+#include "battle/enemies/abilities/AreaAbility.h"
+
+namespace battle {
+
+/// Hail that keeps hurting and slowing everything in an area, on the ground or in the air.
+class FrostFallAbility : public AreaAbility {
+public:
+    void OnFrame() override;
+
+private:
+    app::EClipType GetSfxType() const override { return app::EClipType::FrostFall; }
+    void Strike();
+
+    /// It runs on from one use to the next.
+    float timeFireRate = 0;
+    std::vector<Ref<IKillable>> targets;
+};
+
+} // namespace battle

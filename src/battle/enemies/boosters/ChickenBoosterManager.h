@@ -1,0 +1,41 @@
+#pragma once
+
+#include "battle/enemies/boosters/BaseBooster.h"
+
+namespace battle {
+
+class BaseBoss;
+class BaseEnemy;
+class EffectSpawner;
+
+/// Turns every enemy and boss into a chicken for a moment, and then back. A unit whose chicken is killed stays gone.
+/// Each use keeps its own records, so uses may overlap.
+class ChickenBoosterManager : public BaseBooster {
+public:
+    void Action() override;
+
+private:
+    struct ConvertedUnit;
+    struct ConvertedEnemyData;
+    struct ConvertedBossData;
+
+    Task<> ConvertEnemies();
+    Task<> ConvertBosses();
+    std::optional<ConvertedEnemyData> Convert(Ref<BaseEnemy> enemy);
+    std::optional<ConvertedBossData> Convert(Ref<BaseBoss> boss);
+    bool Restore(const ConvertedEnemyData& record);
+    bool Restore(const ConvertedBossData& record);
+
+    /// These two do what is the same for an enemy and a boss.
+    template <class Unit>
+    bool ReplaceWithChicken(Unit& unit, ConvertedUnit& record);
+    template <class Unit>
+    void TakeOverFromChicken(Unit& unit, const ConvertedUnit& record);
+
+    /// How long units stay chickens, in game seconds.
+    float cooldownTime = 2;
+    Ref<EffectSpawner> particle;
+    FIELDS(cooldownTime, particle)
+};
+
+} // namespace battle

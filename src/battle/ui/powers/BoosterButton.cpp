@@ -1,0 +1,74 @@
+#include "battle/ui/powers/BoosterButton.h"
+
+#include "battle/core/manager/GameManager.h"
+#include "battle/ui/powers/AbilityUI.h"
+#include "battle/ui/powers/BoosterUI.h"
+#include "battle/ui/screen/GameUI.h"
+#include "battle/ui/screen/SideUI.h"
+#include "data/AppData.h"
+#include "data/CurrentSave.h"
+#include "data/DataHub.h"
+#include "data/design/battle/BattleResources.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/Text.h"
+#include "engine/ui/controls/Button.h"
+#include "foundation/text/NumberUtils.h"
+#include "monetization/analytics/AnalyticManager.h"
+
+namespace battle {
+namespace {
+
+bool AreCardsOffered() {
+    return GameManager::Instance()->GameState() == GameState::SuggestCard;
+}
+
+void OfferGems() {
+    if (!AreCardsOffered()) GameManager::Instance()->SetState(GameState::Pause);
+    GameUI::Instance()->ShowMiniShop([game = GameManager::Instance()] {
+        if (game && !AreCardsOffered()) game->SetState(GameState::Play);
+    });
+}
+
+} // namespace
+
+REGISTER_COMPONENT(BoosterButton)
+
+void BoosterButton::InitView() {
+    selectButton->onClick.Unsubscribe(this);
+    selectButton->onClick.Subscribe(this, &BoosterButton::OnButtonClicked);
+}
+
+void BoosterButton::UpdateView(data::BoosterType type) {
+    boosterType = type;
+    const BoosterData* definition = AppData::Instance()->GetBoosterDataByType(type);
+    if (!definition) return;
+    iconImage->SetSprite(definition->sprite);
+    titleText->SetKey(definition->title);
+    descriptionText->SetKey(definition->description);
+}
+
+void BoosterButton::UpdateCost() {
+    costText->SetText(NumberUtils::FormatAmount(BoosterUI::CalculateBoosterCost(boosterType)));
+}
+
+void BoosterButton::OnButtonClicked() {
+    const int cost = BoosterUI::CalculateBoosterCost(boosterType);
+    if (Hub().GetCurrencyBalance(CurrencyType::Gem) < cost) return OfferGems();
+    Buy(cost);
+    GameManager::Instance()->SelectBooster(boosterType);
+    UpdateCost();
+    SideUI::Instance()->GetAbilityUI()->BoosterButtonCooldownActivate();
+    BoosterUI::LeaveBoosterMode();
+}
+
+void BoosterButton::Buy(int cost) {
+    Hub().DecreaseCurrency(cost, CurrencyType::Gem, SinkSourceReason::Booster);
+    ++GameManager::Instance()->BoosterUsageCount[boosterType];
+    BetterDebug::Log("Purchased");
+    monetization::AnalyticManager::LogEvent(monetization::EventTypes::BoosterUsed,
+                                            {{"BoosterType", std::string(EnumName(boosterType))}});
+    Hub().SaveProfile();
+    GameUI::Instance()->UpdateHeaderCurrency();
+}
+
+} // namespace battle
