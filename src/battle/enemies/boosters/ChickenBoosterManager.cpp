@@ -171,8 +171,9 @@ auto ChickenBoosterManager::Convert(Ref<BaseBoss> boss) -> std::optional<Convert
 bool ChickenBoosterManager::Restore(const ConvertedEnemyData& record) {
     if (!record.HasLivingChicken()) return false;
     const BaseEnemy& chicken = *record.ChickenInstance;
-    const Ref<BaseEnemy> enemy = SpawnManager::Instance()->SpawnEnemy(
-        chicken.GetTransform()->Position(), record.OriginalEnemyType, record.Level, chicken.SpawnPoint(), record.isEpic);
+    const Ref<BaseEnemy> enemy =
+        SpawnManager::Instance()->SpawnEnemy(chicken.GetTransform()->Position(), record.OriginalEnemyType, record.Level,
+                                             chicken.SpawnPoint(), record.isEpic);
     if (!enemy) return false;
     TakeOverFromChicken(*enemy, record);
     enemy->SetCurrentHealth(chicken.CurrentHealth());

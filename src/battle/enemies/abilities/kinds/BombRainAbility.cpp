@@ -1,6 +1,5 @@
 #include "battle/enemies/abilities/kinds/BombRainAbility.h"
 
-
 namespace battle {
 
 REGISTER_COMPONENT(BombRainAbility)

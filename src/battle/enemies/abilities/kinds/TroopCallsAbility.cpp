@@ -54,7 +54,8 @@ void TroopCallsAbility::HidePreview() {
 
 void TroopCallsAbility::SetAbilityPosition(Vec3 point) {
     HidePreview();
-    if (const auto place = TryQualifiedPlacing(WithY(point, kProbeHeight))) GetTransform()->SetPosition(place->Position);
+    if (const auto place = TryQualifiedPlacing(WithY(point, kProbeHeight)))
+        GetTransform()->SetPosition(place->Position);
     for (const Ref<GarrisonTroop>& troop : troops) {
         troop->SetActive(true);
         troop->SetSkinSet(troopSkinSet, true);
