@@ -15,7 +15,7 @@ Ref<SceneObject> BuildBareBoard(Harness& game, std::vector<std::string> map, con
     layout.map = std::move(map);
     layout.OnDeserialized();
 
-    const Ref<SceneObject> root = game.Build(R"(<Use template="board/Board"><InputManager/></Use>)");
+    const Ref<SceneObject> root = game.Build(R"(<Use template="board/Board"><InputManager/><RewardSystem/></Use>)");
     game.Await(LevelManager::Instance()->Init(chapter));
     return root;
 }

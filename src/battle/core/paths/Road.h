@@ -39,6 +39,7 @@ public:
     void AnimatedRotate(Ease ease, float duration) override;
     Task<> PlaceItem() override;
     void CancelPLacement() override;
+    void SetPlacementCheckerState(bool state) override { ChangeDetectorState(state); }
     void ChangeDetectorState(bool state);
     void AnimateSpawnedPreview();
     void PlaceItemWithoutAnimation();

@@ -14,7 +14,8 @@ REGISTER_COMPONENT(RoadPlaceDetector)
 
 void RoadPlaceDetector::OnBound() {
     for (const Ref<WorldRenderer>& renderer : placableView->GetComponentsInChildren<WorldRenderer>(true)) {
-        (renderer->Owner()->Name() == "Placemable" ? highlights : frames).push_back(renderer);
+        if (renderer->Owner()->Name() == "Frame") frames.push_back(renderer);
+        if (renderer->Owner()->Name() == "Placemable") highlights.push_back(renderer);
     }
 }
 

@@ -12,7 +12,7 @@ namespace battle {
 class Road;
 
 /// Shows whether a held road may be dropped where it is: a frame and a pulsing highlight on each cell, green or red.
-/// Of the view's renderers, those named "Placemable" are the highlights.
+/// They are found in its view by the names "Frame" and "Placemable".
 class RoadPlaceDetector : public Component {
 public:
     void UpdateDetection(bool canPlace);
