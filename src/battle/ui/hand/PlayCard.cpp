@@ -27,9 +27,7 @@ void PlayUpgrade(const UpgradeItemData& upgrade) {
     const Ref<GameManager> game = GameManager::Instance();
     game->ChangeUIState(GameUIState::GamePlayState);
     game->DoneSuggestCard();
-    // A waiting offer has filled the hand again by now.
-    const Ref<GameUI> ui = GameUI::Instance();
-    if (!game->HasCardInQueue() && ui->CurrentUiState() != GameUIState::SelectCardState) ui->ForceHideDeckUI();
+    if (!game->HasCardInQueue()) GameUI::Instance()->ForceHideDeckUI();
 }
 
 Ref<DeckItem> PlayTower(const BaseItemData& card, Vec3 position) {

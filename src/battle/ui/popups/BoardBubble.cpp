@@ -17,6 +17,7 @@ constexpr float kWorldScale = 0.004f;
 
 } // namespace
 
+REGISTER_COMPONENT(BoardBubble)
 REGISTER_COMPONENT(CannotPlaceUI)
 REGISTER_COMPONENT(ConfirmDeleteUI)
 
