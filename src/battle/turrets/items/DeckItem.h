@@ -61,6 +61,7 @@ protected:
     bool TrySpot(Vec3 position);
     /// Turns in real time to `step` quarter turns, in place of any turn under way.
     void TurnTo(int step, Ease ease, float duration, std::function<void()> whenTurned);
+    void FinishTurn() { rotationTween.Complete(); }
     virtual void OnTurned() {}
 
     std::vector<Ref<Collider>> colliderObjects;

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "data/design/StatData.h"
+#include "data/enums/CardTypes.h"
 #include "foundation/Prelude.h"
 
 namespace battle {

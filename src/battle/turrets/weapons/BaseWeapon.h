@@ -12,6 +12,7 @@
 namespace engine {
 class Animator;
 class ParticleSystem;
+struct Shape;
 } // namespace engine
 
 namespace battle {
@@ -84,6 +85,9 @@ public:
     ActiveRef<IKillable> CurrentTarget;
 
 protected:
+    /// How near a homing shot must come.
+    static constexpr float kShotHitRadius = 0.1f;
+
     /// False while its tower is in the player's hand.
     bool IsOnDuty() const;
     Vec3 Position() const { return GetTransform()->Position(); }
@@ -93,8 +97,10 @@ protected:
     bool MayTarget(const Hurtbox& hurtbox) const;
     /// Keeps the target while it lives and stays in range, or else takes the closest. False when there is none.
     bool KeepOrFindTarget();
-    /// When a shot is due, books it, with or without a target, and takes the closest. True when it may fire.
+    /// Books a shot, with or without a target, and takes the closest. False when there is none.
     bool BookShotAndFindTarget();
+    /// What the shape meets first, if that is a hurtbox of the weapon's kind.
+    Ref<Hurtbox> SweepForTarget(const Shape& shape, Vec3 direction, float distance) const;
     /// A hit of `CalculateCrit` at that point.
     DamageDto RollHit(Vec3 hitPoint) const;
     void Strike(IKillable& target) const;

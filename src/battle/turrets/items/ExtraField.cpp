@@ -1,0 +1,84 @@
+#include "battle/turrets/items/ExtraField.h"
+
+#include "app/sound/SoundManager.h"
+#include "battle/core/manager/GameManager.h"
+#include "battle/core/paths/PathManager.h"
+#include "battle/core/paths/Road.h"
+#include "battle/turrets/items/StartingSpots.h"
+#include "battle/turrets/items/TileExtraField.h"
+#include "battle/turrets/items/detectors/ExtraFieldPlacableDetector.h"
+#include "monetization/analytics/AnalyticManager.h"
+
+namespace battle {
+
+namespace {
+
+/// The path nearest to the first candidate tile, or else the shortest.
+const Path* PathToExtend(const std::vector<Vec3>& candidates) {
+    const Ref<PathManager> paths = PathManager::Instance();
+    if (!candidates.empty()) {
+        if (const Path* near = paths->GetRelatedPathByRoad(paths->GetNearestRoad(candidates.front()))) return near;
+    }
+    const Path* shortest = nullptr;
+    for (const Path& path : paths->Paths()) {
+        if (!path.IsEmpty() && (!shortest || path.road.size() < shortest->road.size())) shortest = &path;
+    }
+    return shortest;
+}
+
+} // namespace
+
+REGISTER_COMPONENT(ExtraField)
+
+void ExtraField::Init() {
+    BaseMisc::Init();
+    placableDetector->Init(tiles, this);
+}
+
+bool ExtraField::CanPlace() {
+    return placableDetector->DetectCanPlace();
+}
+
+void ExtraField::CheckDetect() {
+    placableDetector->RefreshVisuals();
+}
+
+Vec3 ExtraField::TryQualifiedPlacing() {
+    const Path* path = PathToExtend(CandidateTiles(ViewPointOf(MainCamera())));
+    if (path && path->positions.size() >= 2) {
+        const Vec3 end = path->positions.back();
+        TrySpot(CellBeforeEnd(end, end - path->LastStep()));
+    }
+    return Position();
+}
+
+Task<> ExtraField::PlaceItem() {
+    co_await BaseMisc::PlaceItem();
+    GameManager::Instance()->SetExtraField(GetPositionTilePlacable());
+    Owner()->Destroy();
+    app::PlaySfx(app::EClipType::TilePlace);
+}
+
+std::vector<Vec3> ExtraField::GetPositionTilePlacable() {
+    std::vector<Vec3> positions;
+    for (const Ref<TileExtraField>& tile : tiles) {
+        if (const std::optional<Vec3> landing = tile->CheckPlace(*this)) positions.push_back(*landing);
+    }
+    HandleAnalyticEvent(static_cast<int>(positions.size()));
+    return positions;
+}
+
+int ExtraField::GetTileDistance(Vec3 from, Vec3 to) {
+    return std::abs(RoundToInt(to.x - from.x)) + std::abs(RoundToInt(to.z - from.z));
+}
+
+void ExtraField::HandleAnalyticEvent(int addedTiles) const {
+    using namespace monetization;
+    const Ref<PathManager> paths = PathManager::Instance();
+    const auto distanceTo = [&](int path) { return std::to_string(GetTileDistance(paths->GetEndPosition(path), Position())); };
+    AnalyticData values{{"AddedTileCount", std::to_string(addedTiles)}, {"DistanceToRoad1", distanceTo(0)}};
+    if (paths->PathCount() > 1) values["DistanceToRoad2"] = distanceTo(1);
+    AnalyticManager::LogEvent(EventTypes::ExtraFieldUsed, std::move(values));
+}
+
+} // namespace battle

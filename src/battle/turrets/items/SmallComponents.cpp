@@ -1,0 +1,14 @@
+#include "battle/turrets/items/SmallComponents.h"
+
+#include "engine/render/model/MeshRenderer.h"
+
+namespace battle {
+
+REGISTER_COMPONENT(ScaleOnSpawn)
+REGISTER_COMPONENT(TileColorController)
+
+void TileColorController::UpdateColor(Color color) {
+    meshRenderer->color = color;
+}
+
+} // namespace battle

@@ -1,0 +1,42 @@
+#include "battle/turrets/items/detectors/BaseDetector.h"
+
+#include "battle/core/manager/services/DeckService.h"
+#include "battle/turrets/items/IPlaclable.h"
+#include "engine/physics/Physics.h"
+#include "foundation/services/AppServiceLocator.h"
+
+namespace battle {
+
+namespace {
+constexpr float kProbeHeight = 50;
+constexpr float kProbeLength = 100;
+}
+
+REGISTER_COMPONENT(BaseDetector)
+REGISTER_COMPONENT(PlacableDetectorSpike)
+
+void BaseDetector::Init(LayerMask ground, float rayLength) {
+    safeLayer = ground;
+    rayDistance = rayLength;
+}
+
+void BaseDetector::CheckDetect() {
+    if (IsShown()) UpdateVisuals(DetectCanPlace());
+}
+
+Vec3 BaseDetector::JudgedPosition() const {
+    const auto deck = AppServiceLocator::Get<IDeckService>();
+    const bool isHeading = deck && deck->DeckItem() && deck->CurrentDeckPos() != Vec3(0);
+    return isHeading ? deck->CurrentDeckPos() : GetTransform()->Position();
+}
+
+bool BaseDetector::LiesOver(Vec3 position, LayerMask layers) {
+    return Physics::Raycast({position + kUp * kProbeHeight, kDown}, kProbeLength, layers).has_value();
+}
+
+bool BaseDetector::StandsOnSafeGround(Vec3 origin) const {
+    const Vec3 probe = origin + RayOffset();
+    return !LiesOver(probe, obstacleLayer) && LiesOver(probe, safeLayer);
+}
+
+} // namespace battle

@@ -1,0 +1,57 @@
+#include "battle/turrets/items/detectors/PlacementChecker.h"
+
+#include "battle/core/paths/BoomerangPathing.h"
+#include "battle/core/paths/PathManager.h"
+#include "engine/physics/Physics.h"
+#include "engine/render/world/SpriteRenderer.h"
+#include "foundation/tween/TweenUtils.h"
+
+namespace battle {
+
+namespace {
+
+constexpr float kPathEndClearance = 0.7f;
+constexpr float kTintSeconds = 0.2f;
+
+bool IsNearPathEnd(Vec3 origin) {
+    return std::ranges::any_of(PathManager::Instance()->HeadOrTailPoints(), [origin](const Ref<Transform>& end) {
+        return end && Distance(end->Position(), origin) < kPathEndClearance;
+    });
+}
+
+} // namespace
+
+REGISTER_COMPONENT(PlacementChecker)
+REGISTER_COMPONENT(BoomerangPlacementChecker)
+
+bool PlacementChecker::DetectCanPlace() {
+    const Vec3 origin = JudgedPosition();
+    if (IsNearPathEnd(origin) || !CanPlaceInDirections(origin)) return false;
+    return !LiesOver(origin, obstacleLayer) && StandsOnSafeGround(origin);
+}
+
+bool PlacementChecker::CanPlaceInDirections(Vec3 origin) const {
+    const Shape probe = Shape::Sphere(origin, sphereRadius);
+    for (const Vec3& direction : {kRight, -kRight, kForward, -kForward}) {
+        if (Physics::Sweep(probe, direction, castDistance, obstacleLayer)) return true;
+    }
+    return false;
+}
+
+void PlacementChecker::UpdateVisuals(bool state) {
+    BaseDetector::UpdateVisuals(state);
+    for (const Ref<SpriteRenderer>& sprite : renderers) {
+        Color tint = state ? placeColor : unPlaceColor;
+        tint.a = sprite->color.a;
+        TweenUtils::DOKill(sprite);
+        TweenUtils::DOColor(sprite, tint, kTintSeconds, {.useUnscaledTime = true});
+    }
+}
+
+bool BoomerangPlacementChecker::DetectCanPlace() {
+    if (!PlacementChecker::DetectCanPlace()) return false;
+    const Vec3 facing = directionSource ? directionSource->Forward() : GetTransform()->Forward();
+    return BoomerangPathing::TryGetOutboundTileCount(GetTransform()->Position(), facing).has_value();
+}
+
+} // namespace battle

@@ -1,0 +1,164 @@
+#include "battle/turrets/towers/BaseTurret.h"
+
+#include "app/sound/SoundManager.h"
+#include "battle/core/board/TurretManager.h"
+#include "battle/core/camera/RangeRadius.h"
+#include "battle/turrets/items/ExtraRange.h"
+#include "battle/turrets/items/detectors/BaseDetector.h"
+#include "battle/turrets/towers/TurretSupport.h"
+#include "battle/turrets/weapons/BaseWeapon.h"
+#include "data/AppData.h"
+#include "data/CurrentSave.h"
+#include "data/cards/CardItems.h"
+#include "data/save/PlayerData.h"
+#include "engine/particles/ParticleSystem.h"
+
+namespace battle {
+
+REGISTER_COMPONENT(BaseTurret)
+
+float BaseTurret::RangeModifier() {
+    return BaseWeapon::RangeModifier();
+}
+
+void BaseTurret::Init() {
+    DeckItem::Init();
+    const std::shared_ptr<TurretItemData> design = AppData::Instance()->GetTurretItemDataByType(turretType);
+    if (!design) throw std::logic_error("the tower's kind has no design record");
+    TurretItemData own = *design;
+    own.stats = InitialStats(turretType, design->stats);
+
+    const PlacedTurretData* record = TurretManager::Instance()->FindRecord(turretType);
+    level = record ? record->currentLevel : 0;
+    const TurretItemPtr card = CurrentPlayerData().GetTurretItemByType(turretType);
+    if (weapon) weapon->Bind(this);
+    SetClassType(card ? card->classType : design->classType);
+    Initialize(own);
+
+    placementChecker->Init(safeLayer, rayDistance);
+    CheckDetect();
+    view->SetLocalPosition(defaulLocalPosition + defaulLocalOffset);
+    ShowViewTier();
+}
+
+void BaseTurret::Initialize(const TurretItemData& data) {
+    turretData = data;
+    typeStats = data.stats;
+    for (PlacedTurretData& record : TurretManager::Instance()->placedTurretsData) {
+        if (record.turretType != turretType) continue;
+        // A record from an older saved run may lack stats that the kind has gained since.
+        for (const StatData& stat : data.stats) {
+            if (!FindStat(record.stats, stat.statType)) record.stats.push_back(stat);
+        }
+        typeStats = record.stats;
+    }
+    RebuildStats();
+    ActiveRangeRadius(false, 0);
+}
+
+void BaseTurret::SetClassType(ClassType value) {
+    classType = value;
+    if (weapon) weapon->SetClassType(value);
+}
+
+void BaseTurret::UpgradeTurret(const StatList& stats) {
+    PlayUpgradeAnimation();
+    if (levelUpParticle) levelUpParticle->Play();
+    typeStats = stats;
+    RebuildStats();
+    ActiveRangeRadius(false, 0);
+    ++level;
+    ShowViewTier();
+    app::PlaySfx(app::EClipType::UpgradeTurret);
+    DetectBuffs();
+}
+
+bool BaseTurret::CanPlace() {
+    return placementChecker->DetectCanPlace();
+}
+
+void BaseTurret::CheckDetect() {
+    if (!isPlaced && ShouldFaceRoadDuringPlacement()) RotateTowardsNearestRoad();
+    placementChecker->CheckDetect();
+    OnCheckDetect();
+    PreviewRange(placementChecker->DetectCanPlace());
+}
+
+void BaseTurret::PreviewRange(bool canPlace) {
+    if (!canPlace) {
+        if (turretType != data::TurretType::WindBlower) HideCircles();
+        return;
+    }
+    // A tower that is being moved shows what it would have there, without the bonus that it had.
+    const Ref<ExtraRange> piece = ExtraRange::FindUnder(Position());
+    ActiveRangeRadius(true, baseRadius);
+    if (!piece || !piece->Accepts(turretType)) return ActiveExtraRangeRadius(false, 0);
+    ActiveExtraRangeRadius(true, modifiedStats.empty() ? piece->GetNextLevelTurretRange(*this) + RangeModifier() : radius);
+}
+
+Task<> BaseTurret::PlaceItem() {
+    co_await DeckItem::PlaceItem();
+    placementChecker->Disable();
+    LeaveExtraRange();
+    const Ref<ExtraRange> piece = ExtraRange::FindUnder(Position());
+    if (piece && piece->Accepts(turretType)) {
+        co_await LandOn(piece);
+    } else {
+        co_await LandOnGround();
+    }
+
+    DetectBuffs();
+    for (const Ref<TurretSupport>& support : std::vector(TurretManager::Instance()->GetAllSupportTurrets()))
+        support->CheckForNewTurrets();
+    Placed();
+}
+
+void BaseTurret::LeaveExtraRange() {
+    for (const Ref<BaseMisc>& item : TurretManager::Instance()->Miscs()) {
+        const Ref<ExtraRange> piece = item.As<ExtraRange>();
+        if (piece && piece->SelectedTurret() == this) piece->SetTurret({});
+    }
+}
+
+Task<> BaseTurret::LandOn(Ref<ExtraRange> piece) {
+    piece->SetTurret(this);
+    piece->HideCircles();
+    HideCircles();
+    if (!modifiedStats.empty()) co_return;
+    co_await PlaceAnimationAsync(extraRangeTurretOffset);
+    if (!piece) co_return;
+    ModifyStatExtraRange(StatTypes::AttackRange, piece->StatModifier());
+    ModifyStatExtraRange(StatTypes::MaxAttackRange, piece->StatModifier());
+}
+
+Task<> BaseTurret::LandOnGround() {
+    RemoveExtraRangeStats();
+    HideCircles();
+    // A piece that gives this kind nothing is still there to stand on.
+    co_await PlaceAnimationAsync(ExtraRange::FindUnder(Position()) ? extraRangeTurretOffset : Vec3(0));
+}
+
+void BaseTurret::CancelPLacement() {
+    DeckItem::CancelPLacement();
+    placementChecker->Disable();
+    app::PlaySfx(app::EClipType::Cancel);
+}
+
+void BaseTurret::RemoveTurret() {
+    Removing();
+    if (weapon) weapon->StopWeapon();
+    moveTween.Stop();
+    shakeTween.Stop();
+    if (groundImpactEffect) groundImpactEffect->Play();
+    removal.Play(view).OnComplete(this, [this] {
+        DeletedTurret();
+        Owner()->Destroy();
+    });
+}
+
+void BaseTurret::OnDestroyed() {
+    Destroyed(this);
+    Destroyed.Clear();
+}
+
+} // namespace battle

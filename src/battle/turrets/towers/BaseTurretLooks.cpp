@@ -1,0 +1,131 @@
+#include "app/sound/SoundManager.h"
+#include "battle/core/camera/RangeRadius.h"
+#include "battle/core/manager/GameManager.h"
+#include "battle/core/paths/PathManager.h"
+#include "battle/turrets/items/ExtraRange.h"
+#include "battle/turrets/towers/BaseTurret.h"
+#include "battle/turrets/weapons/BaseWeapon.h"
+#include "battle/ui/screen/GameUI.h"
+#include "engine/particles/ParticleSystem.h"
+#include "foundation/tween/TweenUtils.h"
+
+namespace battle {
+
+using namespace TweenUtils;
+
+namespace {
+
+constexpr float kSelectedLiftAmount = 0.48f;
+constexpr float kSelectedLiftDuration = 0.24f;
+constexpr float kIdleShakeStrength = 0.7f;
+constexpr float kIdleShakeDuration = 1.1f;
+constexpr int kIdleShakeVibrato = 4;
+constexpr float kExtraRangeLiftAmount = 0.3f;
+constexpr float kExtraRangeLiftDuration = 0.22f;
+constexpr float kUpgradeScaleOutDuration = 0.22f;
+constexpr float kUpgradeScaleInDuration = 0.24f;
+constexpr float kOnRoadSqrDistance = 0.0001f;
+
+} // namespace
+
+void BaseTurret::ShowViewTier() {
+    const int tier = ViewTier();
+    for (const Ref<SceneObject>& model : upgradeViews)
+        model->SetActive(model == AtTier(upgradeViews, tier));
+    if (weapon) weapon->UpgradeView(tier);
+    ViewLevelChanged(tier);
+}
+
+Task<> BaseTurret::PlaceAnimationAsync(Vec3 offset) {
+    co_await placement.Play(view, defaulLocalPosition + kUp * defaulLocalOffset.y, defaulLocalPosition + offset, [this] {
+        app::PlaySfx(app::EClipType::PlaceTurret);
+        if (groundImpactEffect) groundImpactEffect->Play();
+    });
+    ActiveRangeRadius(false, 0);
+}
+
+void BaseTurret::PlaySelectableIdleAnimation() {
+    if (shakeTween.IsAlive()) return;
+    app::PlaySfx(app::EClipType::SelectItem);
+    shakeTween = DOShakeRotation(view, kIdleShakeDuration, kIdleShakeStrength,
+                                 {.useUnscaledTime = true, .cycles = kEndlessCycles, .vibrato = kIdleShakeVibrato});
+}
+
+void BaseTurret::PlayMoveSelectedStateAnimation() {
+    if (moveTween.IsAlive() || isInAirSelected) return;
+    StopMoveStateAnimation();
+    isInAirSelected = true;
+    app::PlaySfx(app::EClipType::MoveTurret);
+    moveTween = DOLocalMoveY(view, view->LocalPosition().y + kSelectedLiftAmount, kSelectedLiftDuration,
+                             {.ease = Ease::OutCubic, .useUnscaledTime = true});
+    // Or it would block the rays of its own placement check.
+    SetCollidersEnabled(false);
+}
+
+void BaseTurret::StopMoveStateAnimation() {
+    isInAirSelected = false;
+    moveTween.Stop();
+    shakeTween.Stop();
+    ResetPosition();
+    SetCollidersEnabled(true);
+}
+
+void BaseTurret::ResetPosition() {
+    const bool isRaised = !modifiedStats.empty() || ExtraRange::FindUnder(Position());
+    view->SetLocalPosition(isRaised ? extraRangeTurretOffset : Vec3(0));
+    view->SetLocalRotation(kNoRotation);
+}
+
+void BaseTurret::PlayUpgradeAnimation() {
+    Sequence::Create(this, {.useUnscaledTime = true})
+        .Chain(DOScale(view, 0.0f, kUpgradeScaleOutDuration, {.ease = Ease::InCubic}))
+        .Chain(DOScale(view, placement.scaleRest, kUpgradeScaleInDuration, {.ease = Ease::OutCubic}))
+        .ChainCallback([this] { view->SetLocalRotation(kNoRotation); });
+}
+
+void BaseTurret::PlayExtraRangeAnimation() {
+    const Vec3 rest = view->LocalPosition();
+    view->SetLocalPosition(rest - kUp * kExtraRangeLiftAmount);
+    DOLocalMove(view, rest, kExtraRangeLiftDuration, {.ease = Ease::OutCubic});
+}
+
+void BaseTurret::ActiveRangeRadius(bool active, float targetRadius) {
+    if (rangeRadius) rangeRadius->ActiveRadius(active, targetRadius, false);
+    RangeVisibilityChanged(active, targetRadius);
+}
+
+void BaseTurret::ActiveExtraRangeRadius(bool active, float targetRadius) {
+    if (rangeRadius) rangeRadius->ActiveRadius(active, targetRadius, true);
+}
+
+void BaseTurret::HideCircles() {
+    ActiveRangeRadius(false, 0);
+    ActiveExtraRangeRadius(false, 0);
+}
+
+void BaseTurret::ShowTurretInfo() {
+    GameUI::Instance()->ShowTurretInfoPanel({turretData.itemName, turretData.turretDisperation, turretStats, turretType});
+    ActiveRangeRadius(true, baseRadius);
+    if (!modifiedStats.empty()) ActiveExtraRangeRadius(true, radius);
+}
+
+bool BaseTurret::IsActivePlacementPreview() const {
+    const Ref<GameManager> game = GameManager::Instance();
+    if (!game || game->DeckItem().Get() != this) return false;
+    return game->GameState() == GameState::Edit || game->GameState() == GameState::Move;
+}
+
+void BaseTurret::OnLateFrame() {
+    if (!isPlaced && ShouldFaceRoadDuringPlacement() && IsActivePlacementPreview()) RotateTowardsNearestRoad();
+}
+
+void BaseTurret::RotateTowardsNearestRoad() {
+    const Ref<Transform> point = PathManager::Instance()->GetNearestPoint(Position());
+    if (!point) return;
+    const Vec3 toRoad = WithY(point->Position() - Position(), 0);
+    if (SqrLength(toRoad) < kOnRoadSqrDistance) return;
+    const float yaw = Repeat(std::atan2(toRoad.x, toRoad.z) * kRadToDeg, 360);
+    GetTransform()->SetEulerAngles({0, Round(yaw / 90) * 90, 0});
+}
+
+} // namespace battle

@@ -1,0 +1,106 @@
+#include "battle/turrets/towers/TurretBoomerang.h"
+
+#include "battle/core/paths/BoomerangPathing.h"
+#include "battle/turrets/items/StartingSpots.h"
+#include "battle/turrets/items/detectors/BaseDetector.h"
+
+namespace battle {
+
+namespace {
+constexpr int kSteps = 4;
+constexpr float kStepDegrees = 90;
+}
+
+REGISTER_COMPONENT(TurretBoomerang)
+
+std::optional<int> TurretBoomerang::TryFindBestRotation() const {
+    std::optional<int> best;
+    int longest = 0;
+    for (int step = 0; step < kSteps; ++step) {
+        const Vec3 facing = Euler(0, step * kStepDegrees, 0) * kForward;
+        const int run = BoomerangPathing::TryGetOutboundTileCount(Position(), facing).value_or(0);
+        if (run <= longest) continue;
+        longest = run;
+        best = step;
+    }
+    return best;
+}
+
+bool TurretBoomerang::AlignToBestLane() {
+    const std::optional<int> best = TryFindBestRotation();
+    if (best) ApplyRotationStep(*best);
+    return best.has_value();
+}
+
+void TurretBoomerang::ApplyRotationStep(int step) {
+    boomerangRotationStep = lastValidStep = step;
+    rotationInitialized = true;
+    GetTransform()->SetLocalEulerAngles({0, step * kStepDegrees, 0});
+}
+
+int TurretBoomerang::CurrentStep() const {
+    return RoundToInt(GetTransform()->LocalEulerAngles().y / kStepDegrees) % kSteps;
+}
+
+bool TurretBoomerang::FacesRoad() const {
+    return BoomerangPathing::TryGetOutboundTileCount(Position(), GetTransform()->Forward()).has_value();
+}
+
+void TurretBoomerang::RotateTowardsNearestRoad() {
+    // The nearest road must not undo the choice of a lane, be it the tower's own or the player's.
+    if (!isInRotationMode && !AlignToBestLane()) BaseTurret::RotateTowardsNearestRoad();
+}
+
+void TurretBoomerang::CheckDetect() {
+    BaseTurret::CheckDetect();
+    if (isInRotationMode) {
+        if (isPlaced) ValidateCurrentRotation();
+    } else if (!isPlaced && CanPlace() && AlignToBestLane()) {
+        placementChecker->UpdateVisuals(true);
+    }
+}
+
+Vec3 TurretBoomerang::TryQualifiedPlacing() {
+    const Vec3 viewPoint = ViewPointOf(MainCamera());
+    for (const std::vector<Vec3>& spots : {RoadCells(), RoadsideTiles()}) {
+        for (const Vec3& spot : NearestFirst(spots, viewPoint)) {
+            SetPlacementPosition(WithY(spot, 0));
+            if (AlignToBestLane() && TrySpot(Position())) return Position();
+        }
+    }
+    return BaseTurret::TryQualifiedPlacing();
+}
+
+Task<> TurretBoomerang::PlaceItem() {
+    co_await BaseTurret::PlaceItem();
+    if (!rotationInitialized) AlignToBestLane();
+}
+
+void TurretBoomerang::AnimatedRotate(Ease rotationEase, float rotationDuration) {
+    if (!rotationInitialized) ApplyRotationStep(CurrentStep());
+    boomerangRotationStep = (boomerangRotationStep + 1) % kSteps;
+    isInRotationMode = true;
+    if (directionPreview) directionPreview->SetActive(true);
+    placementChecker->Enable();
+    TurnTo(boomerangRotationStep, rotationEase, rotationDuration, [this] { ValidateCurrentRotation(); });
+}
+
+void TurretBoomerang::ValidateCurrentRotation() {
+    const bool isValid = FacesRoad();
+    placementChecker->UpdateVisuals(isValid);
+    if (isValid) lastValidStep = CurrentStep();
+}
+
+void TurretBoomerang::ActiveRangeRadius(bool active, float /*targetRadius*/) {
+    if (directionPreview) directionPreview->SetActive(active);
+    if (!active && isInRotationMode) ExitRotationMode();
+}
+
+void TurretBoomerang::ExitRotationMode() {
+    isInRotationMode = false;
+    FinishTurn();
+    if (!FacesRoad()) ApplyRotationStep(lastValidStep);
+    if (isPlaced) placementChecker->Disable();
+}
+
+} // namespace battle

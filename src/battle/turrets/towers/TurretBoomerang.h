@@ -1,0 +1,38 @@
+#pragma once
+
+#include "battle/turrets/towers/BaseTurret.h"
+
+namespace battle {
+
+/// The boomerang tower, which must face along a run of road. It finds the longest by itself while it is held, and
+/// goes back to its last good facing if the player turns it away from every road.
+class TurretBoomerang : public BaseTurret {
+public:
+    void CheckDetect() override;
+    Vec3 TryQualifiedPlacing() override;
+    Task<> PlaceItem() override;
+    void AnimatedRotate(Ease rotationEase, float rotationDuration) override;
+    void ActiveRangeRadius(bool active, float targetRadius) override;
+    void RotateTowardsNearestRoad() override;
+
+    /// The quarter turn with the longest run of road ahead; the lower on a tie.
+    std::optional<int> TryFindBestRotation() const;
+
+private:
+    bool AlignToBestLane();
+    void ApplyRotationStep(int step);
+    int CurrentStep() const;
+    bool FacesRoad() const;
+    void ValidateCurrentRotation();
+    void ExitRotationMode();
+
+    OptionalRef<SceneObject> directionPreview;
+    FIELDS(directionPreview)
+
+    int boomerangRotationStep = 0;
+    int lastValidStep = 0;
+    bool rotationInitialized = false;
+    bool isInRotationMode = false;
+};
+
+} // namespace battle

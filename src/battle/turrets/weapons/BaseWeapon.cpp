@@ -1,0 +1,167 @@
+#include "battle/turrets/weapons/BaseWeapon.h"
+
+#include "app/sound/SoundManager.h"
+#include "battle/core/board/BoardGeometry.h"
+#include "battle/core/manager/GameManager.h"
+#include "battle/core/manager/SpawnManager.h"
+#include "battle/enemies/damage/Hurtbox.h"
+#include "battle/turrets/projectiles/BaseProjectile.h"
+#include "battle/turrets/projectiles/BaseProjectileData.h"
+#include "battle/turrets/towers/BaseTurret.h"
+#include "data/AppData.h"
+#include "engine/animation/Animator.h"
+#include "engine/particles/ParticleSystem.h"
+#include "engine/physics/Collider.h"
+#include "engine/physics/Physics.h"
+
+namespace battle {
+
+REGISTER_COMPONENT(BaseWeapon)
+REGISTER_COMPONENT(SupportWeapon)
+
+float BaseWeapon::RangeModifier() {
+    return AppData::Instance()->rangeModifier;
+}
+
+void BaseWeapon::OnEnabled() {
+    if (const Ref<GameManager> game = GameManager::Instance()) game->Subscribe(this, [this] { OnGameStateChanged(); });
+}
+
+void BaseWeapon::OnDisabled() {
+    if (GameManager::IsExist()) GameManager::Instance()->Unsubscribe(this);
+    StopPlayingSfx();
+}
+
+void BaseWeapon::ApplyStats(const StatList& stats, ProjectileType projectile) {
+    projectileType = projectile;
+    Initialize(stats, projectile);
+}
+
+void BaseWeapon::ReadCombatStats(const StatList& stats) {
+    damage = StatValue(stats, StatTypes::Damage);
+    AttackRate = StatValue(stats, StatTypes::AttackRate);
+    AttackRange = StatValue(stats, StatTypes::AttackRange) + RangeModifier();
+}
+
+bool BaseWeapon::IsOnDuty() const {
+    return !parentTurret || parentTurret->IsPlaced();
+}
+
+bool BaseWeapon::CanPerformAction() const {
+    return Time::Now() >= LastFireTime + AttackRate;
+}
+
+void BaseWeapon::MarkFired() {
+    LastFireTime += AttackRate;
+    if (Time::Now() - LastFireTime > AttackRate) LastFireTime = Time::Now();
+}
+
+void BaseWeapon::HandleActionFeedback() {
+    if (ActionFeedback) ActionFeedback->Play();
+}
+
+float BaseWeapon::GetDistance(const Transform& target) const {
+    return DistanceXZ(Position(), target.Position());
+}
+
+bool BaseWeapon::MayTarget(const Hurtbox& hurtbox) const {
+    if (!SharesKind(hurtbox.targetType, targetType) || !targetLayer.Has(hurtbox.Owner()->GetLayer())) return false;
+    const Ref<IKillable> unit = hurtbox.Killable();
+    return unit && !unit->IsDead();
+}
+
+Ref<IKillable> BaseWeapon::FindClosestEnemy(float maxRange, float minRange) const {
+    const Vec3 origin = Position();
+    const Hurtbox* closest = nullptr;
+    float best = std::numeric_limits<float>::infinity();
+    for (const Ref<Hurtbox>& hurtbox : Hurtbox::AllHurtBoxes()) {
+        const float distance = DistanceXZ(origin, hurtbox->GetTransform()->Position());
+        if (distance > maxRange || distance < minRange || distance >= best || !MayTarget(*hurtbox)) continue;
+        best = distance;
+        closest = hurtbox.Get();
+    }
+    return closest ? closest->Killable() : Ref<IKillable>();
+}
+
+bool BaseWeapon::IsTargetInRange(Ref<IKillable> target) const {
+    return target && !target->IsDead() && GetDistance(*target->GetTransform()) <= AttackRange;
+}
+
+bool BaseWeapon::KeepOrFindTarget() {
+    if (!IsTargetInRange(CurrentTarget.Lock())) CurrentTarget = FindClosestEnemy(AttackRange);
+    return static_cast<bool>(CurrentTarget);
+}
+
+bool BaseWeapon::BookShotAndFindTarget() {
+    MarkFired();
+    CurrentTarget = FindClosestEnemy(AttackRange);
+    return static_cast<bool>(CurrentTarget);
+}
+
+Ref<Hurtbox> BaseWeapon::SweepForTarget(const Shape& shape, Vec3 direction, float distance) const {
+    const auto hit = Physics::Sweep(shape, direction, distance, targetLayer);
+    const Ref<Hurtbox> hurtbox = hit ? hit->collider->GetComponent<Hurtbox>() : Ref<Hurtbox>();
+    return hurtbox && SharesKind(hurtbox->targetType, targetType) ? hurtbox : Ref<Hurtbox>();
+}
+
+CalculateDamage::Roll BaseWeapon::CalculateCrit() const {
+    const float chance = parentTurret ? parentTurret->StatValueOf(StatTypes::CritChance) : 0;
+    const bool isCrit = chance > 0 && Random::Range(0.0f, 100.0f) <= chance;
+    return {isCrit ? Damage() * 2 : Damage(), isCrit};
+}
+
+DamageDto BaseWeapon::CreateDamageDto(float amount, bool isCrit, Vec3 hitPoint) const {
+    return {amount, classType, isCrit, hitPoint, GetDamageSourceInfo()};
+}
+
+DamageDto BaseWeapon::RollHit(Vec3 hitPoint) const {
+    const CalculateDamage::Roll roll = CalculateCrit();
+    return CreateDamageDto(roll.damage, roll.isCrit, hitPoint);
+}
+
+void BaseWeapon::Strike(IKillable& target) const {
+    target.TakeDamage(RollHit(target.GetTransform()->Position()));
+}
+
+DamageSourceInfo BaseWeapon::GetDamageSourceInfo() const {
+    return DamageSourceInfo::FromTurret(parentTurret.Get());
+}
+
+void BaseWeapon::PopulateProjectileSource(BaseProjectileData& data) const {
+    data.sourceClass = classType;
+    data.source = parentTurret ? parentTurret->Owner() : Owner();
+    data.damageSource = GetDamageSourceInfo();
+}
+
+bool BaseWeapon::Launch(ProjectileType type, BaseProjectileData& data) const {
+    const Ref<BaseProjectile> shot = SpawnManager::Instance()->SpawnProjectile(type);
+    if (!shot) return false;
+    PopulateProjectileSource(data);
+    shot->Init(data);
+    shot->Action();
+    return true;
+}
+
+void BaseWeapon::BoostDamage(float percent, float duration) {
+    boost.Cancel();
+    percentBoostDamage = percent;
+    boost = Start(After(duration, [this] { percentBoostDamage = 0; }));
+}
+
+void BaseWeapon::HandleLoopSfx(app::EClipType clip, bool isActive) {
+    const Ref<GameManager> game = GameManager::Instance();
+    if (!isActive || !game || game->GameState() != GameState::Play) return StopPlayingSfx();
+    if (eventInstance.IsValid()) return;
+    const Ref<app::SoundManager> sounds = app::SoundManager::Instance();
+    if (!sounds || sounds->MutedSfx()) return;
+    eventInstance = sounds->GetEventInstance(clip);
+    eventInstance.Start();
+}
+
+void BaseWeapon::StopPlayingSfx() {
+    eventInstance.Stop(StopMode::Immediate);
+    eventInstance.Release();
+    eventInstance.ClearHandle();
+}
+
+} // namespace battle

@@ -1,0 +1,63 @@
+#include "battle/turrets/weapons/traps/BaseAreaWeapon.h"
+
+#include "battle/core/board/BoardGeometry.h"
+#include "battle/enemies/bosses/BaseBoss.h"
+#include "battle/enemies/movement/BaseMover.h"
+#include "battle/enemies/units/BaseEnemy.h"
+#include "battle/enemies/units/EnemyManager.h"
+
+namespace battle {
+
+REGISTER_COMPONENT(BaseAreaWeapon)
+
+bool PulseClock::Advance(float interval) {
+    time += Time::Delta();
+    if (time < interval) return false;
+    time -= interval;
+    if (time >= interval) time = 0;
+    return true;
+}
+
+void BaseAreaWeapon::Initialize(const StatList& stats, ProjectileType /*projectile*/) {
+    ReadCombatStats(stats);
+    AttackRange = kTrapRange;
+}
+
+void BaseAreaWeapon::OnFrame() {
+    if (!IsOnDuty()) return;
+    detectionTimer += Time::Delta();
+    if (detectionTimer >= detectionInterval) {
+        detectionTimer = 0;
+        DetectObjects();
+    }
+    Operate();
+}
+
+template <class Unit>
+void BaseAreaWeapon::AddTargets(const std::vector<Ref<Unit>>& units) {
+    const Vec3 origin = Position();
+    for (const Ref<Unit>& unit : units) {
+        if (!unit || unit->IsDead() || DistanceXZ(origin, unit->GetTransform()->Position()) >= AttackRange) continue;
+        const Ref<BaseMover> mover = unit->GetActiveMover();
+        if (!mover || mover->GetMoverType() != MoverType::Flying) targets.emplace_back(unit);
+    }
+}
+
+void BaseAreaWeapon::DetectObjects() {
+    targets.clear();
+    AddTargets(EnemyManager::Instance()->ActiveEnemies());
+    AddTargets(EnemyManager::Instance()->ActiveBosses());
+}
+
+void BaseAreaWeapon::ApplyDamageToCurrentTargets(bool doSlowEffect) {
+    const auto slowSeconds = static_cast<float>(GetSlowDuration());
+    for (auto target = targets.rbegin(); target != targets.rend(); ++target) {
+        const ActiveRef<IKillable>& enemy = *target;
+        if (enemy) Strike(*enemy);
+        if (!doSlowEffect || !enemy || !enemy->GetActiveMover()) continue;
+        enemy->GetActiveMover()->SlowDown(GetSlowEffect(), slowSeconds);
+        enemy->ApplyVisualEffect(GetEffectType(), slowSeconds);
+    }
+}
+
+} // namespace battle
