@@ -69,8 +69,9 @@ void DeckItem::DoMove(Vec3 nextPos, float duration, Ease movementEase) {
     targetMove = nextPos;
     CheckDetect();
     deckMoveTween.Stop();
-    deckMoveTween = TweenUtils::DOMove(GetTransform(), nextPos, duration, {.ease = movementEase, .useUnscaledTime = true})
-                        .OnComplete(this, [this] { CheckDetect(); });
+    deckMoveTween =
+        TweenUtils::DOMove(GetTransform(), nextPos, duration, {.ease = movementEase, .useUnscaledTime = true})
+            .OnComplete(this, [this] { CheckDetect(); });
 }
 
 void DeckItem::CancelPLacement() {

@@ -75,7 +75,9 @@ int ExtraField::GetTileDistance(Vec3 from, Vec3 to) {
 void ExtraField::HandleAnalyticEvent(int addedTiles) const {
     using namespace monetization;
     const Ref<PathManager> paths = PathManager::Instance();
-    const auto distanceTo = [&](int path) { return std::to_string(GetTileDistance(paths->GetEndPosition(path), Position())); };
+    const auto distanceTo = [&](int path) {
+        return std::to_string(GetTileDistance(paths->GetEndPosition(path), Position()));
+    };
     AnalyticData values{{"AddedTileCount", std::to_string(addedTiles)}, {"DistanceToRoad1", distanceTo(0)}};
     if (paths->PathCount() > 1) values["DistanceToRoad2"] = distanceTo(1);
     AnalyticManager::LogEvent(EventTypes::ExtraFieldUsed, std::move(values));

@@ -32,7 +32,8 @@ bool IsAdjacentToRoad(Vec3 position, const std::vector<Vec3>& roads) {
 REGISTER_COMPONENT(ExtraRange)
 
 Ref<ExtraRange> ExtraRange::FindUnder(Vec3 position) {
-    const auto hit = Physics::Raycast({WithY(position, kProbeHeight), kDown}, kProbeLength, LayerMask::Of({"ExtraRange"}));
+    const auto hit =
+        Physics::Raycast({WithY(position, kProbeHeight), kDown}, kProbeLength, LayerMask::Of({"ExtraRange"}));
     return hit ? hit->collider->GetComponent<ExtraRange>() : Ref<ExtraRange>();
 }
 
@@ -57,7 +58,8 @@ bool ExtraRange::Accepts(TurretType type) const {
 }
 
 bool ExtraRange::CanAttachTo(Ref<BaseTurret> tower) const {
-    return tower && Accepts(tower->TurretType()) && std::ranges::count(tower->ModifiedStats(), RangeStatOf(*tower)) == 0;
+    return tower && Accepts(tower->TurretType()) &&
+           std::ranges::count(tower->ModifiedStats(), RangeStatOf(*tower)) == 0;
 }
 
 float ExtraRange::GetCurrentTurretRange(const BaseTurret& tower) const {

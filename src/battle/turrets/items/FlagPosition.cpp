@@ -11,7 +11,7 @@ namespace battle {
 namespace {
 constexpr float kBounceHeight = 0.5f;
 constexpr float kBounceSeconds = 0.125f;
-}
+} // namespace
 
 REGISTER_COMPONENT(FlagPosition)
 

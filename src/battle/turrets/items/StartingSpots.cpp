@@ -42,7 +42,8 @@ std::vector<Vec3> RoadCells() {
 std::vector<Vec3> RoadsideTiles() {
     std::vector<Vec3> positions;
     for (const Ref<Tile>& tile : LevelManager::Instance()->Tiles()) {
-        if (tile && tile->IsActive() && tile->IsNearRoad() && !tile->IsInMainHall()) positions.push_back(tile->Position());
+        if (tile && tile->IsActive() && tile->IsNearRoad() && !tile->IsInMainHall())
+            positions.push_back(tile->Position());
     }
     return positions;
 }

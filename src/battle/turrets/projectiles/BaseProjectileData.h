@@ -102,6 +102,14 @@ struct LaserDroneProjectileData : BaseProjectileData {
     float speed = 0;
 };
 
+struct MortarProjectileData : BaseProjectileData {
+    Ref<Transform> target;
+    Vec3 startPosition{0};
+    float damageRadius = 0;
+    CalculateDamage::Roll damage;
+    float arcHeight = 0;
+};
+
 struct RangerProjectileData : BaseProjectileData {
     Ref<Transform> target;
     Vec3 startPosition{0};

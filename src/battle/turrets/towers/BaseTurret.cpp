@@ -93,7 +93,8 @@ void BaseTurret::PreviewRange(bool canPlace) {
     const Ref<ExtraRange> piece = ExtraRange::FindUnder(Position());
     ActiveRangeRadius(true, baseRadius);
     if (!piece || !piece->Accepts(turretType)) return ActiveExtraRangeRadius(false, 0);
-    ActiveExtraRangeRadius(true, modifiedStats.empty() ? piece->GetNextLevelTurretRange(*this) + RangeModifier() : radius);
+    ActiveExtraRangeRadius(true,
+                           modifiedStats.empty() ? piece->GetNextLevelTurretRange(*this) + RangeModifier() : radius);
 }
 
 Task<> BaseTurret::PlaceItem() {

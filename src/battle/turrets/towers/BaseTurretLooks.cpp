@@ -37,10 +37,11 @@ void BaseTurret::ShowViewTier() {
 }
 
 Task<> BaseTurret::PlaceAnimationAsync(Vec3 offset) {
-    co_await placement.Play(view, defaulLocalPosition + kUp * defaulLocalOffset.y, defaulLocalPosition + offset, [this] {
-        app::PlaySfx(app::EClipType::PlaceTurret);
-        if (groundImpactEffect) groundImpactEffect->Play();
-    });
+    co_await placement.Play(view, defaulLocalPosition + kUp * defaulLocalOffset.y, defaulLocalPosition + offset,
+                            [this] {
+                                app::PlaySfx(app::EClipType::PlaceTurret);
+                                if (groundImpactEffect) groundImpactEffect->Play();
+                            });
     ActiveRangeRadius(false, 0);
 }
 
@@ -104,7 +105,8 @@ void BaseTurret::HideCircles() {
 }
 
 void BaseTurret::ShowTurretInfo() {
-    GameUI::Instance()->ShowTurretInfoPanel({turretData.itemName, turretData.turretDisperation, turretStats, turretType});
+    GameUI::Instance()->ShowTurretInfoPanel(
+        {turretData.itemName, turretData.turretDisperation, turretStats, turretType});
     ActiveRangeRadius(true, baseRadius);
     if (!modifiedStats.empty()) ActiveExtraRangeRadius(true, radius);
 }

@@ -9,7 +9,7 @@ namespace battle {
 namespace {
 constexpr int kSteps = 4;
 constexpr float kStepDegrees = 90;
-}
+} // namespace
 
 REGISTER_COMPONENT(TurretBoomerang)
 

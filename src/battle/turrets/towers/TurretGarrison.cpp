@@ -110,7 +110,8 @@ void TurretGarrison::RefreshOwnTroops() {
 
 void TurretGarrison::ApplyTroopStats(GarrisonTroop& troop) const {
     troop.ApplyCombatStats(StatValueOf(StatTypes::Damage), LegacyTroopMovementSpeed, StatValueOf(StatTypes::MaxHealth),
-                           StatValueOf(StatTypes::AttackRate), UpgradeLevel(), false, StatValueOf(StatTypes::CritChance));
+                           StatValueOf(StatTypes::AttackRate), UpgradeLevel(), false,
+                           StatValueOf(StatTypes::CritChance));
     Enlist(troop);
 }
 

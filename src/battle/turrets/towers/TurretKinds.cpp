@@ -10,7 +10,7 @@ namespace {
 constexpr float kSwayScale = 1.06f;
 constexpr float kSwaySeconds = 0.8f;
 constexpr float kSwayDelay = 1;
-}
+} // namespace
 
 REGISTER_COMPONENT(TurretCannon)
 REGISTER_COMPONENT(TurretSkyground)

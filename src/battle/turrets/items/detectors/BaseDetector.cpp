@@ -10,7 +10,7 @@ namespace battle {
 namespace {
 constexpr float kProbeHeight = 50;
 constexpr float kProbeLength = 100;
-}
+} // namespace
 
 REGISTER_COMPONENT(BaseDetector)
 REGISTER_COMPONENT(PlacableDetectorSpike)

@@ -8,7 +8,7 @@ namespace battle {
 namespace {
 constexpr float kHoverHeight = 0.3f;
 constexpr float kAnchorDepth = 1;
-}
+} // namespace
 
 REGISTER_COMPONENT(ExtraFieldPlacableDetector)
 

@@ -66,7 +66,8 @@ void ExtraRangePlacableDetector::ResetPreviousTurret() {
 }
 
 void ExtraRangePlacableDetector::MoveModel(const BaseTurret& tower, float height) const {
-    TweenUtils::DOLocalMoveY(tower.View(), height, turretHoverDuration, {.ease = turretHoverEase, .useUnscaledTime = true});
+    TweenUtils::DOLocalMoveY(tower.View(), height, turretHoverDuration,
+                             {.ease = turretHoverEase, .useUnscaledTime = true});
 }
 
 } // namespace battle

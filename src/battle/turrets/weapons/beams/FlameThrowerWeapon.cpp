@@ -11,7 +11,7 @@ namespace {
 constexpr float kDefaultTickInterval = 0.1f;
 constexpr float kTooNearToTurn = 0.01f;
 constexpr float kTooNearToMiss = 0.0001f;
-}
+} // namespace
 
 REGISTER_COMPONENT(FlameThrowerWeapon)
 

@@ -10,7 +10,7 @@ namespace battle {
 namespace {
 constexpr float kSecondsPerFocusStep = 2;
 constexpr int kLastFocusStep = 2;
-}
+} // namespace
 
 REGISTER_COMPONENT(LaserWeapon)
 

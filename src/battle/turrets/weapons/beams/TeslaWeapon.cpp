@@ -11,7 +11,7 @@ namespace battle {
 namespace {
 constexpr float kBeamSlack = 0.2f;
 constexpr float kActiveGlow = 0.3f;
-}
+} // namespace
 
 REGISTER_COMPONENT(TeslaWeapon)
 
@@ -25,11 +25,13 @@ void TeslaWeapon::Action() {
     HandleActionFeedback();
     const Ref<Transform> orb = AtTier(lightingOrbsTransform, upgradeLevel);
     TweenUtils::DOKill(orb, true);
-    TweenUtils::DOShakePosition(orb, orbShakeDuration, orbPositionShake, {.ease = orbShakeEase, .vibrato = orbShakeVibrato});
+    TweenUtils::DOShakePosition(orb, orbShakeDuration, orbPositionShake,
+                                {.ease = orbShakeEase, .vibrato = orbShakeVibrato});
 }
 
 void TeslaWeapon::OnFrame() {
-    if (const Ref<Transform> orb = AtTier(lightingOrbsTransform, upgradeLevel)) orb->Rotate({0, 0, -orbRotationSpeed * Time::Delta()});
+    if (const Ref<Transform> orb = AtTier(lightingOrbsTransform, upgradeLevel))
+        orb->Rotate({0, 0, -orbRotationSpeed * Time::Delta()});
     HandleLoopSfx(app::EClipType::TeslaFire, !enemiesInRange.empty());
 }
 

@@ -15,7 +15,7 @@ constexpr float kRoadProbeHeight = 0.05f;
 constexpr float kRoadStep = 1.1f;
 constexpr float kPastTheHit = 0.01f;
 constexpr float kLookOutHalfSize = 0.25f;
-}
+} // namespace
 
 REGISTER_COMPONENT(BowlingWeapon)
 

@@ -19,7 +19,7 @@ constexpr float kScanLength = 1.5f;
 constexpr float kGustLength = 10;
 constexpr float kLeastForce = 0.4f;
 constexpr float kForceDivisor = 10;
-}
+} // namespace
 
 REGISTER_COMPONENT(WindBlowerWeapon)
 

@@ -10,7 +10,7 @@ namespace battle {
 namespace {
 constexpr float kArcHeight = 2;
 constexpr float kReturnDelay = 0.6f;
-}
+} // namespace
 
 REGISTER_COMPONENT(MortarProjectile)
 

@@ -35,12 +35,14 @@ void AoeWeapon::OnFrame() {
 
 void AoeWeapon::Action() {
     bool hitAny = false;
-    for (const Ref<Collider>& collider : Physics::Overlap(Shape::Sphere(Position(), AttackRange), targetLayer, hitBuffer)) {
+    for (const Ref<Collider>& collider :
+         Physics::Overlap(Shape::Sphere(Position(), AttackRange), targetLayer, hitBuffer)) {
         const Ref<Hurtbox> hurtbox = collider->GetComponent<Hurtbox>();
         if (!hurtbox || !MayTarget(*hurtbox)) continue;
         hitAny = true;
         hurtbox->TakeDamage(RollHit(hurtbox->GetTransform()->Position()));
-        if (const Ref<BaseMover> mover = hurtbox->Killable()->GetActiveMover()) mover->SlowDown(GetSlowEffect(), kSlowSeconds);
+        if (const Ref<BaseMover> mover = hurtbox->Killable()->GetActiveMover())
+            mover->SlowDown(GetSlowEffect(), kSlowSeconds);
     }
     if (hitAny) ShowStab();
 }
