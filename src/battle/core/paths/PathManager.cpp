@@ -309,4 +309,12 @@ void PathManager::RemoveArrows() {
     secondArrow->RemoveFromRoad();
 }
 
+std::vector<Ref<Transform>> PathManager::AllRoadObjects() const {
+    std::vector<Ref<Transform>> segments;
+    for (const Ref<Road>& road : allRoads) {
+        if (road) segments.insert(segments.end(), road->RoadObjects().begin(), road->RoadObjects().end());
+    }
+    return segments;
+}
+
 } // namespace battle

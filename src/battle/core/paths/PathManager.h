@@ -30,6 +30,8 @@ public:
     int PathCount() const { return static_cast<int>(paths.size()); }
     const std::vector<Ref<Road>>& AllRoads() const { return allRoads; }
     int GetRoadCount() const { return static_cast<int>(allRoads.size()); }
+    /// The segments of every road, on a path or not: one for each cell.
+    std::vector<Ref<Transform>> AllRoadObjects() const;
     Ref<battle::MainHall> MainHall() const;
 
     // Open ends and entrances.

@@ -8,8 +8,8 @@ class ParticleSystem;
 
 namespace battle {
 
-/// Plays the bursts that outlive their shots. One copy of each template serves the whole battle, so its root is a
-/// particle system, and all its systems emit in world space.
+/// Plays the bursts that outlive their shots. One copy of each template serves the whole battle: each of its particle
+/// systems emits its `burst`, in world space.
 class ImpactEffects : public SceneSingleton<ImpactEffects> {
 public:
     /// Does nothing for an empty template, or in a scene without this service.
@@ -18,10 +18,11 @@ public:
 private:
     struct Copy {
         Prefab effect;
-        Ref<ParticleSystem> particles;
+        Ref<Transform> root;
+        std::vector<Ref<ParticleSystem>> systems;
     };
 
-    Ref<ParticleSystem> CopyOf(const Prefab& effect);
+    const Copy& CopyOf(const Prefab& effect);
 
     std::vector<Copy> copies;
 };

@@ -12,7 +12,7 @@ public:
     void Bind(Ref<BaseTurret> turret) { owner = turret; }
     void ApplyRange(float maxRange);
     bool ValidateCurrentFlag();
-    /// Takes the nearest way point however far it is, and answers whether the flag is then valid.
+    /// Takes the nearest cell of road however far it is, and answers whether the flag is then valid.
     bool TrySelectNearestRoadPoint();
     void SetFlagPoint(Ref<Transform> roadPoint);
     void SetValidity(bool isValid);

@@ -13,6 +13,8 @@ public:
     /// and a negative maximum is no bound.
     static void Collect(const WeaponContext& context, LayerMask targetLayer, TargetType targetType,
                         std::vector<Ref<Hurtbox>>& buffer, float minimumRange, float maximumRange);
+    static void CollectAround(Vec3 origin, LayerMask targetLayer, TargetType targetType,
+                              std::vector<Ref<Hurtbox>>& buffer, float minimumRange, float maximumRange);
     static bool CanTarget(Ref<Hurtbox> hurtbox, LayerMask targetLayer, TargetType targetType);
 };
 

@@ -23,6 +23,7 @@ public:
 private:
     void Fly(Vec3 bend, Vec3 end, float t);
     void Burst();
+    void Rest();
 
     float speed = 1;
     float curveModifier = 2;

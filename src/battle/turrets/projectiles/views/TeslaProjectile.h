@@ -11,7 +11,7 @@ namespace battle {
 
 class ITeslaBeamOwner {
 public:
-    /// `target` is the transform that the beam was aimed at; its unit may be back in its pool by now.
+    /// `target` is the transform that the beam was aimed at; its unit may be back in its pool by now, or destroyed.
     virtual void OnBeamEnded(Ref<Transform> target) = 0;
 
 protected:
@@ -35,7 +35,9 @@ private:
     Ref<LineRenderer> laser;
     /// Kept at the near end, and at the far one.
     OptionalRef<Transform> impact, tip;
-    FIELDS(laser, impact, tip)
+    /// Multiplies the record's colour.
+    Color tint = Color::White();
+    FIELDS(laser, impact, tip, tint)
 
     ShotTarget target;
     Ref<Transform> targetTransform;

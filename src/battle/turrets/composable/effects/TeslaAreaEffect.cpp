@@ -1,0 +1,75 @@
+#include "battle/turrets/composable/effects/TeslaAreaEffect.h"
+
+#include "battle/core/manager/SpawnManager.h"
+#include "battle/turrets/composable/effects/EffectParts.h"
+#include "battle/turrets/weapons/BaseWeapon.h"
+#include "engine/render/model/MeshRenderer.h"
+#include "foundation/tween/TweenUtils.h"
+
+namespace battle {
+
+namespace {
+constexpr float kBeamSlack = 0.2f;
+constexpr float kActiveGlow = 0.3f;
+constexpr float kOrbSpin = -200;
+} // namespace
+
+REGISTER_COMPONENT(TeslaAreaEffect)
+
+void TeslaAreaEffect::Execute(const WeaponContext& weaponContext, const TargetSet& targets) {
+    if (!SpawnManager::Instance()) return;
+    TweenUtils::DOShakePosition(Settled(weaponContext.AtView(orbTransforms)), 0.3f, Vec3(0, 0.05f, 0),
+                                {.ease = Ease::InOutSine});
+    if (weaponContext.Weapon()) weaponContext.Weapon()->HandleActionFeedback();
+    for (const Ref<IKillable>& target : targets.All) {
+        if (Strike(weaponContext, target)) LayBeam(target->GetTransform());
+    }
+    UpdatePresentation();
+}
+
+void TeslaAreaEffect::LayBeam(Ref<Transform> target) {
+    if (std::ssize(activeBeamTargets) >= maxConcurrentBeams || std::ranges::count(activeBeamTargets, target) > 0)
+        return;
+    const Ref<BaseProjectile> projectile = SpawnManager::Instance()->SpawnProjectile(context->ProjectileType);
+    if (!projectile) return;
+    activeBeamTargets.push_back(target);
+
+    TeslaProjectileData beam;
+    beam.StartPosition = beamOrigin;
+    beam.Parent = this;
+    beam.Target = target;
+    beam.Range = context->AttackRange + kBeamSlack;
+    beam.color = beamColor;
+    projectile->Init(beam);
+    projectile->Action();
+}
+
+void TeslaAreaEffect::OnBeamEnded(Ref<Transform> target) {
+    std::erase(activeBeamTargets, target);
+    UpdatePresentation();
+}
+
+void TeslaAreaEffect::Tick(const WeaponContext& weaponContext, const TargetSet&) {
+    SetLoopSound(weaponContext, app::EClipType::TeslaFire, true);
+}
+
+void TeslaAreaEffect::Stop(const WeaponContext& weaponContext) {
+    SetLoopSound(weaponContext, app::EClipType::TeslaFire, false);
+    activeBeamTargets.clear();
+    UpdatePresentation();
+}
+
+void TeslaAreaEffect::UpdatePresentation() {
+    if (!context) return;
+    const bool hasBeams = !activeBeamTargets.empty();
+    const Ref<BaseWeapon> weapon = context->Weapon();
+    if (weapon && weapon->MuzzleVfx()) weapon->MuzzleVfx()->SetActive(hasBeams);
+    if (const Ref<MeshRenderer> orb = context->AtView(orbObjects)) orb->glow = hasBeams ? kActiveGlow : 0;
+}
+
+void TeslaAreaEffect::OnFrame() {
+    if (!context) return;
+    if (const Ref<Transform> orb = context->AtView(orbTransforms)) orb->Rotate({0, 0, kOrbSpin * Time::Delta()});
+}
+
+} // namespace battle

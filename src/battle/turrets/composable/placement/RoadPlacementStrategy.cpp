@@ -1,0 +1,46 @@
+#include "battle/turrets/composable/placement/RoadPlacementStrategy.h"
+
+#include "battle/core/paths/PathManager.h"
+#include "battle/turrets/towers/BaseTurret.h"
+#include "engine/physics/Physics.h"
+#include "engine/render/Camera.h"
+
+namespace battle {
+
+namespace {
+constexpr float kViewDistance = 1000;
+}
+
+REGISTER_COMPONENT(RoadPlacementStrategy)
+
+std::optional<Vec3> RoadPlacementStrategy::TryFindPlacement(BaseTurret& turret) {
+    const Ref<Camera> camera = turret.MainCamera();
+    if (!PathManager::Instance() || !camera) return std::nullopt;
+
+    const Vec3 start = turret.Position();
+    const Ray view{camera->GetTransform()->Position(), camera->GetTransform()->Forward()};
+    const std::optional<RaycastHit> seen = Physics::Raycast(view, kViewDistance, LayerMask::Everything());
+    comparisonOrigin = seen ? seen->point : start;
+
+    candidates = PathManager::Instance()->AllRoadObjects();
+    if (candidates.empty()) return std::nullopt;
+    std::ranges::sort(candidates, std::bind_front(&RoadPlacementStrategy::CompareCandidates, this));
+    for (const Ref<Transform>& point : candidates) {
+        const Vec3 spot = WithY(point->Position(), placementY);
+        turret.SetPlacementPosition(spot);
+        turret.CheckDetect();
+        if (turret.CanPlace()) return spot;
+    }
+    turret.SetPlacementPosition(start);
+    turret.CheckDetect();
+    return std::nullopt;
+}
+
+bool RoadPlacementStrategy::CompareCandidates(const Ref<Transform>& a, const Ref<Transform>& b) const {
+    const auto key = [this](const Ref<Transform>& point) {
+        return std::pair(SqrDistanceXZ(point->Position(), comparisonOrigin), point->Owner()->Id());
+    };
+    return key(a) < key(b);
+}
+
+} // namespace battle

@@ -1,0 +1,13 @@
+#pragma once
+
+#include "battle/turrets/composable/targets/ScanningTargetProvider.h"
+
+namespace battle {
+
+/// The enemy with the highest maximum health; of equals, the nearest.
+class HighestMaxHpTargetProvider : public ScanningTargetProvider {
+public:
+    TargetSet GetTargets(const WeaponContext& context) override;
+};
+
+} // namespace battle

@@ -1,0 +1,27 @@
+#include "battle/turrets/projectiles/homing/EnemyBullet.h"
+
+namespace battle {
+
+namespace {
+constexpr float kAimLift = 0.3f;
+}
+
+REGISTER_COMPONENT(EnemyBullet)
+
+void EnemyBullet::Init(const BaseProjectileData& data) {
+    const auto& shot = data.As<EnemyBulletData>();
+    Load(shot.startPosition, shot.target);
+    Arm(shot.damage, shot.range, BaseProjectileData());
+    BetterDebug::Log(fmt::format("Range : {}", shot.range));
+}
+
+Vec3 EnemyBullet::AimPoint(Vec3 targetPosition) const {
+    return targetPosition + kUp * kAimLift;
+}
+
+void EnemyBullet::OnEnd() {
+    BetterDebug::Log("OnEnd");
+    ContactShot::OnEnd();
+}
+
+} // namespace battle

@@ -1,0 +1,17 @@
+#pragma once
+
+#include "battle/turrets/projectiles/homing/ContactShot.h"
+
+namespace battle {
+
+/// A plain bullet, whose hits have no class and are credited to nobody.
+class EnemyBullet : public ContactShot {
+public:
+    void Init(const BaseProjectileData& data) override;
+    void OnEnd() override;
+
+private:
+    Vec3 AimPoint(Vec3 targetPosition) const override;
+};
+
+} // namespace battle

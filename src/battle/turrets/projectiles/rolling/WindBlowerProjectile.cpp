@@ -1,0 +1,49 @@
+#include "battle/turrets/projectiles/rolling/WindBlowerProjectile.h"
+
+#include "battle/core/board/BoardGeometry.h"
+#include "battle/enemies/damage/Hurtbox.h"
+#include "battle/enemies/units/BaseEnemy.h"
+#include "engine/physics/Physics.h"
+
+namespace battle {
+
+namespace {
+constexpr float kNoHeadingSqr = 1e-4f;
+}
+
+REGISTER_COMPONENT(WindBlowerProjectile)
+
+void WindBlowerProjectile::Init(const BaseProjectileData& data) {
+    const auto& shot = data.As<WindBlowerProjectileData>();
+    pushForce = shot.pushForce;
+    knockedEnemies.clear();
+    Load(shot);
+}
+
+float WindBlowerProjectile::DistanceTo(Vec3 point) const {
+    return DistanceXZ(GetTransform()->Position(), point);
+}
+
+void WindBlowerProjectile::Sweep() {
+    const Vec3 position = GetTransform()->Position();
+    const Shape box = Shape::Box(position, detectionBoxSize / 2.0f, kNoRotation);
+    for (const Ref<Collider>& collider : Physics::Overlap(box, enemyLayer)) {
+        const Ref<Hurtbox> hurtbox = collider->GetComponent<Hurtbox>();
+        if (!hurtbox || !SharesKind(hurtbox->targetType, targetType)) continue;
+        const Ref<BaseEnemy> enemy = hurtbox->Killable().As<BaseEnemy>();
+        if (!enemy || enemy->IsDead() || enemy->GetTargetType() != targetType || !WalksAlongWind(*enemy)) continue;
+        if (std::ranges::count(knockedEnemies, ActiveRef<BaseEnemy>(enemy)) > 0) continue;
+        knockedEnemies.emplace_back(enemy);
+        enemy->KnockBack(position, stunDuration, pushForce);
+    }
+}
+
+bool WindBlowerProjectile::WalksAlongWind(const BaseEnemy& enemy) const {
+    const Vec3 heading = WithY(enemy.GetTransform()->Forward(), 0);
+    if (SqrLength(heading) < kNoHeadingSqr) return false;
+    const Vec3 wind = SqrLength(moveDirection) < kNoHeadingSqr ? WithY(GetTransform()->Forward(), 0) : moveDirection;
+    const float angle = Angle(wind, heading);
+    return angle <= allowedAngleFromMovement || angle >= 180 - allowedAngleFromMovement;
+}
+
+} // namespace battle
