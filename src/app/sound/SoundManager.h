@@ -18,6 +18,8 @@ class SoundManager : public SceneSingleton<SoundManager> {
 public:
     void Initialize();
     bool IsInitialized() const { return state == State::Started; }
+    /// A failed start is final.
+    bool HasFailed() const { return state == State::Failed; }
 
     /// These live in the profile's settings; saving it is up to the caller.
     bool MutedMusic() const;

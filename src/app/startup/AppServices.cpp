@@ -4,6 +4,7 @@
 #include "app/services/AppService.h"
 #include "app/services/ShareService.h"
 #include "app/services/UpdateService.h"
+#include "battle/core/manager/services/DragManager.h"
 #include "data/AppData.h"
 #include "data/design/rewards/StartingRewards.h"
 #include "data/design/shop/OfferPackCategoryService.h"
@@ -42,7 +43,9 @@ void CreateServices(ServiceCollection& services) {
 
     services.AddSingleton<monetization::IShopAnalyticService, monetization::ShopAnalyticService>();
 
-    // TODO(battle/core): IDeckService, IDragService, ISelectionService
+    services.AddSingleton<battle::IDeckService, battle::DeckService>();
+    services.AddSingleton<battle::IDragService, battle::DragService>();
+    services.AddSingleton<battle::ISelectionService, battle::SelectionService>();
 
     services.AddSingleton<online::IRemoteConfigHandler, online::FirebaseRemoteConfigHandler>();
     services.AddSingleton<online::IRemoteConfigService, online::RemoteConfigService>();
@@ -50,11 +53,11 @@ void CreateServices(ServiceCollection& services) {
     services.AddSingleton<IUpdateService, UpdateService>();
     // TODO(menu/shell): GameUpdateManager
 
-    // TODO(battle/core): ICameraService
+    services.AddSingleton<battle::ICameraService, battle::CameraService>();
 
     services.AddSingleton<IAppService, AppService>();
     services.AddSingleton<IShareService, ShareService>();
-    // TODO(battle/core): DragManager
+    services.AddSingleton<battle::DragManager>();
 
     services.AddSingleton(appData->tutorialRewardConfig);
     services.AddSingleton<economy::IRewardGrantService, economy::TutorialRewardGrantService>();

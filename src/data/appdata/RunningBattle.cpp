@@ -1,16 +1,20 @@
 #include "data/appdata/RunningBattle.h"
 
+#include "battle/core/board/TurretManager.h"
+#include "battle/core/manager/GameManager.h"
+
 namespace data {
 
 bool IsTutorialBattle() {
-    // TODO(battle/core): answer the battle manager's isTutorial, when there is a battle manager
-    return false;
+    return battle::GameManager::IsExist() && battle::GameManager::Instance()->IsTutorial();
 }
 
-std::optional<int> NextInBattleLevel(TurretType) {
-    // TODO(battle/core): answer currentLevel + 1 of the tower registry's record of this type, when it has one
+std::optional<int> NextInBattleLevel(TurretType turretType) {
+    if (!battle::TurretManager::IsExist()) return std::nullopt;
+    const PlacedTurretData* record = battle::TurretManager::Instance()->FindRecord(turretType);
+    if (!record) return std::nullopt;
     // TODO(tutorial): the step is 2 while ShouldShowTwoLevelVulcanUpgradeCard(turretType)
-    return std::nullopt;
+    return record->currentLevel + 1;
 }
 
 void RefreshBattleCurrency() {

@@ -141,6 +141,10 @@ void SdlWindow::Swap() {
     SDL_GL_SwapWindow(window);
 }
 
+void SdlWindow::SetKeepAwake(bool on) {
+    on ? SDL_DisableScreenSaver() : SDL_EnableScreenSaver();
+}
+
 void SdlWindow::SetTextInput(bool on) {
     on ? SDL_StartTextInput() : SDL_StopTextInput();
 }

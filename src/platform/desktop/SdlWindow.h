@@ -25,6 +25,7 @@ public:
     void Swap() override;
     std::vector<InputEvent> PollEvents() override;
     void SetTextInput(bool on) override;
+    void SetKeepAwake(bool on) override;
 
 private:
     std::optional<InputEvent> Translate(const SDL_Event& event);

@@ -1,5 +1,8 @@
 #include "features/rewards/quests/InGameDataCollector.h"
 
+#include "battle/core/board/TurretManager.h"
+#include "battle/core/manager/GameManager.h"
+#include "battle/core/waves/save/SaveChapterController.h"
 #include "battle/enemies/units/EnemyManager.h"
 #include "data/AppData.h"
 #include "data/CurrentSave.h"
@@ -81,13 +84,22 @@ void InGameDataCollector::OnFirstFrame() {
 }
 
 void InGameDataCollector::Init() {
-    // TODO(battle/core): call CollectGameResult when GameManager's state becomes Win or Lose; subscribe
-    // CollectPlacedTower to TurretManager::OnTurretAdded
+    if (const Ref<battle::GameManager> game = battle::GameManager::Instance()) {
+        game->Subscribe(this, [this, game] {
+            if (game->IsChapterEnd()) CollectGameResult(game->GameState() == battle::GameState::Win);
+        });
+    }
+    if (const Ref<battle::TurretManager> turrets = battle::TurretManager::Instance())
+        turrets->OnTurretAdded.Subscribe(this, &InGameDataCollector::CollectPlacedTower);
     if (const Ref<battle::EnemyManager> enemies = battle::EnemyManager::Instance()) {
         enemies->OnEnemyRemoved.Subscribe(this, &InGameDataCollector::CollectKilledEnemy);
         enemies->OnBossRemoved.Subscribe(this, &InGameDataCollector::CollectKilledBossed);
     }
-    // TODO(battle/core): when SaveChapterController::Load gives a run, take `counts` from its QuestsCollectedData
+    if (const std::optional<SaveChapterModel> run = battle::SaveChapterController::Load()) {
+        const SavedQuestCounts& saved = run->QuestsCollectedData;
+        counts = {saved.KilledEnemies, saved.KilledBosses, saved.PlacedTowers, saved.UseAbility,
+                  saved.UseRefreshButton};
+    }
     CollectGameStartData();
 }
 

@@ -1,0 +1,129 @@
+#include "battle/core/manager/BattleBoot.h"
+
+#include "app/navigation/NavigationManager.h"
+#include "app/sound/SoundManager.h"
+#include "battle/core/board/LevelManager.h"
+#include "battle/core/draw/DrawCardSystem.h"
+#include "battle/core/manager/BattleAnalytics.h"
+#include "battle/core/manager/BattleCamera.h"
+#include "battle/core/manager/BattlePowers.h"
+#include "battle/core/manager/GameManager.h"
+#include "battle/core/manager/SpawnManager.h"
+#include "battle/core/waves/WaveManager.h"
+#include "battle/ui/feedback/FeedbackManager.h"
+#include "battle/ui/results/stats/DamageStatsService.h"
+#include "battle/ui/screen/GameUI.h"
+#include "data/AppData.h"
+#include "data/CurrentSave.h"
+#include "data/DataHub.h"
+#include "data/design/chapters/GameLevelResources.h"
+#include "engine/Application.h"
+#include "engine/particles/ParticleSystem.h"
+#include "foundation/pooling/ObjectPool.h"
+#include "monetization/analytics/AnalyticManager.h"
+#include "platform/Platform.h"
+#include "platform/Preferences.h"
+
+namespace battle {
+
+using monetization::AnalyticManager;
+
+namespace {
+
+constexpr double kPoolDelaySeconds = 0.1;
+constexpr double kSettleSeconds = 2;
+
+Task<> StartMusic() {
+    const Ref<app::SoundManager> sound = app::SoundManager::Instance();
+    if (!sound) co_return;
+    co_await Until([sound] { return sound->IsInitialized() || sound->HasFailed(); });
+    sound->PlayMusic(app::EClipType::Music_Game);
+}
+
+void TurnDamageTextsOn() {
+    Device().preferences->SetInt("DamageTextState", 1);
+    if (const Ref<FeedbackManager> feedback = FeedbackManager::Instance()) feedback->SetShowDamageFeedback(true);
+}
+
+} // namespace
+
+REGISTER_COMPONENT(BattleBoot)
+
+Task<> BattleBoot::Boot() {
+    app::NavigationManager::Instance()->ShowLoading(true);
+    co_await StartMusic();
+    game->SetState(GameState::Play);
+    if (game->IsTutorial()) TurnDamageTextsOn();
+
+    if (camera->MainCamera()) {
+        co_await InitiatePools();
+        co_await BuildBattle();
+        ReportStart();
+    } else {
+        BetterDebug::Log("CAMERA NOT FOUND IN THE SCENE");
+    }
+    Reveal();
+
+    AnalyticManager::LogEvent("InGame_Event_Waiting2SecondsForPhysics");
+    const char* reportIfLeft = "InGame_Event_IsCancellationRequested_1";
+    const Finally reportLeaving([&] {
+        if (reportIfLeft) AnalyticManager::LogEvent(reportIfLeft);
+    });
+    co_await RealSeconds(kSettleSeconds);
+
+    reportIfLeft = "InGame_Event_IsCancellationRequested_2";
+    if (currentChapter) co_await WaveManager::Instance()->Init(*currentChapter);
+    reportIfLeft = nullptr;
+    AnalyticManager::LogEvent("InGame_Event_WaveManagerInitComplete");
+
+    // The first offer is usually open by now, and keeps its hand.
+    if (game->GameState() != GameState::SuggestCard) game->ChangeUIState(GameUIState::GamePlayState);
+    AnalyticManager::LogEvent("InGame_Event_State_GamePlayState");
+    isDone = true;
+}
+
+Task<> BattleBoot::InitiatePools() {
+    const std::vector<Ref<ObjectPool>> pools = poolParent->GetComponentsInChildren<ObjectPool>();
+    co_await RealSeconds(kPoolDelaySeconds);
+    for (const Ref<ObjectPool>& pool : pools)
+        co_await pool->Init();
+    SpawnManager::Instance()->Init(pools);
+}
+
+Task<> BattleBoot::BuildBattle() {
+    const Ref<AppData> appData = AppData::Instance();
+    currentChapter =
+        game->IsTutorial() ? &*appData->gameLevelResources->tutorialChapter : &appData->GetCurrentLevelConfig();
+
+    DamageStatsService::ResetRun();
+    GameUI::Instance()->InitView();
+    powers->InitAbility();
+    powers->InitBooster();
+    co_await LevelManager::Instance()->Init(*currentChapter);
+    DrawCardSystem::Instance()->Init();
+    camera->FrameMainHall();
+}
+
+void BattleBoot::ReportStart() {
+    BattleAnalytics::LogChapterStart();
+    game->trackApplicationFocusChanges = true;
+    BattleAnalytics::LogActiveDeck();
+
+    const int chapter = BattleAnalytics::ChapterNumber();
+    BetterDebug::Log(fmt::format("PLAYING CHAPTER =>{}", chapter));
+    CurrentProgression().lastPlayedChapter = chapter;
+    Hub().SaveProfile();
+}
+
+void BattleBoot::Reveal() {
+    if (cloudParticle) cloudParticle->Play();
+    const Ref<app::NavigationManager> navigation = app::NavigationManager::Instance();
+    navigation->ShowLoading(false);
+    navigation->ShowSplash(false);
+    AnalyticManager::LogEvent("InGame_Event_HandlingSplash");
+    if (!navigation->IsSplashActive()) return;
+    BattleAnalytics::LogSplashEnd();
+    AnalyticManager::LogEvent("InGame_Event_IsSplashActive");
+}
+
+} // namespace battle

@@ -1,0 +1,158 @@
+#include "battle/core/manager/BattleEnd.h"
+
+#include "app/time/TimeScaleHandler.h"
+#include "battle/core/board/LevelManager.h"
+#include "battle/core/hall/MainHall.h"
+#include "battle/core/manager/BattleAnalytics.h"
+#include "battle/core/manager/GameManager.h"
+#include "battle/core/waves/WaveManager.h"
+#include "battle/enemies/bosses/BaseBoss.h"
+#include "battle/enemies/units/BaseEnemy.h"
+#include "battle/enemies/units/EnemyManager.h"
+#include "battle/ui/screen/GameUI.h"
+#include "battle/ui/screen/HeaderUI.h"
+#include "data/AppData.h"
+#include "data/CurrentSave.h"
+#include "data/DataHub.h"
+#include "data/design/chapters/ChapterConfig.h"
+#include "data/progression/ProgressionSystem.h"
+#include "data/xp/PlayerXpService.h"
+#include "economy/rewards/RewardSystem.h"
+#include "monetization/recording/SmartLookInit.h"
+
+namespace battle {
+
+using economy::RewardSystem;
+
+namespace {
+
+constexpr size_t kChestSlots = 4;
+constexpr size_t kSweepHitsPerFrame = 5;
+
+void PauseTime() {
+    app::TimeScaleHandler::Instance()->ApplyTemporaryGameSpeed(app::TimeScaleState::Paused);
+}
+
+void CountPlay() {
+    const Ref<AppData> appData = AppData::Instance();
+    appData->IncrementChapterPlayCount(appData->GetCurrentLevelConfig().season, appData->isEpic);
+}
+
+bool CanReceiveChest() {
+    const auto& chests = CurrentProfile().chestData;
+    return chests && chests->Chests.size() != kChestSlots;
+}
+
+void NoteOutcome(DataRewardResult& result, const XpGainResult& xp, bool isWin) {
+    result.playerXpReward = xp.GainedXp;
+    result.playerXpLevelUps = xp.LevelUps;
+    AppData::Instance()->lastLevelData = {.hasPlayerLost = !isWin, .hasPlayedChapter = true};
+}
+
+void PassTutorial() {
+    CurrentProfile().isPassedGameTutorial = true;
+    Hub().SetItemsDataAfterTutorial();
+}
+
+} // namespace
+
+REGISTER_COMPONENT(BattleEnd)
+
+Task<> BattleEnd::OnVictory() {
+    BetterDebug::Log("Chapter won");
+    CountPlay();
+    BattleAnalytics::LogVictory();
+    if (game->IsTutorial()) PassTutorial();
+    if (const Ref<MainHall> hall = LevelManager::Instance()->MainHall()) hall->PlayWinSequence();
+    const bool canReceiveChest = CanReceiveChest();
+
+    RewardSystem::SetIsGameEndReward(true);
+    const Finally announce([] { RewardSystem::SetIsGameEndReward(false); });
+    const std::optional<DataRewardResult> result = co_await HandleWinReward();
+    if (!result) BetterDebug::LogError("Reward was missing! at chapter " + BattleAnalytics::ChapterText());
+    AppData::Instance()->ManuelPassPreviewsChapterWavesPass();
+    Hub().SaveProfile();
+
+    co_await ClearScreenForFinish();
+    GameUI::Instance()->ShowFinishScreen(true, result.value_or(DataRewardResult{}), canReceiveChest);
+    if (CurrentInventory().currentChapter == 1) monetization::SmartLookInit::StopRecording();
+}
+
+Task<std::optional<DataRewardResult>> BattleEnd::HandleWinReward() {
+    const Ref<RewardSystem> rewards = RewardSystem::Instance();
+    if (!rewards) co_return std::nullopt;
+    std::optional<DataRewardResult> result = co_await rewards->ReceiveRewardWin(
+        WaveManager::Instance()->CurrentWaveIndex(), GameUI::Instance()->GetHeaderUI()->CurrentCoin());
+    if (!result) co_return std::nullopt;
+
+    const int chapter = game->CurrentChapter()->season;
+    NoteOutcome(*result, PlayerXpService::GrantChapterWinXp(chapter, game->IsTutorial()), true);
+    ProgressionSystem::Instance()->Levelup(chapter);
+    co_return result;
+}
+
+Task<> BattleEnd::LoseCondition() {
+    CountPlay();
+    BattleAnalytics::LogLoss();
+    if (const Ref<MainHall> hall = LevelManager::Instance()->MainHall()) hall->PlayLoseSequence();
+    PauseTime();
+    co_await ClearScreenForFinish();
+
+    const bool canReceiveChest = CanReceiveChest();
+    const DataRewardResult result = HandleLossReward();
+    InstantKillAllEnemies();
+    BattleAnalytics::ReportEarlyLoss();
+    GameUI::Instance()->ShowFinishScreen(false, result, canReceiveChest);
+}
+
+DataRewardResult BattleEnd::HandleLossReward() {
+    const Ref<RewardSystem> rewards = RewardSystem::Instance();
+    if (!rewards) return {};
+    const int waveIndex = WaveManager::Instance()->CurrentWaveIndex();
+    DataRewardResult result = rewards->ReceiveRewardLoss(waveIndex, GameUI::Instance()->GetHeaderUI()->CurrentCoin());
+
+    const ChapterConfig& chapter = AppData::Instance()->GetCurrentLevelConfig();
+    const XpGainResult xp = PlayerXpService::GrantChapterFailureXp(chapter.season, waveIndex + 1,
+                                                                   chapter.waveConfig.WaveCount(), game->IsTutorial());
+    NoteOutcome(result, xp, false);
+    Hub().SaveProfile();
+    return result;
+}
+
+Task<> BattleEnd::ClearScreenForFinish() {
+    co_await RealSeconds(delayBeforeHideUI);
+    GameUI::Instance()->HideUiForFinish();
+    PauseTime();
+    co_await RealSeconds(gameEndDelayInSeconds);
+}
+
+float BattleEnd::ReviveDamage() const {
+    return WaveManager::Instance()->BossHealth() * reviveDamageModifier / 100;
+}
+
+void BattleEnd::Revive() {
+    Start(ApplyHeavyDamageToEnemies(ReviveDamage(), false));
+    LevelManager::Instance()->ReviveMainHall();
+}
+
+Task<> BattleEnd::ApplyHeavyDamageToEnemies(float amount, bool isCrit) {
+    const std::vector<Ref<IKillable>> alive = EnemyManager::Instance()->AllEnemies();
+    const std::vector<ActiveRef<IKillable>> targets(alive.begin(), alive.end());
+    for (size_t i = 0; i < targets.size(); ++i) {
+        const Ref<IKillable> target = targets[i].Lock();
+        if (target && !target->IsDead())
+            target->TakeDamage({amount, ClassType::None, isCrit, target->GetTransform()->Position()});
+        if (i % kSweepHitsPerFrame == 1) co_await NextFrame();
+    }
+}
+
+void BattleEnd::InstantKillAllEnemies() {
+    const std::vector<Ref<BaseEnemy>> enemies = EnemyManager::Instance()->ActiveEnemies();
+    for (auto enemy = enemies.rbegin(); enemy != enemies.rend(); ++enemy)
+        (*enemy)->InstantDieForReal();
+    const std::vector<Ref<BaseBoss>> bosses = EnemyManager::Instance()->ActiveBosses();
+    for (auto boss = bosses.rbegin(); boss != bosses.rend(); ++boss)
+        (*boss)->RemoveSilently();
+}
+
+} // namespace battle

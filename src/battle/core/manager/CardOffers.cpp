@@ -1,0 +1,99 @@
+#include "battle/core/manager/CardOffers.h"
+
+#include "battle/core/board/LevelManager.h"
+#include "battle/core/manager/GameManager.h"
+#include "battle/core/paths/PathManager.h"
+#include "battle/ui/screen/GameUI.h"
+#include "data/AppData.h"
+#include "monetization/analytics/AnalyticManager.h"
+
+namespace battle {
+
+REGISTER_COMPONENT(CardOffers)
+
+bool CardOffers::IsOfferDue() const {
+    return cardSuggestRemain > 0 && game->IsMainhallAlive();
+}
+
+/// An offer earned while the hall was down opens as soon as it stands again.
+void CardOffers::OnFrame() {
+    if (game->GameState() == GameState::Play && IsOfferDue()) ShowSuggestCards();
+}
+
+void CardOffers::SuggestCards() {
+    // TODO(devtools): outside the tutorial, return while CheatConsole's CardSuggestionsEnabled is off
+    // TODO(tutorial): return while TutorialController's CurreStepsAction is UseBombOnBoss
+    ++cardSuggestRemain;
+    CountSuggestion();
+    // TODO(tutorial): in the tutorial, raise TutorialController's OnStartSuggestedCard(game->totalCardSuggestCount)
+    ReportOnFirstOffer("InGame_Event_InitialSuggestCard");
+
+    const GameState state = game->GameState();
+    const bool isInterrupted = state == GameState::Pause || state == GameState::ReviveConfirmation;
+    if (cardSuggestRemain == 1 && !isInterrupted && IsOfferDue()) ShowSuggestCards();
+}
+
+void CardOffers::CountSuggestion() {
+    GameUI::Instance()->RefreshCardCounter(++game->totalCardSuggestCount);
+}
+
+void CardOffers::ShowSuggestCards() {
+    if (game->IsChapterEnd()) return ReportOnFirstOffer("InGame_Event_BlockedChapterEnd");
+    ReportOnFirstOffer("InGame_Event_InitialSuggestCard_Showing");
+    game->CancelDeckItem();
+    Open(openOffer ? *openOffer : DrawCardSystem::Instance()->GetSuggestionCard());
+}
+
+void CardOffers::DoneSuggestCard() {
+    LevelManager::Instance()->HidePlacementGuides();
+    if (cardSuggestRemain == 0) return ReportOnFirstOffer("InGame_Event_InitialSuggestCard_Skipped");
+
+    ReportOnFirstOffer("InGame_Event_InitialSuggestCard_Done");
+    --cardSuggestRemain;
+    openOffer.reset();
+    DrawCardSystem::Instance()->EnterNextStep();
+    PathManager::Instance()->RemoveArrows();
+    game->SetState(GameState::Play); // last, for it opens the next offer
+}
+
+void CardOffers::RefreshCards() {
+    Open(DrawCardSystem::Instance()->GetRefreshedCard());
+}
+
+void CardOffers::ShowCheatSuggestCards(const CardKeys& keys) {
+    if (keys.empty() || game->IsChapterEnd()) return;
+    const bool replacesOffer = game->GameState() == GameState::SuggestCard && cardSuggestRemain > 0;
+    game->CancelDeckItem();
+    cardSuggestRemain = 1;
+    if (!replacesOffer) CountSuggestion();
+    Open(keys);
+}
+
+void CardOffers::Open(CardKeys keys) {
+    openOffer = keys;
+    game->SetState(GameState::SuggestCard);
+    ShowHand(keys);
+}
+
+void CardOffers::ShowHand(const CardKeys& keys) {
+    GameUI::Instance()->UpdateDeck(AppData::Instance()->GetSuggestedCards(keys));
+    PathManager::Instance()->PlaceArrowOnRoad();
+}
+
+void CardOffers::GetExtraRangeCards() {
+    ShowHand({"Move", "ExtraRange", "UpgradeTurret Vulcan"});
+}
+
+void CardOffers::GetMoveCards() {
+    ShowHand({"Move", "Move", "Move"});
+}
+
+void CardOffers::GetSwitchCards() {
+    ShowHand({"ExtraRange", "ExtraRange", "ExtraRange"});
+}
+
+void CardOffers::ReportOnFirstOffer(const char* eventName) const {
+    if (!game->IsTutorial() && game->totalCardSuggestCount == 1) monetization::AnalyticManager::LogEvent(eventName);
+}
+
+} // namespace battle

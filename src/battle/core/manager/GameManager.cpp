@@ -1,0 +1,156 @@
+#include "battle/core/manager/GameManager.h"
+
+#include "app/time/TimeScaleHandler.h"
+#include "battle/core/board/TurretManager.h"
+#include "battle/core/manager/BattleBoot.h"
+#include "battle/core/manager/BattleCamera.h"
+#include "battle/core/manager/BattleEnd.h"
+#include "battle/core/manager/BattlePowers.h"
+#include "battle/core/manager/BoardInput.h"
+#include "battle/core/manager/CardOffers.h"
+#include "battle/core/manager/CardPlacement.h"
+#include "battle/core/manager/GameTimer.h"
+#include "battle/core/manager/TowerSwap.h"
+#include "battle/core/manager/services/DragManager.h"
+#include "battle/core/waves/save/SaveChapterController.h"
+#include "battle/turrets/towers/BaseTurret.h"
+#include "data/AppData.h"
+#include "data/design/remote/DeviceConfig.h"
+#include "engine/Application.h"
+#include "foundation/services/AppServiceLocator.h"
+#include "monetization/analytics/AnalyticManager.h"
+#include "monetization/recording/SmartLookInit.h"
+#include "platform/Platform.h"
+#include "platform/Window.h"
+
+namespace battle {
+
+using monetization::AnalyticManager;
+using monetization::EventTypes;
+
+namespace {
+
+void PauseTime() {
+    app::TimeScaleHandler::Instance()->ApplyTemporaryGameSpeed(app::TimeScaleState::Paused);
+}
+
+void ShowTowersAsSelectable() {
+    for (const Ref<BaseTurret>& turret : TurretManager::Instance()->Turrets())
+        turret->PlaySelectableIdleAnimation();
+}
+
+} // namespace
+
+REGISTER_COMPONENT(GameManager)
+
+void GameManager::OnCreated() {
+    Instance(); // from now on `IsExist` tells the rest of the game that a battle runs
+    dragManager = AppServiceLocator::Get<battle::DragManager>();
+    dragService = AppServiceLocator::Get<IDragService>();
+    deckService = AppServiceLocator::Get<IDeckService>();
+    cameraService = AppServiceLocator::Get<ICameraService>();
+    selectionService = AppServiceLocator::Get<ISelectionService>();
+
+    // The services outlive a battle, which may have been left in mid-drag.
+    dragService->SetAsEndDrag();
+    dragService->SetIsDraggingItem(false);
+    deckService->ClearCurrentDeckPos();
+}
+
+void GameManager::OnEnabled() {
+    const Ref<GameTimer> timer = GameTimer::Instance();
+    if (!timer) return BetterDebug::LogError("Game Timer is null!");
+    timer->ResetTime();
+    timer->StartCount();
+    const int sleepMode = AppData::Instance()->GetSleepTimeoutMode();
+    Device().window->SetKeepAwake(sleepMode == SleepTimeoutConfig::GetNeverSleepMode());
+}
+
+void GameManager::OnFirstFrame() {
+    Subscribe(this, &GameManager::OnChangeState);
+    boot->Begin();
+}
+
+void GameManager::OnFrame() {
+    dragManager->UpdateDrag(CurrentSpawnedItem);
+}
+
+void GameManager::OnDisabled() {
+    input->RemoveInputListeners();
+    Device().window->SetKeepAwake(false);
+}
+
+void GameManager::OnAppFocus(bool hasFocus) {
+    if (!trackApplicationFocusChanges) return;
+    AnalyticManager::LogEvent(hasFocus ? EventTypes::ApplicationFocusGained : EventTypes::ApplicationFocusLost);
+}
+
+void GameManager::OnAppQuit() {
+    AnalyticManager::LogEvent(EventTypes::ApplicationQuit);
+    monetization::SmartLookInit::StopRecording();
+}
+
+void GameManager::SetState(battle::GameState state) {
+    if (!IsChapterEnd()) gameState.SetValue(state);
+}
+
+void GameManager::SetTimeScale(float speed) {
+    constexpr float kFastSpeed = 2;
+    constexpr float kFastScale = 1.5f;
+    if (Time::Scale() > 0) Time::SetScale(speed >= kFastSpeed ? kFastScale : speed);
+}
+
+void GameManager::OnChangeState() {
+    BetterDebug::Log(fmt::format("Game State =>  {}", GameState()));
+    UnlockCamera();
+
+    switch (GameState()) {
+    case GameState::Play:
+        EnterPlay();
+        break;
+    case GameState::Win:
+    case GameState::Lose:
+        SaveChapterController::Clear();
+        end->Begin(GameState() == GameState::Win);
+        break;
+    case GameState::Edit:
+        PauseTime();
+        input->InputState_Edit();
+        break;
+    case GameState::Pause:
+    case GameState::ReviveConfirmation:
+        PauseTime();
+        break;
+    case GameState::SuggestCard:
+        PauseTime();
+        powers->CancelAimedAbility();
+        input->InputState_Play();
+        break;
+    case GameState::Swap:
+        input->InputState_Swap();
+        ShowTowersAsSelectable();
+        break;
+    case GameState::Move:
+        input->InputState_Move();
+        ShowTowersAsSelectable();
+        break;
+    case GameState::PlayAfterRevive:
+        end->Revive();
+        SetState(GameState::Play);
+        break;
+    case GameState::None:
+    case GameState::EditFlag:
+        break;
+    }
+
+    if (input->HasSelectedTurret()) input->DeselectDeckItem();
+}
+
+void GameManager::EnterPlay() {
+    if (offers->IsOfferDue()) return offers->ShowSuggestCards();
+    CardPlacement::StopMoveAnimations();
+    app::TimeScaleHandler::Instance()->ApplyPreferredGameSpeed();
+    input->InputState_Play();
+}
+
+} // namespace battle

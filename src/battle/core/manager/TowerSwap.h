@@ -1,0 +1,34 @@
+#pragma once
+
+#include "data/enums/CardTypes.h"
+#include "engine/tween/Tween.h"
+#include "foundation/Prelude.h"
+
+namespace battle {
+
+class BaseTurret;
+class GameManager;
+
+/// The switch card: the player chooses two towers, and they leap over each other.
+class TowerSwap : public Component {
+public:
+    void SwapDeckItem();
+    void Choose(Ref<BaseTurret> turret);
+    /// False when the chosen towers cannot change places.
+    bool SwapTurrets();
+    void ForgetChoices();
+
+private:
+    bool CanSwap() const;
+    bool StandsOnRoad(const BaseTurret& turret) const;
+    void Finish();
+
+    Ref<GameManager> game;
+    std::vector<TurretType> roadOnlyTurrets;
+    FIELDS(game, roadOnlyTurrets)
+
+    Ref<BaseTurret> firstTurretSwap, secondTurretSwap;
+    Tween exchange;
+};
+
+} // namespace battle

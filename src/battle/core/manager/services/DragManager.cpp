@@ -1,0 +1,75 @@
+#include "battle/core/manager/services/DragManager.h"
+
+#include "app/sound/SoundManager.h"
+#include "battle/turrets/items/IPlaclable.h"
+#include "foundation/input/InputManager.h"
+
+namespace battle {
+
+DragManager::DragManager(Service<ICameraService> camera, Service<IDragService> drag, Service<IDeckService> deck,
+                         Service<ISelectionService> selection)
+    : camera(std::move(camera)), drag(std::move(drag)), deck(std::move(deck)), selection(std::move(selection)) {}
+
+void DragManager::InputState_Edit() {
+    InputManager::OnClicked().Subscribe(this, &DragManager::HandleEditClickUp);
+    InputManager::OnHold().Subscribe(this, &DragManager::HandleEditHold);
+    InputManager::OnClickDown().Subscribe(this, &DragManager::HandleEditClickDown);
+}
+
+void DragManager::RemoveInputListeners() {
+    InputManager::OnClicked().Unsubscribe(this);
+    InputManager::OnHold().Unsubscribe(this);
+    InputManager::OnClickDown().Unsubscribe(this);
+}
+
+void DragManager::UpdateDrag(Ref<IPlaclable> item) {
+    if (!drag->IsDragHolds() || !item) return;
+    const Vec3 point = GroundPoint();
+    if (!ShouldStep(item, point)) return;
+    camera->ChangeState(ECameraState::TurretDragging);
+    StepTo(item, point);
+}
+
+void DragManager::HandleEditClickDown() {
+    const Ref<IPlaclable> item = deck->DeckItem();
+    if (!item) return;
+    drag->SetIsDraggingItem(item->IsSelecting());
+    camera->ChangeState(drag->IsDraggingItem() ? ECameraState::TurretDragging : ECameraState::Normal);
+    diff = Vec3(0);
+    if (!drag->IsDraggingItem()) return;
+
+    app::PlaySfx(app::EClipType::MoveTurret);
+    startDrag = GroundPoint();
+    diff = startDrag - item->Position();
+}
+
+void DragManager::HandleEditHold() {
+    const Ref<IPlaclable> item = deck->DeckItem();
+    if (!item || !drag->IsDraggingItem()) return;
+    const Vec3 point = GroundPoint();
+    if (SqrDistance(point, startDrag) > drag->JumpCenterThreshHold()) diff = Vec3(0);
+    if (ShouldStep(item, point - diff)) StepTo(item, point - diff);
+}
+
+void DragManager::HandleEditClickUp() {
+    const Ref<IPlaclable> item = deck->DeckItem();
+    if (item && !InputManager::Instance()->IsDragging()) StepTo(item, GroundPoint());
+}
+
+Vec3 DragManager::GroundPoint() const {
+    return selection->DetectTilePosition().value_or(Vec3(0));
+}
+
+bool DragManager::ShouldStep(Ref<IPlaclable> item, Vec3 point) const {
+    return SqrDistance(deck->CurrentDeckPos(), point) > DRAG_THRESHHOLD &&
+           !Approximately(InputManager::RoundedInputPosition(point), item->Position());
+}
+
+void DragManager::StepTo(Ref<IPlaclable> item, Vec3 point) {
+    const Vec3 target = InputManager::RoundedInputPosition(point);
+    deck->SetCurrentDeckPos(target);
+    app::PlaySfx(app::EClipType::MiniButton);
+    item->DoMove(target, drag->MovementDuration(), drag->MovementEase());
+}
+
+} // namespace battle

@@ -1,0 +1,43 @@
+#include "battle/core/manager/services/SelectionService.h"
+
+#include "engine/input/Input.h"
+#include "engine/physics/Collider.h"
+#include "engine/render/Camera.h"
+
+namespace battle {
+
+namespace {
+
+constexpr float kPointerReach = 1000;
+constexpr float kProbeReach = 100;
+
+std::optional<RaycastHit> CastFromPointer(LayerMask layers) {
+    const Ref<Camera> camera = Camera::Main();
+    if (!camera) return std::nullopt;
+    return Physics::Raycast(camera->ScreenPointToRay(Input::PointerPosition()), kPointerReach, layers);
+}
+
+} // namespace
+
+void SelectionService::Initialization() {
+    selectionConfig = *Asset<SelectionConfig>("design/battle/SelectionConfig");
+}
+
+std::optional<Vec3> SelectionService::DetectTilePosition() const {
+    const std::optional<RaycastHit> hit = CastFromPointer(selectionConfig.groundLayer);
+    if (!hit) return std::nullopt;
+    return hit->point;
+}
+
+std::optional<SelectableData> SelectionService::DetectSelectableTile() const {
+    const std::optional<RaycastHit> hit = CastFromPointer(selectionConfig.tileLayer);
+    if (!hit) return std::nullopt;
+    return SelectableData{hit->point, hit->collider->Owner()};
+}
+
+Ref<SceneObject> SelectionService::DetectTileObject(Vec3 origin, Vec3 direction) const {
+    const std::optional<RaycastHit> hit = Physics::Raycast({origin, direction}, kProbeReach, selectionConfig.tileLayer);
+    return hit ? hit->collider->Owner() : nullptr;
+}
+
+} // namespace battle

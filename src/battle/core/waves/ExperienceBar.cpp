@@ -1,0 +1,38 @@
+#include "battle/core/waves/ExperienceBar.h"
+
+#include "battle/core/draw/DrawCardSystem.h"
+#include "battle/core/manager/GameManager.h"
+#include "battle/ui/screen/GameUI.h"
+#include "data/AppData.h"
+
+namespace battle {
+
+REGISTER_COMPONENT(ExperienceBar)
+
+void ExperienceBar::Init(const std::vector<WaveData>& waves) {
+    if (totalSuggestCard == 0) totalSuggestCard = DrawCardSystem::Instance()->CardSuggestions();
+    const CardCurveConfig& curve = *AppData::Instance()->cardCurveConfig;
+    const bool isLinear = curve.isLinear || GameManager::Instance()->IsTutorial();
+    plan = isLinear ? ExperiencePlan::Linear(waves, totalSuggestCard)
+                    : ExperiencePlan::Curve(waves, totalSuggestCard, curve);
+    indexOfSuggestCard.SetValue(1);
+}
+
+void ExperienceBar::OnGainXP(float xpToGain) {
+    earnedXp += xpToGain;
+    GameUI::Instance()->UpdateXpSlider(Fill());
+    if (IsFull()) StartRoutine(OnIncreaseScore());
+}
+
+Task<> ExperienceBar::OnIncreaseScore() {
+    constexpr double kSecondsBetweenSuggestions = 0.1;
+    while (IsFull()) {
+        earnedXp -= plan.target;
+        indexOfSuggestCard.SetValue(indexOfSuggestCard.Value() + 1);
+        GameUI::Instance()->SetXpSllider(Fill());
+        GameManager::Instance()->SuggestCards();
+        if (IsFull()) co_await Seconds(kSecondsBetweenSuggestions);
+    }
+}
+
+} // namespace battle

@@ -1,0 +1,56 @@
+#include "battle/core/waves/WaveAnalytics.h"
+
+#include "battle/core/manager/BattleAnalytics.h"
+#include "battle/core/manager/GameManager.h"
+#include "battle/core/waves/WaveManager.h"
+#include "data/AppData.h"
+#include "monetization/analytics/AnalyticManager.h"
+#include "monetization/analytics/providers/GameAnalytic.h"
+
+namespace battle::WaveAnalytics {
+
+using namespace monetization;
+using BattleAnalytics::ChapterText;
+
+namespace {
+
+void LogWave(EventTypes type, int wave) {
+    const AnalyticData properties{
+        {"Wave", std::to_string(wave)}, {"Chapter", ChapterText()}, {"GameMode", BattleAnalytics::ModeName()}};
+    AnalyticManager::LogEvent(type, properties);
+    BattleAnalytics::Record(EnumName(type), properties, fmt::format("_W{}", wave));
+}
+
+} // namespace
+
+void LogWaveStart(int wave) {
+    const std::string breadcrumb =
+        fmt::format("{} WaveStart breadcrumb wave={}, chapter={}, frame={}, timeScale={}",
+                    GameManager::StackDebugPrefix, wave, ChapterText(), Time::Frame(), Time::Scale());
+    BetterDebug::Log(breadcrumb);
+    AnalyticManager::LogCrash(breadcrumb);
+    LogWave(EventTypes::WaveStart, wave);
+}
+
+void LogWaveComplete(int wave) {
+    LogWave(EventTypes::WaveComplete, wave);
+}
+
+void LogWaveProgression(int wave) {
+    GameAnalytic::LogWaveProgress("Chapter_" + BattleAnalytics::ChapterTextWithMode(), fmt::format("wave_{}", wave));
+}
+
+void LogWaveStartAttribution(int wave) {
+    AppData::SendAttributionEvent(fmt::format("chapter_{}_wave_{}", ChapterText(), wave),
+                                  {{"chapterIndex", ChapterText()}, {"startedWave", std::to_string(wave)}});
+}
+
+void LogDiagnostic(const char* eventName, const AnalyticData& data) {
+    if (!GameManager::Instance()->IsTutorial()) AnalyticManager::LogEvent(eventName, data);
+}
+
+void LogOnFirstWave(const char* eventName, const AnalyticData& data) {
+    if (WaveManager::Instance()->CurrentWaveIndex() == 0) LogDiagnostic(eventName, data);
+}
+
+} // namespace battle::WaveAnalytics

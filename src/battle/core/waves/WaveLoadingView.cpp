@@ -1,0 +1,278 @@
+#include "battle/core/waves/WaveLoadingView.h"
+
+#include "battle/core/board/LevelManager.h"
+#include "battle/core/hall/MainHall.h"
+#include "battle/core/manager/GameManager.h"
+#include "battle/core/manager/GameTimer.h"
+#include "battle/core/paths/PathManager.h"
+#include "battle/core/waves/WaveAnalytics.h"
+#include "battle/enemies/units/EnemyManager.h"
+#include "battle/ui/screen/GameUI.h"
+#include "battle/ui/screen/widgets/ScreenIndicator.h"
+#include "battle/ui/screen/widgets/UIPulseScale.h"
+#include "battle/ui/waves/WavePreviewDataFactory.h"
+#include "battle/ui/waves/WavePreviewGlowView.h"
+#include "engine/input/Input.h"
+#include "engine/render/Camera.h"
+#include "engine/ui/Graphic.h"
+#include "engine/ui/controls/Button.h"
+#include "engine/ui/controls/Slider.h"
+#include "engine/ui/pointer/PointerRouter.h"
+#include "foundation/tween/TweenUtils.h"
+#include "foundation/tween/UIMotion.h"
+
+namespace battle {
+
+using WaveAnalytics::LogOnFirstWave;
+
+namespace {
+
+constexpr float VisibleScale = 0.001f;
+constexpr float kHeight = 1;
+/// A move beyond this leaves an open preview pointing at nothing.
+constexpr float kPreviewTolerance = 0.01f;
+
+bool HasBoss(int waveIndex) {
+    const std::vector<WaveData>& waves = WaveManager::Instance()->CurrentWaveData();
+    return waveIndex < std::ssize(waves) && !waves[waveIndex].waveBossDatas.empty();
+}
+
+bool CanWavesGoOn() {
+    const Ref<GameManager> game = GameManager::Instance();
+    return game->IsMainhallAlive() && !game->IsChapterEnd() && game->GameState() != GameState::ReviveConfirmation;
+}
+
+} // namespace
+
+REGISTER_COMPONENT(WaveLoadingView)
+
+void WaveLoadingView::InitView(bool isWavePreviewEnabled) {
+    SetWavePreviewEnabled(isWavePreviewEnabled);
+    InitView();
+}
+
+void WaveLoadingView::InitView() {
+    StopBeatAnimation();
+    isCounting = false;
+    isBlocked = false;
+    time = 0;
+    AddListener(this, [this] { HandleNextWavePress(); });
+    if (previewGlow) previewGlow->InitView();
+    FaceCamera();
+}
+
+void WaveLoadingView::AddListener(Object* owner, std::function<void()> action) {
+    endLoadingButton->onClick.Clear();
+    endLoadingButton->onClick.Subscribe(owner, std::move(action));
+}
+
+void WaveLoadingView::Show(WaveLoadingMode mode) {
+    StopBeatAnimation();
+    loadingMode = mode;
+    Appear(WaveManager::Instance()->CurrentWaveIndex() + 1, !GameManager::Instance()->IsTutorial());
+
+    isBlocked = true;
+    scaleTween = TweenUtils::DOScaleFrom(GetTransform(), Vec3(VisibleScale), UIMotion::EnterDuration(), 0.0f,
+                                         {.ease = Ease::OutBack, .useUnscaledTime = true});
+    scaleTween.OnComplete(this, [this] {
+        isBlocked = false;
+        RefreshPulse();
+    });
+}
+
+Ref<Button> WaveLoadingView::PrepareTutorialPrompt() {
+    InitView();
+    Appear(WaveManager::Instance()->CurrentWaveIndex(), false);
+    GetTransform()->SetLocalScale(Vec3(VisibleScale));
+    PlayBeatAnimation();
+    return endLoadingButton;
+}
+
+void WaveLoadingView::Appear(int waveIndex, bool withIndicator) {
+    scaleTween.Stop();
+    icons.at(0)->SetActive(!HasBoss(waveIndex));
+    icons.at(1)->SetActive(HasBoss(waveIndex));
+    SetActive(true);
+    if (previewGlow && !isWavePreviewOpen) previewGlow->HideImmediate();
+    screenIndicator->SetIndicatorActive(withIndicator);
+    EnableRayCastTargets();
+    slider->SetValue(0);
+    FollowEntrance();
+    FaceCamera();
+}
+
+void WaveLoadingView::Hide() {
+    StopBeatAnimation();
+    HideWavePreview();
+    isCounting = false;
+    isBlocked = true;
+    scaleTween.Stop();
+    scaleTween = TweenUtils::DOScale(GetTransform(), 0.0f, UIMotion::ExitDuration(),
+                                     {.ease = Ease::InCubic, .useUnscaledTime = true});
+    scaleTween.OnComplete(this, [this] {
+        if (previewGlow) previewGlow->HideImmediate();
+        SetActive(false);
+    });
+}
+
+void WaveLoadingView::ActiveTimer(float seconds) {
+    loadingMode = WaveLoadingMode::Timed;
+    GameUI::Instance()->HideWavePreviewEarlyCallText();
+    totalTime = seconds;
+    time = 0;
+    isCounting = true;
+}
+
+void WaveLoadingView::OnFrame() {
+    FollowEntrance();
+    CloseOnOutsidePress();
+    if (isCounting) CountDown();
+}
+
+void WaveLoadingView::OnDisabled() {
+    StopBeatAnimation();
+}
+
+void WaveLoadingView::FaceCamera() {
+    if (const Ref<Camera> camera = Camera::Main()) GetTransform()->SetRotation(camera->GetTransform()->Rotation());
+}
+
+void WaveLoadingView::FollowEntrance() {
+    const Vec3 place = WithY(PathManager::Instance()->GetEndPositionFirstPath(), kHeight);
+    if (isWavePreviewOpen && Distance(place, GetTransform()->Position()) > kPreviewTolerance) HideWavePreview();
+    GetTransform()->SetPosition(place);
+}
+
+void WaveLoadingView::CloseOnOutsidePress() {
+    if (!isWavePreviewOpen || !Input::PointerPressed()) return;
+    const auto isInside = [this](const Ref<SceneObject>& hit) {
+        return hit->IsInside(endLoadingButton->Owner()) ||
+               GameUI::Instance()->IsWavePreviewTransform(hit->GetTransform());
+    };
+    if (std::ranges::none_of(PointerRouter::RaycastAll(Input::PointerPosition()), isInside)) HideWavePreview();
+}
+
+void WaveLoadingView::CountDown() {
+    time += Time::Delta();
+    slider->SetValue(totalTime > 0 ? time / totalTime : 1);
+    if (time < totalTime) return;
+
+    Hide();
+    if (IsNextWaveBlocked("InGame_Event_WaveView_TimerFired_Block")) {
+        Start(StartWaveAfterRevive());
+        return;
+    }
+    LogOnFirstWave("InGame_Event_WaveView_TimerFired_OnEnd");
+    OnEndLoading();
+}
+
+Task<> WaveLoadingView::StartWaveAfterRevive() {
+    co_await Until(CanWavesGoOn);
+    OnEndLoading();
+}
+
+bool WaveLoadingView::IsNextWaveBlocked(const char* diagnostic) const {
+    if (CanWavesGoOn()) return false;
+    const Ref<GameManager> game = GameManager::Instance();
+    if (game->IsMainhallAlive())
+        LogOnFirstWave(diagnostic, {{"state", EnumName(game->GameState())}});
+    else
+        LogOnFirstWave(diagnostic);
+    return true;
+}
+
+void WaveLoadingView::HandleNextWavePress() {
+    if (!enableWavePreview || isWavePreviewOpen) return StartNextWave();
+    if (TryShowWavePreview()) return;
+    BetterDebug::LogWarning("WaveLoadingView: the wave preview failed to show. Check the preview panel, its row "
+                            "templates and the coming wave's data.");
+}
+
+void WaveLoadingView::StartNextWave() {
+    LogOnFirstWave("InGame_Event_WaveView_NextWave_Clicked");
+    if (isBlocked) return;
+    HideWavePreview();
+    if (IsNextWaveBlocked("InGame_Event_WaveView_NextWave_Blocked")) return;
+
+    const float skippedSeconds = isCounting ? totalTime - time : 0;
+    LevelManager::Instance()->MainHall()->OnHeal(skippedSeconds);
+    GameTimer::Instance()->AddSeconds(TruncateToInt(skippedSeconds));
+    Hide();
+    OnEndLoading();
+}
+
+void WaveLoadingView::OnEndLoading() {
+    LogOnFirstWave("InGame_Event_loadingEnd");
+    WaveManager::Instance()->NextWave();
+}
+
+void WaveLoadingView::SetWavePreviewEnabled(bool value) {
+    enableWavePreview = value;
+    if (!value) HideWavePreview();
+}
+
+bool WaveLoadingView::TryShowWavePreview() {
+    if (isBlocked) return true;
+    std::vector<WavePreviewRowData> rows;
+    if (!WavePreviewDataFactory::TryBuildUpcomingWaveRows(rows)) {
+        BetterDebug::LogWarning(
+            fmt::format("WaveLoadingView: No preview rows were built for upcoming wave. CurrentWaveIndex={}.",
+                        WaveManager::Instance()->CurrentWaveIndex()));
+        return false;
+    }
+
+    const bool isEarlyCall =
+        loadingMode == WaveLoadingMode::EarlyCall && !isCounting && !EnemyManager::Instance()->AllEnemies().empty();
+    const Vec3 position = GetTransform()->Position();
+    if (!GameUI::Instance()->ShowWavePreviewInfo(rows, position, isEarlyCall)) {
+        BetterDebug::LogWarning(
+            fmt::format("WaveLoadingView: WavePreviewInfoUI failed to render preview rows. RowCount={}.", rows.size()));
+        return false;
+    }
+
+    const Ref<GameManager> game = GameManager::Instance();
+    if (game->HasSelectedDeckItem()) game->DeselectDeckItem();
+    isWavePreviewOpen = true;
+    if (previewGlow) previewGlow->Show();
+    game->FocusOnWavePreview(position);
+    return true;
+}
+
+void WaveLoadingView::HideWavePreview() {
+    if (previewGlow) previewGlow->Hide();
+    if (std::exchange(isWavePreviewOpen, false)) GameUI::Instance()->HideWavePreviewInfo();
+}
+
+void WaveLoadingView::HideWavePreviewImmediate() {
+    isWavePreviewOpen = false;
+    if (previewGlow) previewGlow->HideImmediate();
+    GameUI::Instance()->HideWavePreviewInfoImmediate();
+}
+
+/// The pulse invites only those who may not know the button yet.
+void WaveLoadingView::RefreshPulse() {
+    if (GameManager::Instance()->IsTutorial() || WaveManager::Instance()->CurrentWaveIndex() == 0)
+        PlayBeatAnimation();
+    else
+        StopBeatAnimation();
+}
+
+void WaveLoadingView::PlayBeatAnimation() {
+    beatAnimation->PlayAnimation();
+}
+
+void WaveLoadingView::PauseBeatAnimation() {
+    beatAnimation->PauseAnimation();
+}
+
+void WaveLoadingView::StopBeatAnimation() {
+    beatAnimation->StopAnimation(true);
+}
+
+void WaveLoadingView::SetRayCastTargets(bool value) {
+    endLoadingButton->SetInteractable(value);
+    for (const Ref<Graphic>& image : raycastTargetImages)
+        image->SetRaycastTarget(value);
+}
+
+} // namespace battle

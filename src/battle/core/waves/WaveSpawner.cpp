@@ -1,0 +1,130 @@
+#include "battle/core/waves/WaveSpawner.h"
+
+#include "battle/core/manager/ChapterHealth.h"
+#include "battle/core/manager/SpawnManager.h"
+#include "battle/core/paths/PathManager.h"
+#include "battle/core/waves/ExperienceBar.h"
+#include "battle/core/waves/WaveManager.h"
+#include "battle/enemies/bosses/BaseBoss.h"
+#include "battle/enemies/units/BaseEnemy.h"
+#include "battle/enemies/units/EnemyManager.h"
+#include "data/AppData.h"
+#include "data/appdata/RunningBattle.h"
+#include "data/design/enemies/BossResources.h"
+
+namespace battle {
+
+namespace {
+
+constexpr float kEpicShare = 0.65f;
+constexpr double kSecondsAfterGroups = 1;
+
+int WaveIndex() {
+    return WaveManager::Instance()->CurrentWaveIndex();
+}
+
+Vec3 EntranceOf(int spawnPoint) {
+    return PathManager::Instance()->GetEndPosition(spawnPoint - 1);
+}
+
+/// An entry for a path that the board lacks takes the first.
+int UsablePath(int spawnPoint) {
+    if (spawnPoint == 1 || (spawnPoint == 2 && WaveManager::IsPathAvailable(EntranceOf(2)))) return spawnPoint;
+    BetterDebug::LogWarning(fmt::format("Wave {} names the missing spawn point {}", WaveIndex(), spawnPoint));
+    return 1;
+}
+
+/// No kill will ever report a unit that never came.
+void GiveUpOn(const std::string& unit) {
+    BetterDebug::LogWarning(fmt::format("Wave {} could not spawn {}", WaveIndex(), unit));
+    EnemyManager::Instance()->AnnounceIfFieldIsEmpty();
+}
+
+} // namespace
+
+REGISTER_COMPONENT(WaveSpawner)
+
+float WaveSpawner::RaisedIfEpic(float value) const {
+    return AppData::Instance()->isEpic ? RaisedByPercent(value, epicModifer) : value;
+}
+
+void WaveSpawner::EstimateBossHealth() {
+    const std::vector<BossLevelData> rows = AppData::Instance()->FindBossLevel();
+    if (!rows.empty()) bossHealth = rows.front().HP * (IsTutorialBattle() ? 1.0f : 2.0f);
+    bossHealth = RaisedIfEpic(bossHealth);
+}
+
+void WaveSpawner::Prepare(const WaveData& wave) {
+    totalEnemySpawn = CountUnits(wave.waveEnemyDatas);
+    totalBossSpawn = CountUnits(wave.waveBossDatas);
+    numberEnemySpawn = 0;
+    numberBossSpawn = 0;
+}
+
+template <class Entry>
+Task<> WaveSpawner::SpawnGroup(std::vector<Entry> group) {
+    for (const Entry& entry : group) {
+        for (int unit = 0; unit < entry.count; ++unit)
+            co_await SpawnUnit(entry);
+    }
+}
+
+template <class Entry>
+Task<> WaveSpawner::SpawnEntities(std::vector<Entry> entries) {
+    if (entries.empty()) co_return;
+    std::vector<Entry> firstPath, secondPath;
+    for (Entry& entry : entries) {
+        entry.spawnPoint = UsablePath(entry.spawnPoint);
+        (entry.spawnPoint == 1 ? firstPath : secondPath).push_back(entry);
+    }
+    co_await WhenAll(SpawnGroup(firstPath), SpawnGroup(secondPath));
+    co_await Seconds(kSecondsAfterGroups);
+}
+
+Task<> WaveSpawner::SpawnWave(WaveData wave) {
+    co_await SpawnEntities(wave.waveEnemyDatas);
+    co_await SpawnEntities(wave.waveBossDatas);
+}
+
+Task<> WaveSpawner::SpawnUnit(WaveEnemyData entry) {
+    const bool drawsEpic = Random::Range(0, entry.count) < RoundToInt(static_cast<float>(entry.count) * kEpicShare);
+    WaveManager::OnEnemySpawned(entry);
+    // TODO(devtools): co_return while CheatConsole is active and its spawnWaveEnemies is off
+    co_await Seconds(AppData::Instance()->GetSpawnInterval());
+
+    const bool isEpic = AppData::Instance()->isEpic && drawsEpic;
+    const Ref<BaseEnemy> enemy = SpawnManager::Instance()->SpawnEnemy(EntranceOf(entry.spawnPoint), entry.enemyType,
+                                                                      entry.enemyLevel, entry.spawnPoint, isEpic);
+    ++numberEnemySpawn;
+    if (!enemy) co_return GiveUpOn(EnumName(entry.enemyType));
+    enemy->AssignXp(experience->Plan().ForWave(WaveIndex()).perEnemy);
+}
+
+Task<> WaveSpawner::SpawnUnit(WaveBossData entry) {
+    WaveManager::OnBossSpawned(entry);
+    co_await Seconds(AppData::Instance()->GetSpawnInterval());
+    // TODO(devtools): co_return while CheatConsole is active and its spawnWaveEnemies is off
+
+    const BossLevelData numbers = BossNumbers();
+    bossHealth = numbers.HP;
+    const Ref<BaseBoss> boss = SpawnManager::Instance()->SpawnBoss(EntranceOf(entry.spawnPoint), entry.bossType,
+                                                                   entry.spawnPoint, numbers, entry.bossLevel);
+    ++numberBossSpawn;
+    if (!boss) co_return GiveUpOn(EnumName(entry.bossType));
+    // TODO(tutorial): in the tutorial, raise TutorialController's OnBossSpawn(boss)
+    boss->AssignXp(experience->Plan().ForWave(WaveIndex()).perBoss);
+}
+
+BossLevelData WaveSpawner::BossNumbers() const {
+    const std::vector<BossLevelData> rows = AppData::Instance()->FindBossLevel();
+    const auto own = std::ranges::find(rows, WaveIndex(), &BossLevelData::Wave);
+    BossLevelData row = own != rows.end() ? *own : rows.at(0);
+
+    const float health = ChapterHealthFactor() * row.HP;
+    BetterDebug::Log(fmt::format("Modified hp: {}, original hp: {} at wave: {}", health, row.HP, WaveIndex()));
+    row.HP = RaisedIfEpic(health);
+    row.Damage = RaisedIfEpic(row.Damage);
+    return row;
+}
+
+} // namespace battle
