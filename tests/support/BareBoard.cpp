@@ -1,5 +1,6 @@
 #include "support/BareBoard.h"
 
+#include "app/navigation/NavigationManager.h"
 #include "battle/core/board/LevelManager.h"
 #include "data/design/chapters/ChapterConfig.h"
 #include "support/Harness.h"
@@ -15,6 +16,7 @@ Ref<SceneObject> BuildBareBoard(Harness& game, std::vector<std::string> map, con
     layout.map = std::move(map);
     layout.OnDeserialized();
 
+    app::NavigationManager::Instance()->SetActive(false); // its backdrop would hide the world
     const Ref<SceneObject> root = game.Build(R"(<Use template="board/Board"><InputManager/><RewardSystem/></Use>)");
     game.Await(LevelManager::Instance()->Init(chapter));
     return root;

@@ -208,11 +208,12 @@ TEST_F(BoardTest, TheHallRegeneratesAfterAQuietSecond) {
     BuildBoard(kOnePath);
     const Ref<MainHall> hall = level->MainHall();
     EXPECT_EQ(hall->GetComponent<MainHallCosmetics>()->Cannons().size(), 2u);
+    const int full = hall->Health();
     hall->SetHealth(1000);
     Wait(0.9);
     EXPECT_EQ(hall->Health(), 1000);
     Wait(2.5);
-    EXPECT_THAT(hall->Health(), testing::AnyOf(1040, 1060));
+    EXPECT_NEAR(hall->Health(), 1000 + 2 * 0.004 * full, 1);
 }
 
 TEST(SavedRunTest, ReplacesOnlyWhatTheRunHolds) {
