@@ -3,7 +3,6 @@
 #include "battle/core/board/BoardGeometry.h"
 #include "battle/core/board/LevelManager.h"
 #include "battle/core/paths/PathManager.h"
-#include "battle/core/paths/Road.h"
 #include "engine/physics/Physics.h"
 #include "engine/render/Camera.h"
 
@@ -31,11 +30,8 @@ std::vector<Vec3> NearestFirst(std::vector<Vec3> positions, Vec3 point) {
 
 std::vector<Vec3> RoadCells() {
     std::vector<Vec3> cells;
-    for (const Ref<Road>& road : PathManager::Instance()->AllRoads()) {
-        if (!road) continue;
-        for (const Ref<Transform>& segment : road->RoadObjects())
-            cells.push_back(SnapToCell(segment->Position()));
-    }
+    for (const Ref<Transform>& segment : PathManager::Instance()->AllRoadObjects())
+        cells.push_back(SnapToCell(segment->Position()));
     return cells;
 }
 

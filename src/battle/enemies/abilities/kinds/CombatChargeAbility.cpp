@@ -22,7 +22,8 @@ void CombatChargeAbility::AbilityAction() {
     const Shape area = Shape::Sphere(GetTransform()->Position(), Radius());
     for (const Ref<Collider>& hit : Physics::Overlap(area, actionLayer)) {
         towers.push_back(hit->Owner());
-        if (const Ref<BaseWeapon> weapon = hit->GetComponent<BaseWeapon>()) weapon->BoostDamage(Damage(), Duration());
+        if (const Ref<BaseWeapon> weapon = hit->GetComponentInChildren<BaseWeapon>())
+            weapon->BoostDamage(Damage(), Duration());
     }
     if (!towers.empty()) Start(ShowMarks(std::move(towers)));
 }

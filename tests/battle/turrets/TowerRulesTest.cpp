@@ -1,0 +1,230 @@
+#include "TowerFixture.h"
+#include "battle/core/board/LevelManager.h"
+#include "battle/core/board/TurretManager.h"
+#include "battle/core/manager/services/DeckService.h"
+#include "battle/core/paths/PathManager.h"
+#include "battle/turrets/items/ExtraField.h"
+#include "battle/turrets/items/ExtraRange.h"
+#include "battle/turrets/towers/TurretGarrison.h"
+#include "battle/turrets/troops/BaseTroop.h"
+#include "battle/turrets/weapons/BaseWeapon.h"
+#include "engine/render/Camera.h"
+
+namespace battle {
+namespace {
+
+using namespace support::TowerField;
+using support::BattleDriver;
+using enum TurretType;
+
+constexpr float kRangeBonus = 1.25f;
+
+class TowerRulesTest : public TowerFixture {
+protected:
+    Ref<ExtraRange> PlacePiece(Vec3 position) {
+        const Ref<ExtraRange> piece = driver.Hold("ExtraRange", position).As<ExtraRange>();
+        EXPECT_TRUE(driver.Confirm());
+        Wait(1);
+        return piece;
+    }
+
+    void Move(Ref<BaseTurret> tower, Vec3 to) {
+        Manager().MoveDeckItem(tower);
+        Step(2);
+        tower->DoMove(to, 0.1f, Ease::Linear);
+        Wait(0.3);
+        EXPECT_TRUE(driver.Confirm());
+        Wait(1);
+    }
+
+    /// A live stat as a multiple of its kind's.
+    static float Factor(Ref<BaseTurret> tower, StatTypes stat) {
+        return tower->StatValueOf(stat) /
+               StatValue(TurretManager::Instance()->GetTurretStatsByType(tower->TurretType()), stat);
+    }
+
+    /// Tiles beside the road, one and two cells nearer to the hall than the look-out.
+    static Vec3 Roadside(int cellsFromHall) { return BattleDriver::RoadPoint(cellsFromHall) - Along(); }
+};
+
+TEST_F(TowerRulesTest, TowersStandBesideTheRoadAndTrapsOnIt) {
+    const auto mayStand = [&](const char* card, Vec3 spot) {
+        const bool verdict = driver.Hold(card, spot)->CanPlace();
+        Manager().CancelDeckItem();
+        Step();
+        return verdict;
+    };
+    const Vec3 road = BattleDriver::RoadPoint(kCorner);
+    EXPECT_TRUE(mayStand("Cannon", LookOut()));
+    EXPECT_FALSE(mayStand("Cannon", road));
+    EXPECT_FALSE(mayStand("Cannon", LookOut() - Along())) << "nothing beside it";
+    EXPECT_FALSE(
+        mayStand("Cannon", PathManager::Instance()->GetEndFreePositionPath(PathManager::Instance()->Paths()[0])));
+    EXPECT_TRUE(mayStand("Spike", road));
+    EXPECT_FALSE(mayStand("Spike", LookOut()));
+    for (const char* card : {"Cannon", "Mines", "Boomerang", "ExtraRange"})
+        EXPECT_TRUE(mayStand(card, Vec3(0))) << card << " finds a spot by itself";
+
+    driver.PlaceTower(Spike, road);
+    EXPECT_FALSE(mayStand("Mines", road));
+}
+
+TEST_F(TowerRulesTest, AnItemTurnedOnItsWayStillArrivesAndANewMoveReplacesTheOld) {
+    const Ref<DeckItem> item = driver.Hold("Cannon", LookOut());
+    item->DoMove(Roadside(1), 2, Ease::Linear);
+    item->DoMove(Roadside(2), 0.3f, Ease::Linear);
+    Step(3);
+    for (int turn = 0; turn < 3; ++turn)
+        item->AnimatedRotate(Ease::Linear, 0.2f);
+    Wait(3);
+    EXPECT_TRUE(Approximately(item->Position(), Roadside(2)));
+    EXPECT_NEAR(item->GetTransform()->LocalEulerAngles().y, 270, 0.1f);
+}
+
+TEST_F(TowerRulesTest, AFingerDragsAHeldTowerByItsHandle) {
+    const Ref<DeckItem> item = driver.Hold("Cannon", LookOut());
+    Wait(3);
+    const auto onScreen = [](Vec3 point) { return Vec2(Camera::Main()->WorldToScreenPoint(point)); };
+    finger.Drag(onScreen(LookOut()), onScreen(Roadside(1)));
+    Wait(1);
+    EXPECT_TRUE(Approximately(item->Position(), Roadside(1)));
+    EXPECT_FALSE(item->IsSelecting());
+}
+
+TEST_F(TowerRulesTest, TheBuffAndTheRangeBonusOutliveEachOtherAndAnUpgrade) {
+    const Ref<BaseTurret> mortar = driver.PlaceTower(Mortar, LookOut());
+    const Ref<BaseTurret> support = driver.PlaceTower(Support, LookOut() - Along());
+    const float buff = 1 + support->StatValueOf(StatTypes::Damage) / 100;
+    PlacePiece(LookOut());
+    TurretManager::Instance()->UpgradeTurrets(Mortar);
+    EXPECT_FLOAT_EQ(Factor(mortar, StatTypes::Damage), buff);
+    EXPECT_FLOAT_EQ(Factor(mortar, StatTypes::MaxAttackRange), kRangeBonus);
+
+    TurretManager::Instance()->DestroyTurret(support);
+    Wait(1);
+    EXPECT_FLOAT_EQ(Factor(mortar, StatTypes::Damage), 1);
+    EXPECT_FLOAT_EQ(Factor(mortar, StatTypes::MaxAttackRange), kRangeBonus);
+}
+
+TEST_F(TowerRulesTest, APieceFollowsWhoStandsOnIt) {
+    const Ref<ExtraRange> first = PlacePiece(LookOut());
+    const Ref<ExtraRange> second = PlacePiece(Roadside(2));
+    const Ref<BaseTurret> cannon = driver.PlaceTower(Cannon, LookOut());
+    Wait(1);
+    EXPECT_TRUE(first->UnderTurret());
+
+    Move(cannon, Roadside(2));
+    EXPECT_FALSE(first->UnderTurret());
+    EXPECT_TRUE(second->UnderTurret());
+    EXPECT_FLOAT_EQ(Factor(cannon, StatTypes::AttackRange), kRangeBonus);
+
+    Move(cannon, Roadside(1));
+    EXPECT_FALSE(second->UnderTurret());
+    EXPECT_FLOAT_EQ(Factor(cannon, StatTypes::AttackRange), 1);
+
+    const Ref<BaseTurret> refused = driver.PlaceTower(Garrison, LookOut());
+    Wait(1);
+    EXPECT_FALSE(first->UnderTurret());
+    EXPECT_FLOAT_EQ(Factor(refused, StatTypes::MaxAttackRange), 1);
+}
+
+TEST_F(TowerRulesTest, ATowerThatLandsOnAPieceIsBuffedAndATurnedSupportLetsGo) {
+    const Ref<BaseTurret> support = driver.PlaceTower(Support, LookOut());
+    PlacePiece(LookOut() - Along());
+    const Ref<BaseTurret> cannon = driver.PlaceTower(Cannon, LookOut() - Along());
+    EXPECT_TRUE(cannon->IsBuffed());
+    support->AnimatedRotate(Ease::Linear, 0.2f);
+    Wait(0.5);
+    EXPECT_FALSE(cannon->IsBuffed());
+}
+
+TEST_F(TowerRulesTest, ASupportWithItsOwnDetectorsBuffsOnlyWhileItStands) {
+    Refit(Support, R"(<TurretSupport style="tower" turretType="Support" buffDetectors="#a #b"
+                          connectionLineFirePoint="#view" lineRendererTemplate="towers/parts/BuffLine"/>
+                      <Use id="a" template="towers/parts/_BuffSlot" position="1 .3 0"/>
+                      <Use id="b" template="towers/parts/_BuffSlot" position="-1 .3 0"/>)");
+    const Ref<BaseTurret> cannon = driver.PlaceTower(Cannon, LookOut());
+    driver.Hold("Support", LookOut() - Along())->CheckDetect();
+    EXPECT_FALSE(cannon->IsBuffed());
+    Manager().CancelDeckItem();
+    Step();
+
+    const Ref<BaseTurret> support = driver.PlaceTower(Support, LookOut() - Along());
+    EXPECT_GT(Factor(cannon, StatTypes::Damage), 1);
+    support->Owner()->Destroy();
+    Step();
+    EXPECT_FLOAT_EQ(Factor(cannon, StatTypes::Damage), 1);
+}
+
+TEST_F(TowerRulesTest, AGarrisonWithItsOwnTroopsFollowsTheRallyFlag) {
+    Refit(Garrison, R"(<TurretGarrison style="tower" turretType="Garrison" troops="#troop" currentFlagPoint="#rally"
+                           troopSkinSet="design/troops/SoldierSkins"/>
+                       <Object id="rally"/><Use id="troop" template="troops/Soldier" active="false"/>)");
+    const Ref<BaseTurret> garrison = driver.PlaceTower(Garrison, LookOut());
+    Manager().SetDeckItem(garrison);
+    Manager().SelectFlag();
+    const auto mayRallyAt = [&](Vec3 spot) {
+        Manager().DeckItem()->DoMove(spot, 0.1f, Ease::Linear);
+        Wait(0.3);
+        return Manager().DeckItem()->CanPlace();
+    };
+    EXPECT_FALSE(mayRallyAt(Roadside(2)));
+    EXPECT_FALSE(mayRallyAt(BattleDriver::RoadPoint(kCorner + 4))) << "too far";
+    EXPECT_TRUE(mayRallyAt(BattleDriver::RoadPoint(kCorner + 2)));
+    ASSERT_TRUE(driver.Confirm());
+    Wait(8);
+    const Vec3 troop = garrison->GetComponentInChildren<BaseTroop>()->GetTransform()->Position();
+    EXPECT_LT(Distance(troop, BattleDriver::RoadPoint(kCorner + 2)), 0.6f);
+}
+
+TEST_F(TowerRulesTest, ANewerBoostRunsItsOwnDuration) {
+    const Ref<BaseWeapon> weapon = driver.PlaceTower(Cannon, LookOut())->Weapon();
+    const float plain = weapon->Damage();
+    weapon->BoostDamage(10, 2);
+    Wait(1);
+    weapon->BoostDamage(50, 2);
+    Wait(1.5);
+    EXPECT_FLOAT_EQ(weapon->Damage(), plain * 1.5f);
+    Wait(1);
+    EXPECT_FLOAT_EQ(weapon->Damage(), plain);
+}
+
+TEST_F(TowerRulesTest, ABoomerangFacesItsLaneAndGoesBackToItFromAnEmptyOne) {
+    const Ref<BaseTurret> tower = driver.PlaceTower(Boomerang, LookOut());
+    EXPECT_LT(Angle(tower->GetTransform()->Forward(), Along()), 1);
+    tower->AnimatedRotate(Ease::Linear, 0.2f);
+    Wait(0.5);
+    EXPECT_GT(Angle(tower->GetTransform()->Forward(), Along()), 89);
+    tower->ActiveRangeRadius(false, 0);
+    EXPECT_LT(Angle(tower->GetTransform()->Forward(), Along()), 1);
+}
+
+TEST_F(TowerRulesTest, AnExtraFieldAddsOnlyTheTilesBeyondTheEdge) {
+    const size_t before = LevelManager::Instance()->Tiles().size();
+    const Ref<DeckItem> field = driver.Hold("ExtraField", LookOut());
+    EXPECT_FALSE(field->CanPlace()) << "wholly on the board";
+    field->SetPlacementPosition(LookOut() - Along() * 3.0f);
+    EXPECT_FALSE(field->CanPlace()) << "its anchor is off the board";
+    field->SetPlacementPosition(LookOut() - Along() * 2.0f);
+    ASSERT_TRUE(driver.Confirm());
+    Wait(1);
+    EXPECT_EQ(LevelManager::Instance()->Tiles().size(), before + 3);
+    EXPECT_FALSE(field);
+}
+
+TEST_F(TowerRulesTest, AMineSparesWhoeverHasLeftAndAnAreaPulseHitsAndSlows) {
+    driver.PlaceTower(Mines, SpotFor(Mines));
+    const Ref<BaseEnemy> enemy = Dummy(EnemyType::Infantry, kCorner);
+    Wait(0.5);
+    enemy->GetTransform()->SetPosition(LookOut());
+    Wait(2);
+    EXPECT_TRUE(hits.empty());
+
+    Refit(Spike, R"(<StandardTurret style="tower" turretType="Spike" weapon="#tower"/>
+                    <AoeWeapon targetType="Ground" targetLayer="Enemy"/>)");
+    driver.PlaceTower(Spike, LookOut());
+    EXPECT_TRUE(WaitUntil([&] { return enemy->IsSlowed() && !hits.empty(); }, 3));
+}
+
+} // namespace
+} // namespace battle
