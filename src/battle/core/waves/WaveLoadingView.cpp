@@ -46,6 +46,11 @@ bool CanWavesGoOn() {
 
 REGISTER_COMPONENT(WaveLoadingView)
 
+void WaveLoadingView::OnCreated() {
+    screenIndicator = screenIndicatorTemplate.Instantiate<ScreenIndicator>();
+    screenIndicator->SetTarget(GetTransform(), this);
+}
+
 void WaveLoadingView::InitView(bool isWavePreviewEnabled) {
     SetWavePreviewEnabled(isWavePreviewEnabled);
     InitView();
@@ -130,6 +135,7 @@ void WaveLoadingView::OnFrame() {
 }
 
 void WaveLoadingView::OnDisabled() {
+    if (screenIndicator) screenIndicator->SetIndicatorActive(false);
     StopBeatAnimation();
 }
 

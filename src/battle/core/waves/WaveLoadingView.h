@@ -46,6 +46,7 @@ public:
     void EnableRayCastTargets() { SetRayCastTargets(true); }
     void DisableRayCastTargets() { SetRayCastTargets(false); }
 
+    void OnCreated() override;
     void OnFrame() override;
     void OnDisabled() override;
 
@@ -68,14 +69,16 @@ private:
     /// That of a normal wave, then that of a boss wave.
     std::vector<Ref<SceneObject>> icons;
     Ref<UIPulseScale> beatAnimation;
-    Ref<ScreenIndicator> screenIndicator;
+    /// It is a screen canvas, and so cannot lie inside this one.
+    Prefab screenIndicatorTemplate;
     OptionalRef<WavePreviewGlowView> previewGlow;
     std::vector<Ref<Graphic>> raycastTargetImages;
     bool enableWavePreview = true;
-    FIELDS(slider, endLoadingButton, icons, beatAnimation, screenIndicator, previewGlow, raycastTargetImages,
+    FIELDS(slider, endLoadingButton, icons, beatAnimation, screenIndicatorTemplate, previewGlow, raycastTargetImages,
            enableWavePreview)
 
     WaveLoadingMode loadingMode = WaveLoadingMode::Timed;
+    Ref<ScreenIndicator> screenIndicator;
     Tween scaleTween;
     float time = 0;
     float totalTime = 0;

@@ -1,0 +1,256 @@
+#include "battle/core/board/LevelManager.h"
+#include "battle/core/board/TurretManager.h"
+#include "battle/core/hall/MainHall.h"
+#include "battle/core/manager/BattleAnalytics.h"
+#include "battle/core/manager/GameTimer.h"
+#include "battle/core/manager/SpawnManager.h"
+#include "battle/core/paths/PathManager.h"
+#include "battle/core/waves/WaveLoadingView.h"
+#include "battle/core/waves/save/RunSnapshot.h"
+#include "battle/core/waves/save/SaveChapterController.h"
+#include "battle/enemies/damage/Health.h"
+#include "battle/enemies/units/BaseEnemy.h"
+#include "battle/turrets/towers/BaseTurret.h"
+#include "data/AppData.h"
+#include "data/CurrentSave.h"
+#include "data/design/enemies/EnemyResources.h"
+#include "data/save/ProgressionData.h"
+#include "engine/ui/controls/Button.h"
+#include "support/BattleTest.h"
+
+namespace battle {
+namespace {
+
+class GameManagerTest : public support::BattleTest {
+protected:
+    static MainHall& Hall() { return *LevelManager::Instance()->MainHall(); }
+    static WaveManager& Waves() { return *WaveManager::Instance(); }
+    static void FellHall() { Hall().TakeDamage({1e9f, ClassType::None, false, {}}); }
+    bool WaitForState(GameState state) {
+        return WaitUntil([state] { return Manager().GameState() == state; }, 10);
+    }
+
+    static WaveData Wave(WaveStartCondition condition, int count = 1, int spawnPoint = 1) {
+        return {condition, 3, {}, {{EnemyType::Infantry, spawnPoint, 1, count}}};
+    }
+
+    /// Kills earn no offers here.
+    void StartWaves(std::vector<WaveData> waves) {
+        driver.Start({.waves = true, .edit = [&] { driver.SetWaves(0, waves); }});
+        Manager().Subscribe(&Manager(), [] {
+            if (Manager().GameState() == GameState::SuggestCard)
+                Manager().Start(After(0, [] { Manager().DoneSuggestCard(); }, Clock::Real));
+        });
+        Manager().DoneSuggestCard();
+    }
+
+    void WaitForEnemies(size_t count) {
+        ASSERT_TRUE(WaitUntil([count] { return Manager().FindExistingEnemies().size() == count; }, 10));
+    }
+
+    void ClearFirstWave() {
+        WaitForEnemies(1);
+        driver.KillAllEnemies();
+        ASSERT_TRUE(WaitUntil([] { return Waves().WaveLoadingView()->IsActive(); }));
+    }
+};
+
+TEST_F(GameManagerTest, TheEndIsFinalAndPaysOnce) {
+    driver.Start();
+    Manager().SetState(GameState::Win);
+    Wait(0.5);
+    const std::string paid = ToJson(CurrentProgression()).Dump();
+    for (const GameState state : {GameState::Win, GameState::Lose, GameState::Play, GameState::Win}) {
+        Manager().SetState(state);
+        EXPECT_EQ(Manager().GameState(), GameState::Win);
+    }
+    Manager().SuggestCards();
+    Wait(5);
+    EXPECT_EQ(Manager().GameState(), GameState::Win);
+    EXPECT_EQ(ToJson(CurrentProgression()).Dump(), paid);
+}
+
+TEST_F(GameManagerTest, OffersQueueAndWaitOutAPause) {
+    driver.Start();
+    Manager().SetState(GameState::Pause);
+    for (int i = 0; i < 3; ++i)
+        Manager().SuggestCards();
+    Wait(1);
+    EXPECT_EQ(Manager().GameState(), GameState::Pause);
+
+    Manager().SetState(GameState::Play);
+    for (int remaining = 3; remaining > 0; --remaining) {
+        EXPECT_EQ(Manager().GameState(), GameState::SuggestCard);
+        Manager().RefreshCards();
+        EXPECT_EQ(Manager().RemainCardSuggestCount(), remaining);
+        driver.TakeAnyCard();
+    }
+    EXPECT_EQ(Manager().GameState(), GameState::Play);
+    EXPECT_GT(Time::Scale(), 0);
+}
+
+TEST_F(GameManagerTest, AnItemIsJudgedWhereItIsHeading) {
+    driver.Start();
+    const Ref<DeckItem> tower = driver.Hold("Cannon");
+    const Vec3 free = tower->Position();
+    tower->DoMove(driver.RoadPoint(2), 1.5f, Ease::Linear);
+    EXPECT_FALSE(driver.Confirm());
+    tower->DoMove(free, 1.5f, Ease::Linear);
+    EXPECT_TRUE(driver.Confirm());
+    EXPECT_EQ(CellOf(tower->Position()), CellOf(free));
+}
+
+TEST_F(GameManagerTest, AnExtraFieldClosesItsOfferThoughItDestroysItself) {
+    driver.Start();
+    const size_t tiles = LevelManager::Instance()->Tiles().size();
+    Manager().SuggestCards();
+    driver.Hold("ExtraField");
+    ASSERT_TRUE(driver.Confirm());
+    Wait(1);
+    EXPECT_FALSE(Manager().HasCardInQueue());
+    EXPECT_GT(LevelManager::Instance()->Tiles().size(), tiles);
+}
+
+TEST_F(GameManagerTest, AReviveRaisesTheHallHitsTheFieldAndOpensTheOfferEarnedMeanwhile) {
+    driver.Start();
+    FellHall();
+    Manager().SuggestCards();
+    EXPECT_FALSE(CanSaveCurrentChapter());
+    ASSERT_TRUE(WaitForState(GameState::ReviveConfirmation));
+
+    std::vector<Ref<BaseEnemy>> enemies;
+    for (int i = 0; i < 12; ++i)
+        enemies.push_back(driver.SpawnEnemy(EnemyType::Infantry));
+    const auto hit = [&] {
+        return std::ranges::count_if(enemies, [](auto enemy) { return enemy->CurrentHealth() < enemy->MaxHealth(); });
+    };
+    Manager().SetState(GameState::PlayAfterRevive);
+    EXPECT_EQ(hit(), 2);
+    enemies.back()->InstantDieForReal();
+    const Ref<BaseEnemy> newcomer = driver.SpawnEnemy(EnemyType::Infantry);
+    Step(4);
+    EXPECT_EQ(newcomer->CurrentHealth(), newcomer->MaxHealth());
+    EXPECT_EQ(hit(), 11);
+    EXPECT_TRUE(WaitForState(GameState::SuggestCard));
+    EXPECT_TRUE(Manager().IsMainhallAlive());
+}
+
+TEST_F(GameManagerTest, TheClockCountsGameTimeOnly) {
+    driver.Start();
+    const auto secondsIn = [this](double realSeconds) {
+        const DateTime start = GameTimer::Instance()->CurrenTime();
+        Wait(realSeconds);
+        return (GameTimer::Instance()->CurrenTime() - start).TotalSeconds();
+    };
+    Time::SetScale(2);
+    EXPECT_NEAR(secondsIn(10), 20, 1);
+    Manager().SetState(GameState::Pause);
+    EXPECT_EQ(secondsIn(10), 0);
+}
+
+TEST_F(GameManagerTest, EpicEnemiesAreRaisedByAPercentage) {
+    driver.Start();
+    const Vec3 entrance = PathManager::Instance()->GetEndPositionFirstPath();
+    const float plain = driver.SpawnEnemy(EnemyType::Infantry)->MaxHealth();
+    EXPECT_FLOAT_EQ(SpawnManager::Instance()->SpawnEnemy(entrance, EnemyType::Infantry, 1, 1, true)->MaxHealth(),
+                    plain * 1.013f);
+}
+
+TEST_F(GameManagerTest, AnEarlyCallPreviewsFirstThenHealsAndMovesTheClock) {
+    StartWaves({Wave(WaveStartCondition::AllEnemiesDied), Wave(WaveStartCondition::AllEnemiesDied)});
+    AppData::Instance()->enemyResources->enemyConfig.nextWaveInterval = 20;
+    ClearFirstWave();
+    Wait(2);
+    const Ref<WaveLoadingView> view = Waves().WaveLoadingView();
+    finger.Tap(view->EndLoadingButton());
+    EXPECT_TRUE(view->IsWavePreviewOpen());
+    EXPECT_EQ(Waves().CurrentWaveIndex(), 0);
+
+    Wait(2);
+    Hall().SetHealth(1);
+    const DateTime before = GameTimer::Instance()->CurrenTime();
+    finger.Tap(view->EndLoadingButton());
+    EXPECT_EQ(Waves().CurrentWaveIndex(), 1);
+    EXPECT_NEAR(Hall().Health() / Hall().HealthComponent()->MaxHealth(), 0.77, 0.06);
+    EXPECT_NEAR((GameTimer::Instance()->CurrenTime() - before).TotalSeconds(), 15, 1);
+}
+
+TEST_F(GameManagerTest, ACountdownThatEndsWhileTheHallIsDownStartsItsWaveAfterTheRevive) {
+    StartWaves({Wave(WaveStartCondition::AllEnemiesDied), Wave(WaveStartCondition::AllEnemiesDied)});
+    AppData::Instance()->enemyResources->enemyConfig.nextWaveInterval = 1;
+    ClearFirstWave();
+    FellHall();
+    ASSERT_TRUE(WaitForState(GameState::ReviveConfirmation));
+    EXPECT_FALSE(Waves().WaveLoadingView()->IsActive());
+    EXPECT_EQ(Waves().CurrentWaveIndex(), 0);
+    Manager().SetState(GameState::PlayAfterRevive);
+    EXPECT_TRUE(WaitUntil([] { return Waves().CurrentWaveIndex() == 1; }, 5));
+}
+
+TEST_F(GameManagerTest, WavesFollowTheirConditions) {
+    StartWaves({Wave(WaveStartCondition::EnemiesSpawnEnd), Wave(WaveStartCondition::TimePassed),
+                Wave(WaveStartCondition::EnemiesSpawnEnd)});
+    const Ref<WaveLoadingView> view = Waves().WaveLoadingView();
+    view->SetWavePreviewEnabled(false);
+    ASSERT_TRUE(WaitUntil([&] { return view->IsActive(); }));
+    Wait(0.5);
+    view->HandleNextWavePress();
+    WaitForEnemies(2);
+
+    driver.KillAllEnemies();
+    const double cleared = Time::Now();
+    ASSERT_TRUE(WaitUntil([] { return Waves().CurrentWaveIndex() == 2; }, 60));
+    EXPECT_NEAR(Time::Now() - cleared, 1 + 3 + 10, 0.2);
+    WaitForEnemies(1);
+    driver.KillAllEnemies();
+    EXPECT_TRUE(WaitForState(GameState::Win));
+}
+
+TEST_F(GameManagerTest, FaultyEntriesCannotStallAWave) {
+    WaveData wave = Wave(WaveStartCondition::AllEnemiesDied, 1, 2);
+    wave.waveEnemyDatas.push_back({EnemyType::Infantry, 7, 1, 1});
+    wave.waveBossDatas.push_back({BossType::None, 1, 1, 1});
+    StartWaves({wave});
+    WaitForEnemies(2);
+    for (const Ref<IKillable>& unit : Manager().FindExistingEnemies())
+        EXPECT_LT(DistanceXZ(unit->GetTransform()->Position(), PathManager::Instance()->GetEndPositionFirstPath()), 2);
+    Manager().InstantKillAllEnemies();
+    EXPECT_TRUE(WaitForState(GameState::Win));
+}
+
+TEST_F(GameManagerTest, TheRunSaveKeepsItsFormAndADamagedOneCountsAsNone) {
+    driver.Start();
+    Manager().BoosterUsageCount = {{BoosterType::ExtraCard, 2}};
+    Hall().HealthComponent()->SetCurrentHealth(0.4f);
+    const Json run = ToJson(TryCreateSaveData().value());
+    EXPECT_EQ(run["boosterUsageCount"].Dump(), R"({"_serializedList":[{"Key":1,"Value":2}]})");
+    EXPECT_EQ(run["secondRoadObjects"].Dump(), "[]");
+    EXPECT_EQ(run["mainHallHealth"].AsInteger(), 1);
+    SaveChapterController::SetLevelData(run.Dump());
+    EXPECT_EQ(SaveChapterController::Load().value().boosterUsageCount.at(BoosterType::Chicken), 0);
+
+    const auto with = [&](const char* key, Json value) {
+        Json changed = run;
+        changed.Set(key, std::move(value));
+        return changed.Dump();
+    };
+    for (const std::string& text :
+         {run.Dump().substr(0, 200), std::string("null"), std::string("{}"), with("chapter", 999),
+          with("waveIndex", -1), with("waveIndex", 999), with("tilesPos", "x")}) {
+        SaveChapterController::SetLevelData(text);
+        EXPECT_FALSE(SaveChapterController::Load()) << text.substr(0, 60);
+        EXPECT_EQ(SaveChapterController::LevelData(), "");
+    }
+    EXPECT_FALSE(SaveChapterController::TryLoadPerformanceIntoCurrentSave());
+}
+
+TEST_F(GameManagerTest, TheDeckReportPadsASingleAbility) {
+    BootTo(app::SceneType::MainMenu);
+    CurrentDeck().PlayerAbilities->Items().resize(1);
+    const Json abilities = Json::Parse(BattleAnalytics::ActiveDeckJson())["abilities"];
+    ASSERT_EQ(abilities.Size(), 2u);
+    EXPECT_EQ(abilities.Items()[1].Dump(), R"({"CardType":null,"RarityType":null,"Level":null})");
+}
+
+} // namespace
+} // namespace battle

@@ -1,0 +1,161 @@
+#include "battle/core/board/LevelManager.h"
+#include "battle/core/board/TurretManager.h"
+#include "battle/core/hall/MainHall.h"
+#include "battle/core/paths/PathManager.h"
+#include "battle/core/waves/WaveManager.h"
+#include "battle/core/waves/save/SaveChapterController.h"
+#include "battle/enemies/units/BaseEnemy.h"
+#include "battle/turrets/towers/BaseTurret.h"
+#include "battle/ui/results/FinishMessageView.h"
+#include "data/AppData.h"
+#include "data/CurrentSave.h"
+#include "data/design/chapters/ChapterConfig.h"
+#include "data/save/ProgressionData.h"
+#include "engine/Application.h"
+#include "features/rewards/quests/InGameDataCollector.h"
+#include "platform/Platform.h"
+#include "platform/Preferences.h"
+#include "support/BattleTest.h"
+
+namespace battle {
+namespace {
+
+constexpr double kLongestBattle = 1200;
+
+/// Whole battles, from the boot to the finish screen.
+class BattleScenario : public support::BattleTest {
+protected:
+    /// Takes every offer until the condition holds.
+    void PlayUntil(const std::function<bool()>& isThere) {
+        const auto hasOffer = [] { return Manager().GameState() == GameState::SuggestCard; };
+        const auto isOver = [&] { return isThere() || Manager().IsChapterEnd(); };
+        while (WaitUntil([&] { return hasOffer() || isOver(); }, kLongestBattle) && !isOver())
+            driver.TakeAnyCard();
+    }
+
+    void PlayToTheEnd() {
+        PlayUntil([] { return Manager().GameState() == GameState::ReviveConfirmation; });
+    }
+
+    void ExpectFinishScreen() {
+        EXPECT_TRUE(WaitUntil([] { return static_cast<bool>(Scenes::Find<FinishMessageView>()); }));
+        Wait(5);
+        EXPECT_FALSE(SaveChapterController::HaveSave());
+    }
+
+    static int FirstChapterWithPaths(int pathCount) {
+        const auto& chapters = AppData::Instance()->GetChapters();
+        const auto paths = [](const Asset<ChapterConfig>& chapter) { return chapter->GetLayoutByIndex(0).PathCount(); };
+        return static_cast<int>(std::ranges::find(chapters, pathCount, paths) - chapters.begin());
+    }
+
+    void StartChapterWithPaths(int pathCount, std::function<void()> edit) {
+        BootTo(app::SceneType::MainMenu);
+        chapter = FirstChapterWithPaths(pathCount);
+        CurrentProgression().lastUnlockedChapter = chapter;
+        driver.Enter({.chapter = chapter, .waves = true, .edit = std::move(edit)});
+        ASSERT_EQ(PathManager::Instance()->PathCount(), pathCount);
+    }
+
+    static std::string Digest() {
+        std::string digest = fmt::format("{} {} {}", Time::Frame(), Manager().totalCardSuggestCount,
+                                         LevelManager::Instance()->MainHall()->Health());
+        for (const Ref<IKillable>& unit : Manager().FindExistingEnemies())
+            digest += ToJson(unit->GetTransform()->Position()).Dump();
+        return digest + ToJson(TurretManager::Instance()->TurretSaveData()).Dump();
+    }
+
+    int chapter = 0;
+};
+
+class ChapterScenario : public BattleScenario, public testing::WithParamInterface<int> {};
+INSTANTIATE_TEST_SUITE_P(Paths, ChapterScenario, testing::Values(1, 2));
+
+TEST_P(ChapterScenario, StrongTowersWinAndUnlockTheNextChapter) {
+    StartChapterWithPaths(GetParam(), [] {
+        for (const TurretItemPtr& card : CurrentDeck().PlayerTurrets->Items()) {
+            card->rarityType = RarityType::Legendary;
+            card->level = AppData::GetMaxLevelCardByRarityType(card->rarityType);
+        }
+    });
+    PlayToTheEnd();
+    ASSERT_EQ(Manager().GameState(), GameState::Win);
+    EXPECT_GT(Manager().totalCardSuggestCount, 5);
+    ExpectFinishScreen();
+    EXPECT_EQ(CurrentProgression().lastUnlockedChapter, chapter + 1);
+    EXPECT_TRUE(AppData::Instance()->IsWavePassed(chapter, WaveManager::Instance()->TotalWaveCount()));
+}
+
+TEST_P(ChapterScenario, AnUndefendedHallFalls) {
+    StartChapterWithPaths(GetParam(), {});
+    Manager().ReviveCounter = GameManager::ReviveAmount;
+    while (WaitUntil([] { return Manager().HasCardInQueue() || Manager().IsChapterEnd(); }, kLongestBattle) &&
+           !Manager().IsChapterEnd()) {
+        Manager().DoneSuggestCard();
+        Step();
+    }
+    ASSERT_EQ(Manager().GameState(), GameState::Lose);
+    ExpectFinishScreen();
+    EXPECT_TRUE(Manager().FindExistingEnemies().empty());
+    EXPECT_TRUE(AppData::Instance()->lastLevelData.hasPlayerLost);
+    EXPECT_EQ(CurrentProgression().lastUnlockedChapter, chapter);
+}
+
+TEST_F(BattleScenario, TheSameSeedAndMovesGiveTheSameBattle) {
+    const auto play = [this] {
+        driver.Start({.waves = true});
+        PlayUntil([] { return WaveManager::Instance()->CurrentWaveIndex() == 3; });
+        Wait(4);
+        return Digest();
+    };
+    const std::string first = play();
+    Reinstall();
+    EXPECT_EQ(play(), first);
+}
+
+TEST_F(BattleScenario, AnInterruptedRunResumesWithItsBoardWaveAndDraw) {
+    driver.Start({.waves = true});
+    PlayUntil([] { return !SaveChapterController::LevelData().empty(); });
+    const SaveChapterModel saved = SaveChapterController::Load().value();
+    const int seed = Device().preferences->GetInt("RandomnessSeed");
+    const int step = Device().preferences->GetInt("ActiveChunkStep");
+    ASSERT_EQ(saved.waveIndex, 2);
+    ASSERT_FALSE(saved.turretSaveData.empty());
+
+    Relaunch();
+    driver.Enter({.layout = 1, .waves = true});
+    EXPECT_EQ(Manager().GameState(), GameState::Play);
+    EXPECT_EQ(WaveManager::Instance()->CurrentWaveIndex(), 2);
+    EXPECT_EQ(Manager().totalCardSuggestCount, saved.totalCardSuggestCount);
+    EXPECT_EQ(Device().preferences->GetInt("RandomnessSeed"), seed);
+    EXPECT_EQ(Device().preferences->GetInt("ActiveChunkStep"), step);
+    EXPECT_EQ(features::InGameDataCollector::Instance()->Data().PlacedTowers, saved.QuestsCollectedData.PlacedTowers);
+
+    WaveManager::Instance()->TryToSaveChapter();
+    const SaveChapterModel again = SaveChapterController::Load().value();
+    EXPECT_EQ(ToJson(again.tilesPos).Dump(), ToJson(saved.tilesPos).Dump());
+    EXPECT_EQ(ToJson(again.roadObjects).Dump(), ToJson(saved.roadObjects).Dump());
+    EXPECT_EQ(ToJson(again.turretSaveData).Dump(), ToJson(saved.turretSaveData).Dump());
+    EXPECT_EQ(ToJson(again.placedTurretsData).Dump(), ToJson(saved.placedTurretsData).Dump());
+    EXPECT_EQ(again.currentCoinReward, saved.currentCoinReward);
+
+    PlayUntil([] { return WaveManager::Instance()->CurrentWaveIndex() == 3; });
+    EXPECT_EQ(WaveManager::Instance()->CurrentWaveIndex(), 3);
+}
+
+TEST_F(BattleScenario, ASecondBattleStartsClean) {
+    driver.Start({.waves = true});
+    PlayUntil([] { return Manager().FindExistingEnemies().size() > 2; });
+    driver.Hold("Straight");
+    Manager().OnDragStarted();
+
+    driver.Enter({.waves = true});
+    EXPECT_EQ(Manager().totalCardSuggestCount, 1);
+    EXPECT_FALSE(Manager().DeckItem() || Manager().IsDragHold());
+    EXPECT_TRUE(TurretManager::Instance()->Turrets().empty());
+    PlayUntil([] { return WaveManager::Instance()->CurrentWaveIndex() == 1; });
+    EXPECT_EQ(WaveManager::Instance()->CurrentWaveIndex(), 1);
+}
+
+} // namespace
+} // namespace battle

@@ -1,0 +1,144 @@
+#include "battle/core/board/LevelManager.h"
+#include "battle/core/board/TurretManager.h"
+#include "battle/core/paths/PathManager.h"
+#include "battle/turrets/towers/BaseTurret.h"
+#include "battle/ui/hand/DeckUI.h"
+#include "battle/ui/screen/GameUI.h"
+#include "engine/render/Camera.h"
+#include "support/BattleTest.h"
+
+namespace battle {
+namespace {
+
+/// Cards and placed towers, handled with a finger.
+class BoardTouchScenario : public support::BattleTest {
+protected:
+    void SetUp() override {
+        BattleTest::SetUp();
+        driver.Start();
+        Wait(2);
+    }
+
+    static Vec2 OnScreen(Vec3 point) { return Camera::Main()->WorldToScreenPoint(point); }
+    static Vec2i CellUnder(Ref<BaseTurret> tower) { return CellOf(tower->Position()); }
+
+    void TapBoard(Vec3 point) {
+        finger.Tap(OnScreen(point));
+        Wait(1);
+    }
+
+    void TakeCard(const std::string& key) {
+        Manager().ShowCheatSuggestCards({key, key, key});
+        Wait(1);
+        finger.TapWhenReady("Card0/Play");
+        Wait(2);
+    }
+
+    void ConfirmAndResume() {
+        finger.TapWhenReady("ConfirmPlacement");
+        ASSERT_TRUE(WaitUntil([] { return Manager().GameState() == GameState::Play; }, 5));
+        EXPECT_FALSE(Manager().HasCardInQueue());
+        Wait(1);
+    }
+
+    /// A cell on which a tower can stand.
+    Vec3 FreeCell() {
+        const Vec3 cell = driver.Hold("Cannon")->Position();
+        Manager().CancelDeckItem();
+        Manager().SetState(GameState::Play);
+        Wait(2);
+        return cell;
+    }
+};
+
+TEST_F(BoardTouchScenario, ARoadLengthensTheEnemiesWay) {
+    const size_t before = PathManager::Instance()->GetPointsPath(1).size();
+    TakeCard("Straight");
+    ConfirmAndResume();
+    EXPECT_GT(PathManager::Instance()->GetPointsPath(1).size(), before);
+}
+
+TEST_F(BoardTouchScenario, AHeldTowerFollowsTapsAndDragsAndCannotStandOnTheRoad) {
+    TakeCard("Cannon");
+    const Ref<BaseTurret> tower = Manager().DeckItem().As<BaseTurret>();
+    const Vec3 start = tower->Position();
+    const Vec3 road = driver.RoadPoint(3);
+    TapBoard(road);
+    EXPECT_EQ(CellUnder(tower), CellOf(road));
+    finger.TapWhenReady("ConfirmPlacement");
+    Wait(1);
+    ASSERT_EQ(Manager().GameState(), GameState::Edit);
+
+    finger.Drag(OnScreen(road), OnScreen(start), 0.6);
+    ConfirmAndResume();
+    EXPECT_EQ(CellUnder(tower), CellOf(start));
+    EXPECT_EQ(TurretManager::Instance()->Turrets().size(), 1u);
+}
+
+TEST_F(BoardTouchScenario, ACardDraggedOutOfTheHandFollowsTheFinger) {
+    const Vec3 cell = FreeCell();
+    Manager().ShowCheatSuggestCards({"Cannon", "Cannon", "Cannon"});
+    Wait(1);
+    finger.Drag(finger.PointOn(finger.Find("Card1/Play")), OnScreen(cell), 0.8);
+    Wait(0.5);
+    ASSERT_TRUE(Manager().DeckItem());
+    EXPECT_EQ(CellOf(Manager().DeckItem()->Position()), CellOf(cell));
+}
+
+TEST_F(BoardTouchScenario, TowersAreSwappedMovedAndSold) {
+    const Ref<BaseTurret> cannon = driver.PlaceTower(TurretType::Cannon);
+    const Ref<BaseTurret> mortar = driver.PlaceTower(TurretType::Mortar);
+    const Vec3 free = FreeCell();
+    const Vec3 first = cannon->Position(), second = mortar->Position();
+
+    TakeCard("Switch");
+    TapBoard(first);
+    EXPECT_FALSE(Manager().SwapTurrets());
+    TapBoard(second);
+    ConfirmAndResume();
+    EXPECT_EQ(CellUnder(cannon), CellOf(second));
+    EXPECT_EQ(CellUnder(mortar), CellOf(first));
+
+    TakeCard("Move");
+    TapBoard(second);
+    TapBoard(free);
+    finger.TapWhenReady("CancelPlacement");
+    Wait(1);
+    EXPECT_EQ(CellUnder(cannon), CellOf(second));
+    EXPECT_TRUE(cannon->IsPlaced());
+
+    finger.TapWhenReady("Card0/Play");
+    Wait(1);
+    TapBoard(second);
+    TapBoard(free);
+    ConfirmAndResume();
+    EXPECT_EQ(CellUnder(cannon), CellOf(free));
+    EXPECT_EQ(TurretManager::Instance()->Turrets().size(), 2u);
+
+    TapBoard(free);
+    finger.TapWhenReady("DeleteItem");
+    finger.TapWhenReady("ConfirmDelete");
+    Wait(2);
+    EXPECT_FALSE(cannon);
+    EXPECT_EQ(TurretManager::Instance()->Turrets().size(), 1u);
+}
+
+TEST_F(BoardTouchScenario, MovingARallyFlagKeepsTheOpenOffer) {
+    const Ref<BaseTurret> garrison = driver.PlaceTower(TurretType::Garrison);
+    Manager().SuggestCards();
+    Wait(2);
+    const auto offered = GameUI::Instance()->GetDeckUI()->CardItemsData();
+
+    for (const char* answer : {"CancelPlacement", "ConfirmPlacement"}) {
+        TapBoard(garrison->Position());
+        finger.TapWhenReady("MoveFlag");
+        finger.TapWhenReady(answer);
+        Wait(2);
+        EXPECT_EQ(Manager().GameState(), GameState::SuggestCard) << answer;
+        EXPECT_EQ(GameUI::Instance()->GetDeckUI()->CardItemsData(), offered) << answer;
+        EXPECT_TRUE(finger.CanPress("Card0/Play")) << answer;
+    }
+}
+
+} // namespace
+} // namespace battle
