@@ -3,6 +3,7 @@
 #include "app/dialogs/ConfirmationPanel.h"
 #include "app/dialogs/LoadingView.h"
 #include "app/navigation/NavigationManager.h"
+#include "menu/shell/rewardinfo/RewardInfoPopup.h"
 
 namespace app {
 
@@ -41,16 +42,16 @@ int AppUI::SecondaryQuestionId() const {
     return confirmationPanel2->QuestionId();
 }
 
-void AppUI::ShowRewardPopup(RewardType, Vec2, int) {
-    // TODO(menu/shell): forward to RewardInfoPopup::ShowPopup
+void AppUI::ShowRewardPopup(RewardType type, Vec2 screenPosition, int amount) {
+    rewardInfoPopup->ShowPopup(type, screenPosition, amount);
 }
 
-void AppUI::ShowJokerRewardPopup(JokerKind, RarityType, Vec2) {
-    // TODO(menu/shell): forward to RewardInfoPopup::ShowJokerPopup
+void AppUI::ShowJokerRewardPopup(JokerKind kind, RarityType rarity, Vec2 screenPosition) {
+    rewardInfoPopup->ShowJokerPopup(kind, rarity, screenPosition);
 }
 
-void AppUI::ShowChestRewardPopup(const std::vector<RewardItemDTO>&, Vec2) {
-    // TODO(menu/shell): forward to RewardInfoPopup::ShowPopup
+void AppUI::ShowChestRewardPopup(const std::vector<RewardItemDTO>& rewards, Vec2 screenPosition) {
+    rewardInfoPopup->ShowPopup(rewards, screenPosition);
 }
 
 void AppUI::SetOnCloseAdPanelAction(Action action) {

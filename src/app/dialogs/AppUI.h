@@ -9,6 +9,10 @@ namespace data {
 struct RewardItemDTO;
 }
 
+namespace menu {
+class RewardInfoPopup;
+}
+
 namespace app {
 
 class ConfirmationPanel;
@@ -51,7 +55,8 @@ private:
     Ref<ConfirmationPanel> confirmationPanel;
     Ref<ConfirmationPanel> confirmationPanel2;
     Ref<ConfirmationPanel> confirmationPanel3;
-    FIELDS(root, confirmationPanel, confirmationPanel2, confirmationPanel3)
+    Ref<menu::RewardInfoPopup> rewardInfoPopup;
+    FIELDS(root, confirmationPanel, confirmationPanel2, confirmationPanel3, rewardInfoPopup)
 };
 
 } // namespace app

@@ -14,6 +14,7 @@
 #include "foundation/resources/ResourceSystem.h"
 #include "foundation/services/AppServiceLocator.h"
 #include "foundation/services/ServiceCollection.h"
+#include "menu/shell/share/ShareGameStatManager.h"
 #include "monetization/BuildFacts.h"
 #include "monetization/analytics/ShopAnalyticService.h"
 #include "monetization/purchases/IAPManager.h"
@@ -36,7 +37,7 @@ void CreateServices(ServiceCollection& services) {
     services.AddSingleton<IResourceConfig, AppConfiguation>();
     services.AddSingleton(appData->shopResources);
     services.AddSingleton<IEvent, EventSystem>();
-    // TODO(menu/shell): ShareGameStatManager
+    services.AddSingleton<menu::ShareGameStatManager>();
 
     services.AddSingleton<online::IProfileData>(appData);
     services.AddSingleton<online::IRemoteDataListener>(appData);

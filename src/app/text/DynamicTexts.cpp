@@ -29,6 +29,10 @@ std::string Localize(std::string_view key) {
     return LookUp(*StringTables::GetTable(DynamicTextTableName), key, {});
 }
 
+std::string LocalizeOrKey(std::string_view key) {
+    return IsValidTextKey(key) ? Localize(key) : std::string(key);
+}
+
 bool IsValidTextKey(std::string_view key) {
     return HasText(*StringTables::GetTable(DynamicTextTableName), key);
 }

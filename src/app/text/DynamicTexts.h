@@ -41,5 +41,7 @@ private:
 
 /// Whether `Localize` has a text for the key; this never logs.
 bool IsValidTextKey(std::string_view key);
+/// The key stands for itself when it has no text.
+std::string LocalizeOrKey(std::string_view key);
 
 } // namespace app

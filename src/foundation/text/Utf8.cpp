@@ -1,5 +1,6 @@
 #include "foundation/text/Utf8.h"
 
+#include <unicode/locid.h>
 #include <unicode/unistr.h>
 
 namespace foundation::Utf8 {
@@ -31,6 +32,11 @@ std::u16string ToUtf16(std::string_view text) {
         }
     }
     return units;
+}
+
+std::string ToUpperCase(std::string_view text) {
+    std::string upper;
+    return icu::UnicodeString::fromUTF8(text).toUpper(icu::Locale::getRoot()).toUTF8String(upper);
 }
 
 } // namespace foundation::Utf8

@@ -29,6 +29,9 @@ class ItemRewardUI;
 /// rewards are already granted.
 class FinishMessageView : public Component {
 public:
+    /// The preference that, at 1, asks for the rate prompt.
+    static constexpr const char* kRateUsKey = "rateus";
+
     void InitView();
     /// `waveNumber` counts from 1.
     Task<> Show(int kills, int waveNumber, bool win, std::optional<DataRewardResult> result, bool isChestAvailable);

@@ -21,7 +21,7 @@ public:
     /// `attractorTarget` overrides the header's; `isMainMenu` only chooses the gems' target of last resort.
     void SpawnParticle(Vec3 position, UIParticleType type, float amount, bool isMainMenu = true,
                        Ref<Transform> attractorTarget = {});
-    /// Ends when the last particle has arrived, or when a newer burst takes the emitter.
+    /// Ends when the last particle has arrived. A newer burst of the same type replaces it, and ends both waits.
     Task<> SpawnParticleAsync(Vec3 position, UIParticleType type, float amount, bool isMainMenu = true,
                               Ref<Transform> attractorTarget = {});
     Task<> SpawnXpParticleAndAnimateHeaderAsync(Vec3 position, float amount, bool isMainMenu = true,

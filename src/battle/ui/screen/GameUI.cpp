@@ -139,7 +139,8 @@ void GameUI::ShowFinishScreen(bool isWin, const DataRewardResult& result, bool i
 }
 
 Task<> GameUI::ShowFinishScreenAfterPause(bool isWin, DataRewardResult result, bool isChestAvailable) {
-    if (!IsTutorialBattle() && CurrentProgression().lastUnlockedChapter == 0) Device().preferences->SetInt("rateus", 1);
+    if (!IsTutorialBattle() && CurrentProgression().lastUnlockedChapter == 0)
+        Device().preferences->SetInt(FinishMessageView::kRateUsKey, 1);
     HideUiForFinish();
     co_await RealSeconds(kFinishDelaySeconds);
     if (!finishMessageView) co_return;

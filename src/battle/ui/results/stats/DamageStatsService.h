@@ -44,8 +44,7 @@ public:
     /// Replaces the figures; without data nothing changes.
     static void RestoreRun(const std::optional<DamageStatsSaveData>& saved);
 
-    /// Forgets the run and stops listening, until the next call of any other operation.
-    static void ResetStaticState();
+    /// For development builds.
     static void LogUntrackedDamage();
 };
 

@@ -1,0 +1,158 @@
+#include "battle/ui/results/FinishMessageView.h"
+
+#include "app/config/FeatureFlags.h"
+#include "app/navigation/NavigationManager.h"
+#include "app/scenes/MyScene.h"
+#include "app/sound/SoundManager.h"
+#include "app/text/DynamicTexts.h"
+#include "app/time/TimeManager.h"
+#include "battle/core/manager/GameManager.h"
+#include "battle/ui/results/FinishReportTabView.h"
+#include "battle/ui/results/ItemRewardUI.h"
+#include "battle/ui/results/stats/DamageStatsPanelView.h"
+#include "data/progression/ProgressionSystem.h"
+#include "economy/chests/views/ChestRewardView.h"
+#include "engine/Engine.h"
+#include "engine/tween/Tweens.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/RectTransform.h"
+#include "engine/ui/Text.h"
+#include "engine/ui/controls/Button.h"
+#include "engine/ui/controls/ScrollView.h"
+#include "foundation/events/IEvent.h"
+#include "foundation/services/AppServiceLocator.h"
+#include "foundation/text/NumberUtils.h"
+#include "foundation/tween/TweenUtils.h"
+#include "foundation/tween/UIMotion.h"
+#include "foundation/ui/widgets/LoadingButton.h"
+#include "monetization/BuildFacts.h"
+#include "monetization/ads/AdManager.h"
+#include "monetization/analytics/AnalyticManager.h"
+#include "platform/Platform.h"
+#include "platform/Preferences.h"
+
+namespace battle {
+
+REGISTER_COMPONENT(FinishMessageView)
+
+namespace {
+
+constexpr size_t kSlotsWithoutScrolling = 4;
+constexpr Color kWinColor{0, 1, 0, 1};
+constexpr Color kLossColor{1, 0, 0, 1};
+
+void ShowRatePromptIfDue() {
+    platform::Preferences& preferences = *Device().preferences;
+    ProgressionSystem& progression = *ProgressionSystem::Instance();
+    if (preferences.GetInt(FinishMessageView::kRateUsKey) != 1 && !progression.mustShowRateUS) return;
+    app::NavigationManager::Instance()->ShowPopup(app::UIScreenName::RatePopup);
+    progression.mustShowRateUS = false;
+    preferences.SetInt(FinishMessageView::kRateUsKey, 0);
+}
+
+void LoadMenuUnlessThere() {
+    if (app::MyScene::GetCurrentScene() != app::SceneType::MainMenu) app::MyScene::LoadMenu();
+}
+
+} // namespace
+
+void FinishMessageView::InitView() {
+    continueButton->GetButton()->onClick.Clear();
+    continueButton->GetButton()->onClick.Subscribe(this, &FinishMessageView::OnContinue);
+    continueButton->HideLoading();
+    chestRewardView->InitView();
+    tabView->InitView();
+}
+
+Task<> FinishMessageView::Show(int kills, int waveNumber, bool win, std::optional<DataRewardResult> result,
+                               bool isChestAvailable) {
+    SetActive(true);
+    tabView->ShowTab(FinishReportTabView::Tab::Rewards, true);
+    ShowShareButton();
+    BetterDebug::Log(fmt::format("[XP System] FinishMessageShow win={}, playerXpReward={}, playerXpLevelUps={}", win,
+                                 result ? result->playerXpReward : -1, result ? result->playerXpLevelUps : -1));
+    ShowRatePromptIfDue();
+    CountKills(kills);
+    waveText->SetText(NumberUtils::FormatAmount(waveNumber));
+    damageStatsPanelView->Render(DamageStatsService::GetSnapshot());
+    if (monetization::IsDevelopmentBuild()) DamageStatsService::LogUntrackedDamage();
+    UpdateRewardItems(result.value_or(DataRewardResult{}));
+    if (result && !result->chestTypes.empty())
+        chestRewardView->UpdateView(result->chestTypes.front(), isChestAvailable);
+    ShowTitle(win);
+
+    co_await NextFrame();
+    if (const Ref<app::SoundManager> sound = app::SoundManager::Instance()) sound->StopMusic();
+    app::PlaySfx(win ? app::EClipType::Victory : app::EClipType::Defeat);
+    if (continueButton) continueButton->SetActive(true);
+}
+
+void FinishMessageView::Hide() {
+    killCountTween.Stop();
+    shareButton->onClick.Clear();
+    damageStatsPanelView->Clear();
+    SetActive(false);
+}
+
+void FinishMessageView::ShowShareButton() {
+    const Asset<app::FeatureFlagsSO> flags = app::FeatureFlags::Settings();
+    shareButton->SetActive(flags && flags->shareFeature);
+    shareButtonLabel->SetText(app::Localize("share"));
+    shareButton->onClick.Clear();
+    shareButton->onClick.Subscribe(this, &FinishMessageView::OnShareClick);
+}
+
+void FinishMessageView::CountKills(int kills) {
+    const auto show = [this](float count) { killsText->SetText(NumberUtils::FormatAmount(RoundToInt(count))); };
+    show(0);
+    killCountTween.Stop();
+    killCountTween = Tweens::Value(this, 0.0f, static_cast<float>(std::max(0, kills)), killCountAnimationDuration, show,
+                                   {Ease::Linear, killCountAnimationDelay, true});
+}
+
+void FinishMessageView::UpdateRewardItems(const DataRewardResult& result) {
+    const std::vector<RewardItemViewData> items = BuildRewardItemData(result);
+    const auto slots = rewardsScrollView->Content()->GetComponentsInChildren<ItemRewardUI>(true);
+    for (size_t i = 0; i < slots.size(); ++i) {
+        TweenUtils::DOKill(slots[i]->GetTransform());
+        slots[i]->SetActive(i < items.size());
+        if (i >= items.size()) continue;
+        slots[i]->UpdateView(items[i]);
+        const float delay = UIMotion::ContentRevealDelay() + UIMotion::ContentStaggerDelay() * static_cast<float>(i);
+        TweenUtils::DOScaleFrom(slots[i]->GetTransform(), Vec3(1), UIMotion::EnterDuration(), 0.0f,
+                                {.ease = UIMotion::SoftEasing(), .delay = delay, .useUnscaledTime = true});
+    }
+    rewardsScrollView->SetVertical(items.size() > kSlotsWithoutScrolling);
+    noRewardsNote->SetActive(items.empty());
+    if (items.size() > slots.size())
+        BetterDebug::LogWarning("[FinishMessageView] Add more reward items in the Inspector.");
+}
+
+void FinishMessageView::ShowTitle(bool win) {
+    backTitleImage->SetColor(win ? kWinColor : kLossColor);
+    titleText->SetText(app::Localize(win ? "Victory" : "TryAgain"));
+    winDecor->SetActive(win);
+    lossDecor->SetActive(!win);
+}
+
+void FinishMessageView::OnContinue() {
+    app::PlaySfx(app::EClipType::BottonPositive);
+    if (GameManager::Instance()->IsTutorial()) {
+        monetization::AnalyticManager::LogEvent(monetization::EventTypes::TutorialFinishMessageButton);
+        app::MyScene::LoadPreload();
+        return;
+    }
+    const Ref<monetization::AdManager> ads = monetization::AdManager::Instance();
+    if (!app::TimeManager::IsOnline().Value() || !ads) {
+        app::MyScene::LoadMenu();
+        return;
+    }
+    continueButton->ShowLoading();
+    ads->TryShowInterstitialThen(LoadMenuUnlessThere, "interstitial");
+}
+
+void FinishMessageView::OnShareClick() {
+    AppServiceLocator::Require<IEvent>().BroadcastEvent(EEventType::OnShareClick);
+}
+
+} // namespace battle

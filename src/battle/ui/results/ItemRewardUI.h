@@ -1,0 +1,35 @@
+#pragma once
+
+#include "battle/ui/results/FinishRewards.h"
+
+namespace engine {
+class Image;
+class Text;
+} // namespace engine
+
+namespace menu {
+class RewardView;
+}
+
+namespace battle {
+
+/// One reward slot of the finish screen.
+class ItemRewardUI : public Component {
+public:
+    void UpdateView(const RewardItemViewData& item);
+
+    void OnBound() override;
+
+private:
+    RewardBackgroundDTO BackgroundOf(const RewardItemViewData& item) const;
+
+    Ref<Image> image;
+    Ref<Text> valueText;
+    Ref<Image> backgroundImageItem;
+    Ref<menu::RewardView> rewardView;
+    FIELDS(image, valueText, backgroundImageItem, rewardView)
+
+    RewardBackgroundDTO defaultBackground;
+};
+
+} // namespace battle

@@ -1,0 +1,198 @@
+#include "battle/ui/results/ReviveUI.h"
+
+#include "app/dialogs/AppUI.h"
+#include "app/text/DynamicTexts.h"
+#include "app/time/TimeManager.h"
+#include "battle/core/manager/GameManager.h"
+#include "battle/core/waves/WaveManager.h"
+#include "battle/ui/screen/GameUI.h"
+#include "data/AppData.h"
+#include "data/CurrentSave.h"
+#include "data/DataHub.h"
+#include "data/design/chapters/ChapterConfig.h"
+#include "engine/ui/CanvasGroup.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/Text.h"
+#include "engine/ui/controls/Button.h"
+#include "foundation/text/NumberUtils.h"
+#include "foundation/text/StringHelper.h"
+#include "foundation/tween/TweenUtils.h"
+#include "foundation/tween/UIMotion.h"
+#include "menu/shop/subscriptions/SubscriptionManager.h"
+#include "monetization/ads/AdManager.h"
+#include "monetization/analytics/AnalyticManager.h"
+#include "monetization/recording/SmartLookInit.h"
+
+namespace battle {
+
+REGISTER_COMPONENT(ReviveUI)
+
+using monetization::AnalyticManager;
+using monetization::EventTypes;
+using monetization::SmartLookInit;
+
+namespace {
+
+constexpr int kFirstGemCost = 50;
+constexpr int kLaterGemCost = 100;
+constexpr float kSecondsBeforeLoss = 1.5f;
+
+std::string ChapterText() {
+    const GameManager& game = *GameManager::Instance();
+    return game.IsTutorial() ? "-1" : std::to_string(game.CurrentChapter()->season);
+}
+
+std::string WaveText() {
+    return std::to_string(WaveManager::Instance()->CurrentWaveIndex());
+}
+
+void ReportOpening() {
+    AnalyticManager::LogEvent(EventTypes::PopupShown,
+                              {{"PopupName", "ReviveUI"}, {"Chapter", ChapterText()}, {"wave", WaveText()}});
+    SmartLookInit::TrackEvent("RevivePopup");
+}
+
+void ReportRevive(ReviveType type) {
+    const monetization::AnalyticData data{{"ReviveType", EnumName(type)},
+                                          {"Chapter", ChapterText()},
+                                          {"wave", WaveText()},
+                                          {"GameMode", EnumName(AppData::Instance()->gameMode)}};
+    AnalyticManager::LogEvent(EventTypes::Revive, data);
+    SmartLookInit::TrackEvent("Revive_Ch" + ChapterText());
+    SmartLookInit::TrackEvent("Revive", data);
+}
+
+} // namespace
+
+void ReviveUI::InitView() {
+    SetActive(false);
+}
+
+void ReviveUI::OnCreated() {
+    adReviveButton->onClick.Subscribe(this, &ReviveUI::OnClickReviveWithAd);
+    gemReviveButton->onClick.Subscribe(this, &ReviveUI::OnClickReviveWithGem);
+    tokenReviveButton->onClick.Subscribe(this, &ReviveUI::OnClickReviveWithToken);
+    closeButton->onClick.Subscribe(this, &ReviveUI::OnTimerEnd);
+}
+
+void ReviveUI::OnEnabled() {
+    menu::SubscriptionManager::OnSubscriptionChanged.Subscribe(this, &ReviveUI::RefreshNoAdBadge);
+    RefreshNoAdBadge();
+}
+
+void ReviveUI::OnDisabled() {
+    menu::SubscriptionManager::OnSubscriptionChanged.Unsubscribe(this);
+}
+
+void ReviveUI::RefreshNoAdBadge() {
+    noAdBadge->SetActive(menu::SubscriptionManager::HaveNoAd());
+}
+
+bool ReviveUI::CanRevive() const {
+    return GameManager::Instance()->ReviveCounter < GameManager::ReviveAmount;
+}
+
+void ReviveUI::Show() {
+    UpdateReviveButtons();
+    ReportOpening();
+    TweenUtils::DOKill(canvasGroup);
+    canvasGroup->SetAlpha(0);
+    TweenUtils::DOFade(canvasGroup, 1, UIMotion::EnterDuration(), {.ease = Ease::OutCubic, .useUnscaledTime = true});
+    GameManager::Instance()->SetState(GameState::ReviveConfirmation);
+
+    ++opening;
+    isTimerRunning = true;
+    isPaused = false;
+    SetActive(true);
+    StopAllRoutines();
+    StartRoutine(CountDown());
+}
+
+int ReviveUI::GemCost() const {
+    return gemReviveCounter == 0 ? kFirstGemCost : kLaterGemCost;
+}
+
+void ReviveUI::UpdateReviveButtons() {
+    const int64_t tokens = Hub().GetCurrencyBalance(CurrencyType::ReviveCoin);
+    const bool hasToken = tokens >= ReviveTokenCost;
+    gemReviveButton->SetActive(!hasToken);
+    gemCounterText->SetText(NumberUtils::FormatAmount(GemCost()));
+    tokenReviveButton->SetActive(hasToken);
+    reviveTokenCounterText->SetText(NumberUtils::FormatAmount(static_cast<double>(tokens)) + "/ " +
+                                    NumberUtils::FormatAmount(ReviveTokenCost));
+    adReviveButton->SetActive(!isAdShown);
+    adReviveButton->SetInteractable(app::TimeManager::IsOnline().Value());
+}
+
+Task<> ReviveUI::CountDown() {
+    for (float remaining = reviveTime;;) {
+        timerCircle->SetFillAmount(remaining / reviveTime);
+        timerText->SetText(StringHelper::CustomToString(remaining, "F0"));
+        if (remaining <= 0) break;
+        co_await NextFrame();
+        if (!isPaused) remaining = std::max(0.0f, remaining - Time::RealDelta());
+    }
+    for (const Ref<Button>& button : {adReviveButton, tokenReviveButton, gemReviveButton})
+        button->SetActive(false);
+    TweenUtils::DOFade(canvasGroup, 0, UIMotion::ExitDuration(), {.ease = Ease::InCubic, .useUnscaledTime = true});
+    co_await RealSeconds(kSecondsBeforeLoss);
+    OnTimerEnd();
+}
+
+void ReviveUI::OnTimerEnd() {
+    if (!isTimerRunning || GameManager::Instance()->IsMainhallAlive()) return;
+    Close();
+    GameManager::Instance()->SetState(GameState::Lose);
+}
+
+void ReviveUI::OnClickReviveWithAd() {
+    BetterDebug::Log("Clicked on Ad Revive");
+    StopAllRoutines();
+    const auto revive = [this, askedIn = opening] {
+        if (!isTimerRunning || askedIn != opening) return;
+        isAdShown = true;
+        Hide(ReviveType::Ad);
+    };
+    monetization::AdManager::Instance()->DisplayAd(monetization::AdType::Rewarded, "revive", WhileAlive(this, revive));
+}
+
+void ReviveUI::OnClickReviveWithGem() {
+    if (Hub().GetCurrencyBalance(CurrencyType::Gem) < GemCost()) {
+        OfferGems();
+        return;
+    }
+    Hub().DecreaseCurrency(GemCost(), CurrencyType::Gem, SinkSourceReason::Revive);
+    GameUI::Instance()->UpdateHeaderCurrency();
+    ++gemReviveCounter;
+    Hide(ReviveType::Gem);
+}
+
+void ReviveUI::OfferGems() {
+    if (!app::TimeManager::IsOnline().Value()) {
+        app::ShowToast(app::Localize("_MSG_MINI_SHOP_IS_NOT_AVAILABLE"));
+        return;
+    }
+    PauseTimer();
+    GameUI::Instance()->ShowMiniShop(WhileAlive(this, [this] { ResumeTimer(); }));
+}
+
+void ReviveUI::OnClickReviveWithToken() {
+    Hub().DecreaseCurrency(ReviveTokenCost, CurrencyType::ReviveCoin, SinkSourceReason::Revive);
+    Hide(ReviveType::Token);
+}
+
+void ReviveUI::Hide(ReviveType type) {
+    GameManager& game = *GameManager::Instance();
+    game.ResetAbilitiesCooldown();
+    Close();
+    ++game.ReviveCounter;
+    game.SetState(GameState::PlayAfterRevive);
+    ReportRevive(type);
+}
+
+void ReviveUI::Close() {
+    isTimerRunning = false;
+    SetActive(false);
+}
+
+} // namespace battle

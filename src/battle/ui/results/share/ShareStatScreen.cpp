@@ -1,0 +1,43 @@
+#include "battle/ui/results/share/ShareStatScreen.h"
+
+#include "app/text/DynamicTexts.h"
+#include "battle/core/manager/GameManager.h"
+#include "battle/core/waves/WaveManager.h"
+#include "battle/enemies/units/EnemyManager.h"
+#include "battle/ui/results/share/ShareStatHeader.h"
+#include "battle/ui/results/share/TurretStatInfo.h"
+#include "data/AppData.h"
+#include "data/CurrentSave.h"
+#include "data/design/chapters/ChapterConfig.h"
+#include "data/save/UserProfile.h"
+#include "engine/ui/Text.h"
+#include "foundation/text/NumberUtils.h"
+#include "foundation/text/StringHelper.h"
+
+namespace battle {
+
+REGISTER_COMPONENT(ShareStatScreen)
+
+void ShareStatScreen::SetupData(const DamageStatsSnapshot& snapshot) {
+    damageTitleLabel->SetText(app::Localize("_TITLE_TOTAL_DAMAGE"));
+    damageCountLabel->SetText(StringHelper::FormatLocalizeNumber(snapshot.TotalDamage, "N0"));
+    FillHeader();
+
+    std::vector<DamageStatsEntry> towers = snapshot.Entries;
+    std::erase_if(towers, [](const DamageStatsEntry& entry) { return entry.SourceKind != DamageSourceKind::Turret; });
+    const std::vector<DamageStatDisplayData> rows = DamageStatsPresentationFactory::Create(towers);
+    for (size_t i = 0; i < turretStatInfoItems.size(); ++i) {
+        turretStatInfoItems[i]->SetActive(i < rows.size());
+        if (i < rows.size()) turretStatInfoItems[i]->SetData(rows[i]);
+    }
+}
+
+void ShareStatScreen::FillHeader() {
+    const int chapter = GameManager::Instance()->CurrentChapter()->season + 1;
+    statHeader->SetData(CurrentProfile().username,
+                        NumberUtils::FormatAmount(WaveManager::Instance()->CurrentWaveIndex() + 1),
+                        NumberUtils::FormatAmount(EnemyManager::Instance()->TotalKill()),
+                        fmt::format("{} {}", app::Localize("Chapter"), chapter), AppData::Instance()->gameMode);
+}
+
+} // namespace battle

@@ -1,0 +1,23 @@
+#include "battle/ui/results/stats/DamageStatsPopup.h"
+
+#include "app/navigation/NavigationManager.h"
+#include "battle/ui/results/stats/DamageStatsPanelView.h"
+#include "engine/ui/controls/Button.h"
+
+namespace battle {
+
+REGISTER_COMPONENT(DamageStatsPopup)
+
+void DamageStatsPopup::OnCreated() {
+    okButton->onClick.Subscribe(this, app::CloseTopPopup);
+}
+
+void DamageStatsPopup::Show(app::ScreenDataPtr) {
+    panelView->Render(DamageStatsService::GetSnapshot());
+}
+
+void DamageStatsPopup::Hide() {
+    panelView->Clear();
+}
+
+} // namespace battle

@@ -1,0 +1,27 @@
+#include "features/rewards/views/RewardResult.h"
+
+#include "app/dialogs/AppUI.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/Text.h"
+#include "engine/ui/controls/Button.h"
+#include "foundation/text/NumberUtils.h"
+
+namespace features {
+
+REGISTER_COMPONENT(RewardResult)
+
+void RewardResult::Init(const Sprite& icon, RewardType type, std::string_view count) {
+    iconImg->SetSprite(icon);
+    countTxt->SetText(NumberUtils::FormatAmount(count));
+    btn->onClick.Unsubscribe(this);
+    btn->onClick.Subscribe(
+        this, [this, type] { app::AppUI::Instance()->ShowRewardPopup(type, Vec2(GetTransform()->Position()), 1); });
+}
+
+void RewardResult::SetState(bool state) {
+    GetComponent<Image>()->SetRaycastTarget(state);
+    iconImg->SetRaycastTarget(state);
+    btn->SetInteractable(state);
+}
+
+} // namespace features

@@ -1,0 +1,29 @@
+#pragma once
+
+#include "data/enums/RewardType.h"
+#include "engine/render/Sprite.h"
+#include "foundation/Prelude.h"
+
+namespace engine {
+class Button;
+class Image;
+class Text;
+} // namespace engine
+
+namespace features {
+
+/// A small icon with an amount, for one reward. A tap opens the bubble that explains it.
+class RewardResult : public Component {
+public:
+    void Init(const Sprite& icon, RewardType type, std::string_view count);
+    /// Turns tapping on or off.
+    void SetState(bool state);
+
+private:
+    Ref<Image> iconImg;
+    Ref<Text> countTxt;
+    Ref<Button> btn;
+    FIELDS(iconImg, countTxt, btn)
+};
+
+} // namespace features
