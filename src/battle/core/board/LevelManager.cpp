@@ -64,7 +64,7 @@ Task<> LevelManager::Build(LevelLayout layout) {
     co_await layoutManager->SetRoads(layout.roadObjects);
     co_await layoutManager->SetRoads(layout.secondRoadObjects);
     co_await layoutManager->SetRoads(layout.nonPathRoadObjects);
-    co_await layoutManager->SetParallax(theme.backgroundIslandSprite, theme.secondFogOfWarColor);
+    co_await layoutManager->SetParallax(theme.backgroundIslandSprite, theme.cloudDarkerColor);
     co_await layoutManager->SetFogOfWar(theme.fogOfWarColor, theme.cloudBrighterColor, theme.cloudDarkerColor,
                                         theme.secondFogOfWarColor);
     activeMiscObjects = layout.miscObjects;

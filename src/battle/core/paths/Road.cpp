@@ -2,11 +2,11 @@
 
 #include "app/sound/SoundManager.h"
 #include "battle/core/board/Tile.h"
-#include "battle/core/manager/GameManager.h"
 #include "battle/core/paths/PathManager.h"
 #include "battle/core/paths/RoadPlaceDetector.h"
 #include "battle/core/waves/WaveManager.h"
 #include "battle/turrets/items/detectors/RoadMisalignmentHint.h"
+#include "data/appdata/RunningBattle.h"
 #include "engine/particles/ParticleSystem.h"
 #include "engine/physics/Physics.h"
 #include "foundation/tween/TweenUtils.h"
@@ -168,7 +168,7 @@ void Road::HandleAnalyticEvent() const {
     using namespace monetization;
     const bool connected = RoadRules::IsConnected(*this);
     AnalyticManager::LogEvent(EventTypes::RoadUsed, {{"IsConnected", connected ? "True" : "False"}});
-    if (connected || !GameManager::Instance()->IsTutorial()) return;
+    if (connected || !IsTutorialBattle()) return;
     SmartLookInit::TrackEvent(kNotConnectedReport);
     SmartLookInit::ReportRisk(kNotConnectedReport);
 }
