@@ -17,12 +17,11 @@ constexpr float kArmedTime = 1;
 RunState<std::array<Ref<Collider>, kMaxColliders>> hitBuffer;
 
 bool StandsOnPath(const Hurtbox& hurtbox, int pathIndex) {
-    if (pathIndex <= 0) return true;
+    // The hall fills one cell and has one hurtbox, at the end of every path.
+    if (pathIndex <= 0 || hurtbox.Killable()->IsMainHall()) return true;
     const Ref<PathManager> paths = PathManager::Instance();
     if (!paths || paths->PathCount() <= 1) return true;
-    const Vec3 position = hurtbox.GetTransform()->Position();
-    if (hurtbox.Killable()->IsMainHall()) return paths->GetIndexOfPathWithNearestHallEndpoint(position) == pathIndex;
-    return paths->GetIndexOfPathWithPosition(position) == pathIndex;
+    return paths->GetIndexOfPathWithPosition(hurtbox.GetTransform()->Position()) == pathIndex;
 }
 } // namespace
 
