@@ -14,6 +14,7 @@
 #include "battle/enemies/units/EnemyManager.h"
 #include "battle/turrets/projectiles/BaseProjectile.h"
 #include "battle/turrets/projectiles/BaseProjectileData.h"
+#include "battle/turrets/projectiles/homing/LaserDroneProjectile.h"
 #include "battle/ui/feedback/HealthBarUI.h"
 #include "battle/ui/screen/GameUI.h"
 #include "data/design/MainHallResources.h"
@@ -37,6 +38,15 @@ constexpr float kReviveSeconds = 3;
 constexpr float kShakeSeconds = 1;
 constexpr float kShakeStrength = 0.2f;
 constexpr int kShakeVibrato = 15;
+
+template <class Record>
+Record Aimed(Ref<SceneObject> source, Vec3 start, Ref<Transform> target) {
+    Record launch;
+    launch.source = source;
+    launch.startPosition = start;
+    launch.target = target;
+    return launch;
+}
 
 bool CanRevive() {
     return GameUI::Instance() && GameUI::Instance()->CanRevive();
@@ -162,13 +172,17 @@ void MainHall::Action(Ref<Transform> target) {
     if (!shot) return;
     app::PlaySfx(app::EClipType::MainHallFire);
 
-    CannonProjectileData launch;
-    launch.source = Owner();
-    launch.startPosition = firePoint->Position();
-    launch.target = target;
-    launch.damage = {damage, false};
-    launch.damageRange = kShotDamageRange;
-    shot->Init(launch);
+    if (shot.As<LaserDroneProjectile>()) {
+        auto beam = Aimed<LaserDroneProjectileData>(Owner(), firePoint->Position(), target);
+        beam.damage = damage;
+        beam.range = kRange;
+        shot->Init(beam);
+    } else {
+        auto ball = Aimed<CannonProjectileData>(Owner(), firePoint->Position(), target);
+        ball.damage = {damage, false};
+        ball.damageRange = kShotDamageRange;
+        shot->Init(ball);
+    }
     shot->Action();
 }
 
