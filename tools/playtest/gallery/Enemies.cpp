@@ -2,6 +2,7 @@
 #include "battle/core/paths/PathManager.h"
 #include "battle/enemies/bosses/BaseBoss.h"
 #include "battle/enemies/units/BaseEnemy.h"
+#include "battle/ui/feedback/FeedbackManager.h"
 #include "data/AppData.h"
 #include "playtest/Playtest.h"
 #include "support/BattleDriver.h"
@@ -20,6 +21,7 @@ void StartQuietBattle(support::Harness& game) {
     const Ref<MainHall> hall = PathManager::Instance()->MainHall();
     hall->UpdateDate(1e6f, 0, 1000);
     hall->SetEnabled(false);
+    FeedbackManager::Instance()->SetShowDamageFeedback(true);
 }
 
 /// Puts the unit that many way points before the end of its path.
@@ -60,7 +62,7 @@ void Bosses(support::Harness& game) {
             bosses.push_back(BattleDriver::SpawnBoss(all[i].bossType, 1 + static_cast<int>(i % 2)));
             Advance(*bosses.back()->Mover(), i - first < 2 ? 3 : 14);
         }
-        game.Wait(5.15);
+        game.Wait(3.9);
         TakePicture(game, fmt::format("bosses-{}", first / kPerPicture + 1));
         BattleDriver::KillAllEnemies();
         game.Wait(0.55);
