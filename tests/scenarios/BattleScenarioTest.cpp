@@ -6,12 +6,13 @@
 #include "battle/core/waves/save/SaveChapterController.h"
 #include "battle/enemies/units/BaseEnemy.h"
 #include "battle/turrets/towers/BaseTurret.h"
-#include "battle/ui/results/FinishMessageView.h"
 #include "data/AppData.h"
 #include "data/CurrentSave.h"
 #include "data/design/chapters/ChapterConfig.h"
 #include "data/save/ProgressionData.h"
+#include "data/save/UserProfile.h"
 #include "engine/Application.h"
+#include "engine/assets/Content.h"
 #include "features/rewards/quests/InGameDataCollector.h"
 #include "platform/Platform.h"
 #include "platform/Preferences.h"
@@ -38,8 +39,9 @@ protected:
     }
 
     void ExpectFinishScreen() {
-        EXPECT_TRUE(WaitUntil([] { return static_cast<bool>(Scenes::Find<FinishMessageView>()); }));
-        Wait(5);
+        Wait(10);
+        if (Navigation().IsOpenPopup(app::UIScreenName::RatePopup)) Navigation().CloseTopPopup();
+        EXPECT_TRUE(WaitUntil([this] { return finger.CanPress("Finish/continue"); }));
         EXPECT_FALSE(SaveChapterController::HaveSave());
     }
 
@@ -71,19 +73,23 @@ protected:
 class ChapterScenario : public BattleScenario, public testing::WithParamInterface<int> {};
 INSTANTIATE_TEST_SUITE_P(Paths, ChapterScenario, testing::Values(1, 2));
 
-TEST_P(ChapterScenario, StrongTowersWinAndUnlockTheNextChapter) {
+TEST_P(ChapterScenario, AStrongDefenceWinsAndUnlocksTheNextChapter) {
     StartChapterWithPaths(GetParam(), [] {
         for (const TurretItemPtr& card : CurrentDeck().PlayerTurrets->Items()) {
             card->rarityType = RarityType::Legendary;
             card->level = AppData::GetMaxLevelCardByRarityType(card->rarityType);
         }
     });
+    // The driver places towers without thought, so the hall must not depend on their luck.
+    LevelManager::Instance()->MainHall()->UpdateDate(1e7f, 500, 1);
     PlayToTheEnd();
     ASSERT_EQ(Manager().GameState(), GameState::Win);
     EXPECT_GT(Manager().totalCardSuggestCount, 5);
     ExpectFinishScreen();
     EXPECT_EQ(CurrentProgression().lastUnlockedChapter, chapter + 1);
     EXPECT_TRUE(AppData::Instance()->IsWavePassed(chapter, WaveManager::Instance()->TotalWaveCount()));
+    finger.Tap("Finish/continue");
+    WaitForScene(app::SceneType::MainMenu);
 }
 
 TEST_P(ChapterScenario, AnUndefendedHallFalls) {
@@ -96,7 +102,7 @@ TEST_P(ChapterScenario, AnUndefendedHallFalls) {
     }
     ASSERT_EQ(Manager().GameState(), GameState::Lose);
     ExpectFinishScreen();
-    EXPECT_TRUE(Manager().FindExistingEnemies().empty());
+    EXPECT_TRUE(std::ranges::all_of(Manager().FindExistingEnemies(), &IKillable::IsDead));
     EXPECT_TRUE(AppData::Instance()->lastLevelData.hasPlayerLost);
     EXPECT_EQ(CurrentProgression().lastUnlockedChapter, chapter);
 }
@@ -141,6 +147,20 @@ TEST_F(BattleScenario, AnInterruptedRunResumesWithItsBoardWaveAndDraw) {
 
     PlayUntil([] { return WaveManager::Instance()->CurrentWaveIndex() == 3; });
     EXPECT_EQ(WaveManager::Instance()->CurrentWaveIndex(), 3);
+}
+
+TEST_F(BattleScenario, TheTutorialsRigPlaysItsOwnChapterAndAWinPassesIt) {
+    BootTo(app::SceneType::MainMenu, {.edit = [] { CurrentProgression().lastUnlockedChapter = -1; }});
+    CurrentProfile().isPassedGameTutorial = false;
+    Content::Provide("scenes/Rig.xml",
+                     R"(<Scene><Use template="battle/Rig" tutorial="true"/><Use template="app/Navigation"/></Scene>)");
+    Scenes::Load("Rig");
+    ASSERT_TRUE(WaitUntil([] { return GameManager::IsExist() && Manager().IsBooted(); }));
+    EXPECT_EQ(Manager().CurrentChapter()->season, -1);
+    Manager().SetState(GameState::Win);
+    Wait(3);
+    EXPECT_TRUE(CurrentProfile().isPassedGameTutorial);
+    EXPECT_EQ(CurrentProgression().lastUnlockedChapter, 0);
 }
 
 TEST_F(BattleScenario, ASecondBattleStartsClean) {

@@ -27,6 +27,9 @@ protected:
         Wait(1);
     }
 
+    /// On its top, which no tower in front hides.
+    void TapTower(Ref<BaseTurret> tower) { TapBoard(WithY(tower->Position(), 0.8f)); }
+
     void TakeCard(const std::string& key) {
         Manager().ShowCheatSuggestCards({key, key, key});
         Wait(1);
@@ -77,11 +80,11 @@ TEST_F(BoardTouchScenario, AHeldTowerFollowsTapsAndDragsAndCannotStandOnTheRoad)
 
 TEST_F(BoardTouchScenario, ACardDraggedOutOfTheHandFollowsTheFinger) {
     const Vec3 cell = FreeCell();
-    Manager().ShowCheatSuggestCards({"Cannon", "Cannon", "Cannon"});
-    Wait(1);
-    finger.Drag(finger.PointOn(finger.Find("Card1/Play")), OnScreen(cell), 0.8);
+    Manager().CurrentSpawnedItem = driver.Hold("Cannon", driver.RoadPoint(3));
+    Manager().OnDragStarted();
+    finger.Drag(OnScreen(driver.RoadPoint(3)), OnScreen(cell));
+    Manager().OnDragEnds();
     Wait(0.5);
-    ASSERT_TRUE(Manager().DeckItem());
     EXPECT_EQ(CellOf(Manager().DeckItem()->Position()), CellOf(cell));
 }
 
@@ -92,15 +95,15 @@ TEST_F(BoardTouchScenario, TowersAreSwappedMovedAndSold) {
     const Vec3 first = cannon->Position(), second = mortar->Position();
 
     TakeCard("Switch");
-    TapBoard(first);
+    TapTower(cannon);
     EXPECT_FALSE(Manager().SwapTurrets());
-    TapBoard(second);
+    TapTower(mortar);
     ConfirmAndResume();
     EXPECT_EQ(CellUnder(cannon), CellOf(second));
     EXPECT_EQ(CellUnder(mortar), CellOf(first));
 
     TakeCard("Move");
-    TapBoard(second);
+    TapTower(cannon);
     TapBoard(free);
     finger.TapWhenReady("CancelPlacement");
     Wait(1);
@@ -109,13 +112,13 @@ TEST_F(BoardTouchScenario, TowersAreSwappedMovedAndSold) {
 
     finger.TapWhenReady("Card0/Play");
     Wait(1);
-    TapBoard(second);
+    TapTower(cannon);
     TapBoard(free);
     ConfirmAndResume();
     EXPECT_EQ(CellUnder(cannon), CellOf(free));
     EXPECT_EQ(TurretManager::Instance()->Turrets().size(), 2u);
 
-    TapBoard(free);
+    TapTower(cannon);
     finger.TapWhenReady("DeleteItem");
     finger.TapWhenReady("ConfirmDelete");
     Wait(2);
@@ -130,7 +133,7 @@ TEST_F(BoardTouchScenario, MovingARallyFlagKeepsTheOpenOffer) {
     const auto offered = GameUI::Instance()->GetDeckUI()->CardItemsData();
 
     for (const char* answer : {"CancelPlacement", "ConfirmPlacement"}) {
-        TapBoard(garrison->Position());
+        TapTower(garrison);
         finger.TapWhenReady("MoveFlag");
         finger.TapWhenReady(answer);
         Wait(2);

@@ -104,7 +104,9 @@ TEST_F(GameManagerTest, AnExtraFieldClosesItsOfferThoughItDestroysItself) {
     driver.Start();
     const size_t tiles = LevelManager::Instance()->Tiles().size();
     Manager().SuggestCards();
-    driver.Hold("ExtraField");
+    const auto x = [](const Ref<Tile>& tile) { return tile->GetTransform()->Position().x; };
+    const Vec3 edge = std::ranges::max(LevelManager::Instance()->Tiles(), {}, x)->GetTransform()->Position();
+    driver.Hold("ExtraField", SnapToCell(edge));
     ASSERT_TRUE(driver.Confirm());
     Wait(1);
     EXPECT_FALSE(Manager().HasCardInQueue());
@@ -180,7 +182,10 @@ TEST_F(GameManagerTest, ACountdownThatEndsWhileTheHallIsDownStartsItsWaveAfterTh
     AppData::Instance()->enemyResources->enemyConfig.nextWaveInterval = 1;
     ClearFirstWave();
     FellHall();
+    Step(3);
+    Manager().SetState(GameState::Play); // as closing the pause panel does, which lets time run again
     ASSERT_TRUE(WaitForState(GameState::ReviveConfirmation));
+    EXPECT_FALSE(Manager().IsMainhallAlive());
     EXPECT_FALSE(Waves().WaveLoadingView()->IsActive());
     EXPECT_EQ(Waves().CurrentWaveIndex(), 0);
     Manager().SetState(GameState::PlayAfterRevive);

@@ -15,11 +15,6 @@ bool CardOffers::IsOfferDue() const {
     return cardSuggestRemain > 0 && game->IsMainhallAlive();
 }
 
-/// An offer earned while the hall was down opens as soon as it stands again.
-void CardOffers::OnFrame() {
-    if (game->GameState() == GameState::Play && IsOfferDue()) ShowSuggestCards();
-}
-
 void CardOffers::SuggestCards() {
     // TODO(devtools): outside the tutorial, return while CheatConsole's CardSuggestionsEnabled is off
     // TODO(tutorial): return while TutorialController's CurreStepsAction is UseBombOnBoss

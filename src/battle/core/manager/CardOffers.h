@@ -27,8 +27,6 @@ public:
     static void GetMoveCards();
     static void GetSwitchCards();
 
-    void OnFrame() override;
-
 private:
     void CountSuggestion();
     void Open(CardKeys keys);
