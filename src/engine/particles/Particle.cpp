@@ -38,7 +38,9 @@ Launch DrawLaunch(Rng& rng, const ParticleSettings& settings, bool flat) {
     if (settings.shape == EmitterShape::Cone) {
         const Quat toAxis(kUp, axis);
         const Vec3 direction = DrawDirection(rng, std::cos(settings.angle * kDegToRad), 1);
-        return {toAxis * Normalized(WithY(direction, 0)) * radius, toAxis * direction};
+        // A cone of no angle is a column, whose direction says nothing about the side to start on.
+        const Vec3 side = settings.angle > 0 ? Normalized(WithY(direction, 0)) : DrawDirection(rng, 0, 0);
+        return {toAxis * side * radius, toAxis * direction};
     }
     Vec3 direction = settings.shape == EmitterShape::Circle && !flat
                          ? DrawDirection(rng, 0, 0)

@@ -30,14 +30,6 @@ void BeginAiming() {
     app::TimeScaleHandler::Instance()->ApplyTemporaryGameSpeed(app::TimeScaleState::Slow);
 }
 
-void EndAiming() {
-    // A pause or a card offer drops the aim too, and has set its own speed and mode by then.
-    const Ref<GameManager> game = GameManager::Instance();
-    if (game->GameState() != GameState::Play) return;
-    game->ChangeUIState(GameUIState::GamePlayState);
-    app::TimeScaleHandler::Instance()->ApplyPreferredGameSpeed();
-}
-
 } // namespace
 
 REGISTER_COMPONENT(BaseAbility)
@@ -88,6 +80,15 @@ void BaseAbility::SetState(AbilityState value) {
     }
     if (value == AbilityState::Preview) BeginAiming();
     if (previous == AbilityState::Preview) EndAiming();
+}
+
+void BaseAbility::EndAiming() {
+    // A pause or a card offer drops the aim too, and has set its own speed by then.
+    const Ref<GameManager> game = GameManager::Instance();
+    wasInterrupted = game->GameState() != GameState::Play;
+    if (wasInterrupted) return;
+    game->ChangeUIState(GameUIState::GamePlayState);
+    app::TimeScaleHandler::Instance()->ApplyPreferredGameSpeed();
 }
 
 void BaseAbility::SelectAbility(bool isSelect) {
@@ -181,6 +182,9 @@ void BaseAbility::OnGameStateChanged() {
     const bool paused = GameManager::Instance()->GameState() != GameState::Play;
     const auto sound = app::SoundManager::Instance();
     if (sound && (paused || IsActive())) sound->PauseSfx(GetSfxType(), paused);
+
+    if (paused || !std::exchange(wasInterrupted, false)) return;
+    if (GameUI::Instance()->CurrentUiState() == GameUIState::SelectAbility) EndAiming();
 }
 
 std::optional<AbilityPreviewPlacement> BaseAbility::TryQualifiedPlacing(Vec3 point) {

@@ -96,6 +96,7 @@ protected:
 private:
     float Stat(StatTypes type) const { return inGameData.value().GetStateValue(type); }
     void SetState(AbilityState value);
+    void EndAiming();
     void OnGameStateChanged();
     bool IsAimed() const { return state == AbilityState::Preview && isSelected; }
     void TryExecute();
@@ -117,6 +118,8 @@ private:
     Ref<Animator> animator;
     AbilityState state = AbilityState::Inactive;
     bool isSelected = false;
+    /// Its aim was dropped outside play, which may have left the screen in the aiming mode.
+    bool wasInterrupted = false;
     float time = 0;
     /// The real time of the last select or deselect.
     double activeTime = 0;

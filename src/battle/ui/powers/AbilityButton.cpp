@@ -57,6 +57,7 @@ void AbilityButton::UpdateView(Ref<BaseAbility> shownAbility) {
     const AbilityData& definition = ability->InGameData()->StaticData();
     BetterDebug::Log(fmt::format("{} + {}", EnumName(AbilityType()), definition.abilityName));
     abilityIcon->SetSprite(definition.sprite);
+    abilityButton->GetImage()->SetColor(filledColor);
     RecoveryTimeSeconds = TruncateToInt(ability->CoolDown());
     abilityButton->SetInteractable(true);
     if (!abilityStarHandlerUI->IsInitialized())

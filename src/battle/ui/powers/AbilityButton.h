@@ -68,6 +68,8 @@ private:
     Ref<SceneObject> slider;
     Ref<SceneObject> cancelImage;
     Ref<TimeReductionEffect> timeReductionEffect;
+    /// The colour that the button takes once it has an ability.
+    Color filledColor;
     float heartbeatScale = 1.035f;
     float heartbeatUpDuration = UIMotion::EnterDuration() * 0.5f;
     float heartbeatDownDuration = UIMotion::EnterDuration() * 0.75f;
@@ -76,8 +78,9 @@ private:
     Ease heartbeatDownEase = Ease::OutCubic;
     bool ignoreTimeScale = true;
     FIELDS(root, abilityIcon, selectedView, abilityButton, cooldownText, cooldownImage, cooldownRing,
-           abilityStarHandlerUI, slider, cancelImage, timeReductionEffect, heartbeatScale, heartbeatUpDuration,
-           heartbeatDownDuration, heartbeatIntervalSeconds, heartbeatUpEase, heartbeatDownEase, ignoreTimeScale)
+           abilityStarHandlerUI, slider, cancelImage, timeReductionEffect, filledColor, heartbeatScale,
+           heartbeatUpDuration, heartbeatDownDuration, heartbeatIntervalSeconds, heartbeatUpEase, heartbeatDownEase,
+           ignoreTimeScale)
 
     Ref<BaseAbility> ability;
     BattleCooldown cooldown;
