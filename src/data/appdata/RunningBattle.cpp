@@ -2,6 +2,7 @@
 
 #include "battle/core/board/TurretManager.h"
 #include "battle/core/manager/GameManager.h"
+#include "battle/ui/screen/GameUI.h"
 
 namespace data {
 
@@ -18,7 +19,7 @@ std::optional<int> NextInBattleLevel(TurretType turretType) {
 }
 
 void RefreshBattleCurrency() {
-    // TODO(battle/ui): call GameUI's UpdateHeaderCurrency, when there is a battle screen
+    if (battle::GameUI::IsExist()) battle::GameUI::Instance()->UpdateHeaderCurrency();
 }
 
 } // namespace data

@@ -18,9 +18,6 @@ namespace battle {
 
 namespace {
 
-/// An ability has this many fewer stars than a card has slots.
-constexpr int kSlotsWithoutAbilityStar = 4;
-
 std::string NameOfUpgraded(const UpgradeItemData& upgrade) {
     const Ref<AppData> appData = AppData::Instance();
     if (const auto tower = appData->GetTurretItemDataByType(upgrade.turretType)) return tower->itemName;
@@ -34,8 +31,9 @@ CardStars UpgradeStars(const UpgradeItemData& upgrade, int slotCount) {
         return {usableSlots, std::min(*nextLevel + 1, usableSlots), true};
 
     const AbilityInGameData* ability = FindBattleAbility(upgrade.abilityType);
-    const int filled = ability ? std::min(ability->UpgradeLevel() + 2, usableSlots) : 0;
-    return {std::max(slotCount - kSlotsWithoutAbilityStar, filled), filled, true};
+    if (!ability) return {};
+    const int levels = std::min(static_cast<int>(ability->StaticData().staticUpgradeData.size()) + 1, usableSlots);
+    return {levels, std::min(ability->UpgradeLevel() + 2, levels), true};
 }
 
 } // namespace

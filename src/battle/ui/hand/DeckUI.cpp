@@ -39,6 +39,7 @@ void LogCardRefreshed(const std::string& cost) {
 REGISTER_COMPONENT(DeckUI)
 
 void DeckUI::InitView() {
+    if (dock) dockRestY = dock->AnchoredPosition().y;
     Hide();
     btnRefresh->onClick.Unsubscribe(this);
     btnRefresh->onClick.Subscribe(this, &DeckUI::OnRefreshButtonClicked);
@@ -61,7 +62,7 @@ void DeckUI::UpdateView(std::vector<std::shared_ptr<BaseItemData>> cardItems) {
 void DeckUI::Show() {
     SetActive(true);
     btnRefresh->SetInteractable(true);
-    SlideControls(kRefreshShownX, dockLift, Ease::OutCubic);
+    SlideControls(true);
     imageBackground->SetActive(true);
     backgroundFade.Stop();
     backgroundFade = TweenUtils::DOFade(imageBackground, 1, UIMotion::EnterDuration(),
@@ -78,7 +79,7 @@ void DeckUI::Show() {
 
 void DeckUI::Hide() {
     btnRefresh->SetInteractable(false);
-    SlideControls(kRefreshHiddenX, 0, Ease::InCubic);
+    SlideControls(false);
     backgroundFade.Stop();
     backgroundFade = TweenUtils::DOFade(imageBackground, 0, UIMotion::ExitDuration(),
                                         {.ease = Ease::InCubic, .useUnscaledTime = true});
@@ -90,12 +91,16 @@ void DeckUI::Hide() {
     }
 }
 
-void DeckUI::SlideControls(float refreshX, float dockY, Ease ease) {
-    const TweenOptions motion{.ease = ease, .useUnscaledTime = true};
-    refreshSlide.Stop();
-    refreshSlide = TweenUtils::DOLocalMoveX(btnRefresh->GetTransform(), refreshX, UIMotion::MoveDuration(), motion);
-    dockSlide.Stop();
-    if (dock) dockSlide = TweenUtils::DOAnchorPosY(dock, dockY, UIMotion::MoveDuration(), motion);
+void DeckUI::SlideControls(bool handIsUp) {
+    const TweenOptions motion{.ease = handIsUp ? Ease::OutCubic : Ease::InCubic, .useUnscaledTime = true};
+    const float duration = UIMotion::MoveDuration();
+    for (const Tween& running : {refreshSlide, dockSlide, dockShrink})
+        running.Stop();
+    refreshSlide = TweenUtils::DOLocalMoveX(btnRefresh->GetTransform(), handIsUp ? kRefreshShownX : kRefreshHiddenX,
+                                            duration, motion);
+    if (!dock) return;
+    dockSlide = TweenUtils::DOAnchorPosY(dock, dockRestY + (handIsUp ? dockLift : 0), duration, motion);
+    dockShrink = TweenUtils::DOScale(dock, handIsUp ? dockScale : 1, duration, motion);
 }
 
 int DeckUI::CalculateRefreshCost() const {

@@ -42,7 +42,7 @@ public:
 private:
     void SetCostNumber();
     void OnRefreshButtonClicked();
-    void SlideControls(float refreshX, float dockY, Ease ease);
+    void SlideControls(bool handIsUp);
 
     Ref<Button> btnRefresh;
     std::vector<Ref<DeckItemView>> deckItems;
@@ -50,15 +50,18 @@ private:
     Ref<Text> gemNumber;
     Ref<SceneObject> FreeView;
     Ref<SceneObject> currencyView;
-    /// Controls at the bottom of the screen, which rise by `dockLift` to stay clear of the cards.
+    /// The ability bar, which rises and shrinks to sit above the cards while they are up.
     OptionalRef<RectTransform> dock;
     float dockLift = 0;
-    FIELDS(btnRefresh, deckItems, imageBackground, gemNumber, FreeView, currencyView, dock, dockLift)
+    float dockScale = 1;
+    FIELDS(btnRefresh, deckItems, imageBackground, gemNumber, FreeView, currencyView, dock, dockLift, dockScale)
 
     std::vector<std::shared_ptr<BaseItemData>> cardItemsData;
     Observer<int> refreshCount;
     Tween refreshSlide;
+    float dockRestY = 0;
     Tween dockSlide;
+    Tween dockShrink;
     Tween backgroundFade;
 };
 

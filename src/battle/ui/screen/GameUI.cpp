@@ -68,10 +68,10 @@ void GameUI::InitPanels() {
     headerUI->InitView();
     sideUI->InitView();
     if (panelSettingUI) panelSettingUI->InitView();
-    if (finishMessageView) finishMessageView->InitView();
-    if (reviveUI) reviveUI->InitView();
-    if (miniShopUI) miniShopUI->InitView();
-    if (waveUICanvas) waveUICanvas->InitView();
+    finishMessageView->InitView();
+    reviveUI->InitView();
+    miniShopUI->InitView();
+    waveUICanvas->InitView();
     turretInfoUI->InitView();
     if (wavePreviewInfoUI) wavePreviewInfoUI->InitView();
     if (IsTutorialBattle()) return;
@@ -143,7 +143,6 @@ Task<> GameUI::ShowFinishScreenAfterPause(bool isWin, DataRewardResult result, b
         Device().preferences->SetInt(FinishMessageView::kRateUsKey, 1);
     HideUiForFinish();
     co_await RealSeconds(kFinishDelaySeconds);
-    if (!finishMessageView) co_return;
 
     const int kills = EnemyManager::Instance()->TotalKill();
     const int waveNumber = WaveManager::Instance()->CurrentWaveIndex() + 1;
@@ -165,7 +164,7 @@ void GameUI::ShowRevivePanel() {
 }
 
 bool GameUI::CanRevive() const {
-    return reviveUI && reviveUI->CanRevive();
+    return reviveUI->CanRevive();
 }
 
 void GameUI::CloseRevivePanel() {

@@ -131,7 +131,7 @@ private:
     Task<> ShowFinishScreenAfterPause(bool isWin, DataRewardResult result, bool isChestAvailable);
     void PlaceWavePreview(Vec3 position, int rowCount);
 
-    OptionalRef<ReviveUI> reviveUI;
+    Ref<ReviveUI> reviveUI;
     Ref<TurretInfoUI> turretInfoUI;
     OptionalRef<WavePreviewInfoUI> wavePreviewInfoUI;
     float wavePreviewBaseHeight = 1.5f;
@@ -143,9 +143,9 @@ private:
     Ref<DeckUI> deckUI;
     Ref<HeaderUI> headerUI;
     Ref<SideUI> sideUI;
-    OptionalRef<menu::MiniShopUI> miniShopUI;
-    OptionalRef<FinishMessageView> finishMessageView;
-    OptionalRef<WaveUICanvas> waveUICanvas;
+    Ref<menu::MiniShopUI> miniShopUI;
+    Ref<FinishMessageView> finishMessageView;
+    Ref<WaveUICanvas> waveUICanvas;
     /// For developer builds only.
     OptionalRef<Button> instantWinBtn;
     OptionalRef<Button> superSpeedBtn;

@@ -161,7 +161,6 @@ void GameUI::SetConfirmDeletePosition(Vec3 position) {
 void GameUI::ShowCannotPlacePanel() {
     if (IsTutorialBattle() || cannotPlaceUI->IsShown()) return;
     cannotPlaceUI->UpdateView();
-    SetCannotPlacePosition(cannotPlaceUI->GetTransform()->Position());
 }
 
 void GameUI::HideCannotPlacePanel() {
@@ -174,13 +173,12 @@ void GameUI::SetCannotPlacePosition(Vec3 position) {
 
 void GameUI::ShowWaveStartBanner(BossType boss) {
     using enum WaveIncomingType;
-    if (waveUICanvas) waveUICanvas->ShowWaveBanner(boss == BossType::None ? EnemyIncoming : BossIncoming, boss);
+    waveUICanvas->ShowWaveBanner(boss == BossType::None ? EnemyIncoming : BossIncoming, boss);
 }
 
 void GameUI::ShoeWaveCompleteBanner(BossType boss) {
     using enum WaveIncomingType;
-    if (waveUICanvas)
-        waveUICanvas->ShowWaveBanner(boss == BossType::None ? EnemyWaveCompleted : BossWaveCompleted, boss);
+    waveUICanvas->ShowWaveBanner(boss == BossType::None ? EnemyWaveCompleted : BossWaveCompleted, boss);
 }
 
 bool GameUI::ShowWavePreviewInfo(const std::vector<WavePreviewRowData>& rows, Vec3 position, bool showEarlyCallText) {

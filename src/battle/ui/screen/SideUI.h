@@ -58,9 +58,9 @@ private:
     void ShowConfirmButtons(bool rotatable);
     void ShowItemController(bool hasFlag, bool hasRotation);
 
-    OptionalRef<AbilityUI> abilityUI;
+    Ref<AbilityUI> abilityUI;
     Ref<ConfirmPlacementUI> confirmPlacementUI;
-    OptionalRef<BoosterUI> boosterUI;
+    Ref<BoosterUI> boosterUI;
     Ref<ItemControllerUI> itemControllerUI;
     FIELDS(abilityUI, confirmPlacementUI, boosterUI, itemControllerUI)
 };

@@ -1,0 +1,208 @@
+#include "app/time/TimeScaleHandler.h"
+#include "battle/core/board/TurretManager.h"
+#include "battle/core/manager/GameManager.h"
+#include "battle/core/waves/save/SaveChapterController.h"
+#include "battle/turrets/towers/BaseTurret.h"
+#include "battle/ui/hand/CardLooks.h"
+#include "battle/ui/hand/DeckItemView.h"
+#include "battle/ui/hand/DeckUI.h"
+#include "battle/ui/screen/GameUI.h"
+#include "battle/ui/screen/HeaderUI.h"
+#include "data/AppData.h"
+#include "data/CurrentSave.h"
+#include "data/DataHub.h"
+#include "data/design/cards/ItemDefinitions.h"
+#include "data/save/PlayerData.h"
+#include "engine/render/Camera.h"
+#include "engine/ui/Text.h"
+#include "support/BattleTest.h"
+
+namespace battle {
+namespace {
+
+using support::Finger;
+
+constexpr int kStarSlots = 7;
+
+class BattleScreenTest : public support::BattleTest {
+protected:
+    void SetUp() override {
+        driver.Start({.chapter = 1});
+        Wait(1);
+    }
+
+    static GameUI& Ui() { return *GameUI::Instance(); }
+    static DeckUI& Hand() { return *Ui().GetDeckUI(); }
+    static int64_t Gems() { return Hub().GetCurrencyBalance(CurrencyType::Gem); }
+    static bool IsShown(std::string_view path) { return static_cast<bool>(Finger::Find(path)); }
+    static std::string TextOf(std::string_view path) { return Finger::Find(path)->GetComponent<Text>()->GetText(); }
+
+    void Offer(const std::vector<std::string>& keys) {
+        Manager().ShowCheatSuggestCards(keys);
+        Wait(0.5);
+    }
+
+    void Press(std::string_view path) {
+        finger.TapWhenReady(path);
+        Wait(0.5);
+    }
+
+    Ref<BaseTurret> PlaceCannon() {
+        Offer({"Cannon"});
+        Press("Card0/Play");
+        Press("ConfirmPlacement");
+        EXPECT_TRUE(WaitUntil([] { return Ui().CurrentUiState() == GameUIState::GamePlayState; }, 5));
+        return TurretManager::Instance()->Turrets().at(0);
+    }
+
+    void Select(Ref<BaseTurret> tower) {
+        finger.Tap(Vec2(Camera::Main()->WorldToScreenPoint(tower->Position() + kUp * 0.3f)));
+        Wait(0.6);
+    }
+};
+
+TEST_F(BattleScreenTest, ACardIsFlippedPlayedCancelledAndPlaced) {
+    Offer({"Cannon", "Tesla", "Straight"});
+    Press("Card0/Info");
+    EXPECT_EQ(TextOf("Card0/row0/value"), "80");
+    Press("Card0/Play");
+    EXPECT_EQ(Ui().CurrentUiState(), GameUIState::SelectCardState) << "a click on the back only turns the card";
+
+    Press("Card1/Play");
+    EXPECT_EQ(Ui().CurrentUiState(), GameUIState::PlacementState);
+    EXPECT_FALSE(IsShown("RotatePlacement"));
+    EXPECT_FALSE(Finger::CanPress("Card0/Play"));
+    Press("CancelPlacement");
+
+    Press("Card0/Play");
+    EXPECT_EQ(Ui().CurrentUiState(), GameUIState::RotatablePlacementState);
+    Press("RotatePlacement");
+    Press("ConfirmPlacement");
+    Wait(1);
+    EXPECT_EQ(Ui().CurrentUiState(), GameUIState::GamePlayState);
+    EXPECT_EQ(TurretManager::Instance()->Turrets().size(), 1u);
+}
+
+TEST_F(BattleScreenTest, ACardTurnedBackInMidFlipShowsItsFace) {
+    Offer({"Cannon"});
+    const Ref<DeckItemView> card = Hand().DeckItems()[0];
+    card->OnInfoButtonClicked();
+    Step();
+    card->OnReturnToCardButtonClicked();
+    Wait(0.5);
+    Press("Card0/Play");
+    EXPECT_EQ(Ui().CurrentUiState(), GameUIState::RotatablePlacementState);
+}
+
+TEST_F(BattleScreenTest, ARefusedPlacementLeavesTheButtonsUsable) {
+    Offer({"Cannon"});
+    Press("Card0/Play");
+    Manager().DeckItem().As<DeckItem>()->SetPlacementPosition({60, 0, 60});
+    Wait(0.3);
+    Press("ConfirmPlacement");
+    EXPECT_EQ(TextOf("toastText"), "Can't place here");
+    EXPECT_EQ(Ui().CurrentUiState(), GameUIState::RotatablePlacementState);
+    EXPECT_TRUE(Finger::CanPress("CancelPlacement"));
+}
+
+TEST_F(BattleScreenTest, AShorterOfferLeavesNoCardOfTheLastOne) {
+    Offer({"Cannon", "Tesla", "Straight"});
+    Offer({"Straight", "Cannon"});
+    EXPECT_TRUE(Finger::CanPress("Card1/Play"));
+    EXPECT_FALSE(IsShown("Card2/Play"));
+}
+
+TEST_F(BattleScreenTest, RefreshesGetDearerUntilTheGemsRunOut) {
+    Hub().OverrideCurrency(270, CurrencyType::Gem);
+    Offer({"Cannon"});
+    for (const int gemsLeft : {270, 250, 200, 100, 0}) {
+        Press("RefreshCards");
+        EXPECT_EQ(Gems(), gemsLeft);
+    }
+    EXPECT_EQ(TextOf("header/gems/label"), "0");
+    Press("RefreshCards");
+    EXPECT_EQ(Hand().RefreshCount(), 5);
+}
+
+TEST_F(BattleScreenTest, AnUpgradeCardPromisesWhatItDoes) {
+    PlaceCannon();
+    Offer({"UpgradeTurret Cannon", "Cannon"});
+    EXPECT_NE(TextOf("Card0/line0").find("+32"), std::string::npos);
+    const CardStars stars = StarsOf(*Hand().CardItemsData()[0], kStarSlots);
+    EXPECT_EQ(std::tuple(stars.shown, stars.filled, stars.lastIsNew), std::tuple(6, 2, true));
+
+    Press("Card0/Play");
+    EXPECT_FLOAT_EQ(StatValue(TurretManager::Instance()->GetTurretStatsByType(TurretType::Cannon), StatTypes::Damage),
+                    112);
+    EXPECT_EQ(Ui().CurrentUiState(), GameUIState::GamePlayState);
+    EXPECT_FALSE(Finger::CanPress("Card1/Play"));
+}
+
+TEST_F(BattleScreenTest, CardsAreNamedAndStarredWhateverTheyShowedBefore) {
+    UpgradeItemData upgrade;
+    upgrade.abilityType = AbilityType::RainBomb;
+    upgrade.itemName = "UpgradeAbility RainBomb";
+    EXPECT_EQ(CardTitle(upgrade).find("Ability"), std::string::npos);
+
+    ASSERT_FALSE(CurrentPlayerData().GetTurretItemByType(TurretType::Boomerang));
+    Offer({"Boomerang"});
+    EXPECT_TRUE(IsShown("Card0/star0/filled"));
+    EXPECT_FALSE(IsShown("Card0/star1"));
+    Press("Card0/Info");
+}
+
+TEST_F(BattleScreenTest, ATowerIsInspectedAndDeletedOnlyAfterAsking) {
+    const Ref<BaseTurret> cannon = PlaceCannon();
+    Select(cannon);
+    EXPECT_EQ(TextOf("towerInfo/row0/number"), "80");
+    Press("DeleteItem");
+    EXPECT_FALSE(IsShown("towerInfo/root"));
+    EXPECT_TRUE(IsShown("deleteQuestion/root"));
+    Press("CancelDelete");
+    EXPECT_EQ(TurretManager::Instance()->Turrets().size(), 1u);
+
+    Select(cannon);
+    Press("DeleteItem");
+    Press("ConfirmDelete");
+    EXPECT_TRUE(TurretManager::Instance()->Turrets().empty());
+    EXPECT_FALSE(IsShown("deleteQuestion/root"));
+}
+
+TEST_F(BattleScreenTest, TheHeaderCountsCoinsAndOverflowsItsBar) {
+    HeaderUI& header = *Ui().GetHeaderUI();
+    header.UpdateCoin(0);
+    header.AddCoin(1);
+    Step(2);
+    header.AddCoin(1.5f);
+    EXPECT_FLOAT_EQ(header.CurrentCoin(), 2.5f);
+    header.SetXpSlider(0.25f);
+    EXPECT_TRUE(WaitUntil([&] { return header.XpFillAmount() > 0.95f; }, 1));
+    Wait(1);
+    EXPECT_FLOAT_EQ(header.XpFillAmount(), 0.25f);
+    EXPECT_EQ(TextOf("header/coins/label"), "2");
+}
+
+TEST_F(BattleScreenTest, TheSpeedButtonCyclesAndThePausePanelHoldsTheBattle) {
+    PlaceCannon();
+    Press("SpeedButton");
+    EXPECT_EQ(TextOf("SpeedButton/label"), "x2");
+    Press("SpeedButton");
+    EXPECT_EQ(app::TimeScaleHandler::Instance()->GetGameSpeed(), app::TimeScaleState::Normal);
+
+    Press("Pause");
+    EXPECT_EQ(Manager().GameState(), GameState::Pause);
+    EXPECT_EQ(TextOf("settings/towers/value"), "1");
+    Press("settings/home");
+    EXPECT_EQ(Manager().GameState(), GameState::Pause);
+    Press("dialog/cancel");
+    EXPECT_EQ(Manager().GameState(), GameState::Play);
+
+    Press("Pause");
+    Press("settings/home");
+    Press("dialog/confirm");
+    WaitForScene(app::SceneType::MainMenu);
+    EXPECT_FALSE(SaveChapterController::HaveSave());
+}
+
+} // namespace
+} // namespace battle

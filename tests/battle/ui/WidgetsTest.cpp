@@ -1,0 +1,59 @@
+#include "app/sound/SoundManager.h"
+#include "battle/ui/screen/widgets/ScreenIndicator.h"
+#include "battle/ui/screen/widgets/UIPulseScale.h"
+#include "engine/render/Camera.h"
+#include "engine/ui/RectTransform.h"
+#include "support/BattleTest.h"
+
+namespace battle {
+namespace {
+
+using support::Finger;
+using BattleWidgetsTest = support::BattleTest;
+
+TEST_F(BattleWidgetsTest, APausedPulseResumesWhereItWas) {
+    const auto pulse = Build(R"(<Object scale="2 2 2"><UIPulseScale/></Object>)")->GetComponent<UIPulseScale>();
+    const auto scale = [&] { return pulse->GetTransform()->LocalScale().x; };
+    Wait(0.15);
+    pulse->PauseAnimation();
+    const float paused = scale();
+    Wait(1);
+    EXPECT_FALSE(pulse->IsPlaying());
+    EXPECT_EQ(scale(), paused);
+
+    pulse->PlayAnimation();
+    Step();
+    EXPECT_LT(scale(), paused);
+    pulse->SetActive(false);
+    EXPECT_EQ(scale(), 2);
+}
+
+TEST_F(BattleWidgetsTest, TheEdgeArrowShowsOnlyForWhatIsOutOfSight) {
+    driver.Start();
+    const Ref<Transform> target = SceneObject::Create("Target")->GetTransform();
+    const auto indicator = Prefab("battle/ui/ScreenIndicator").Instantiate<ScreenIndicator>();
+    const Ref<SceneObject> arrow = indicator->Owner()->Find("WaveArrow");
+    indicator->SetTarget(target, {});
+    target->SetPosition(Camera::Main()->ViewportToWorldPoint({0.9f, 0.5f, 10}));
+    Wait(0.3);
+    EXPECT_FALSE(Finger::CanPress(arrow));
+
+    target->SetPosition(Camera::Main()->ViewportToWorldPoint({4, 0.5f, 10}));
+    Wait(0.3);
+    EXPECT_TRUE(Finger::CanPress(arrow));
+    EXPECT_FLOAT_EQ(arrow->GetTransform()->LocalScale().x, 0.65f);
+    EXPECT_GT(arrow->GetTransform()->LocalPosition().x, 0);
+}
+
+TEST_F(BattleWidgetsTest, TheMuteButtonFlipsMusicAndEffectsEachOnItsOwn) {
+    support::BootToEmptyScene(*this);
+    Build(R"(<Canvas sortingOrder="5"><Use template="battle/ui/MuteButton"/></Canvas>)");
+    app::SoundManager& sound = *app::SoundManager::Instance();
+    sound.SetMutedMusic(true);
+    finger.TapWhenReady("Mute");
+    EXPECT_FALSE(sound.MutedMusic());
+    EXPECT_TRUE(sound.MutedSfx());
+}
+
+} // namespace
+} // namespace battle

@@ -1,0 +1,84 @@
+#include "battle/core/board/TurretManager.h"
+#include "battle/core/manager/GameManager.h"
+#include "battle/turrets/towers/BaseTurret.h"
+#include "battle/ui/screen/GameUI.h"
+#include "engine/render/Camera.h"
+#include "playtest/Playtest.h"
+#include "support/BattleDriver.h"
+#include "support/Boot.h"
+#include "support/Finger.h"
+
+namespace playtest {
+
+using namespace battle;
+using support::Finger;
+using support::Harness;
+
+namespace {
+
+constexpr double kSettleSeconds = 0.7;
+
+void Picture(Harness& game, const std::string& name) {
+    game.Wait(kSettleSeconds);
+    TakePicture(game, "hud-" + name);
+}
+
+void HandPictures(Harness& game, const std::string& name, const std::vector<std::string>& keys) {
+    GameManager::Instance()->ShowCheatSuggestCards(keys);
+    Picture(game, name);
+    for (const char* button : {"Card0/Info", "Card1/Info", "Card2/Info"})
+        Finger(game).TapWhenReady(button);
+    Picture(game, name + "-backs");
+    for (const char* button : {"Card0/Return", "Card1/Return", "Card2/Return"})
+        Finger(game).TapWhenReady(button);
+    game.Wait(kSettleSeconds);
+}
+
+void Hud(Harness& game) {
+    support::BattleDriver(game).Start({.chapter = 1});
+    game.Wait(4); // for the wave banner to pass
+    Finger finger(game);
+
+    HandPictures(game, "towers", {"Cannon", "Mortar", "SmallCorner"});
+    finger.TapWhenReady("Card0/Play");
+    Picture(game, "placing");
+    GameUI::Instance()->SetCannotPlacePosition(GameManager::Instance()->DeckItem()->Position());
+    GameUI::Instance()->ShowCannotPlacePanel();
+    Picture(game, "cannot-place");
+    GameUI::Instance()->HideCannotPlacePanel();
+    finger.TapWhenReady("ConfirmPlacement");
+    GameUI::Instance()->AddCoin(1240);
+    GameUI::Instance()->UpdateXpSlider(0.6f);
+    game.Wait(1);
+    Picture(game, "playing");
+
+    const Vec3 tower = TurretManager::Instance()->Turrets().at(0)->Position();
+    finger.Tap(Vec2(Camera::Main()->WorldToScreenPoint(tower + kUp * 0.3f)));
+    Picture(game, "tower-info");
+    finger.TapWhenReady("DeleteItem");
+    Picture(game, "delete");
+    finger.TapWhenReady("CancelDelete");
+
+    TurretManager::Instance()->UpgradeTurrets(TurretType::Cannon);
+    HandPictures(game, "upgrades", {"UpgradeTurret Cannon", "UpgradeAbility RainBomb", "Spike"});
+    HandPictures(game, "tools", {"Switch", "Move", "ExtraRange"});
+    finger.TapWhenReady("Card0/Play");
+    Picture(game, "swap");
+    finger.TapWhenReady("Pause");
+    Picture(game, "pause");
+}
+
+void Opening(Harness& game) {
+    support::BootTo(game, app::SceneType::Game);
+    game.WaitUntil([] { return !Finger::Find("Navigation/loading"); });
+    game.Wait(0.3);
+    TakePicture(game, "hud-opening");
+    game.WaitUntil([] { return Finger::CanPress("Card0/Play"); });
+    Picture(game, "first-offer");
+}
+
+const GalleryEntry kOpening({"hud-opening", Opening});
+const GalleryEntry kHud({"hud", Hud});
+
+} // namespace
+} // namespace playtest
