@@ -38,6 +38,8 @@ bool TeslaProjectile::LayLine() {
     if (!startLocation || !target.IsAvailable()) return false;
     const Vec3 nearEnd = startLocation->Position();
     const Vec3 farEnd = target.Position() + kUp * kAimLift;
+    // What stays at the pool's parking place counts as out of view.
+    GetTransform()->SetPosition(nearEnd);
     laser->SetPosition(0, nearEnd);
     laser->SetPosition(1, farEnd);
     if (impact) impact->SetPosition(nearEnd);
