@@ -65,6 +65,18 @@ TEST_F(BoosterTest, AnEnemyComesBackAsItWas) {
     EXPECT_EQ(Field().TotalKill(), 0);
 }
 
+TEST_F(BoosterTest, AFlierStaysInTheAirAndOnItsWay) {
+    const Vec3 start = BattleDriver::SpawnEnemy(EnemyType::LaserDrone)->GetTransform()->Position();
+    CastChickens();
+    const Ref<BaseEnemy> chicken = Field().ActiveEnemies().at(0);
+    EXPECT_EQ(chicken->GetTargetType(), TargetType::Air);
+    ASSERT_TRUE(WaitUntil([] { return Field().ActiveEnemies().at(0)->EnemyType() != EnemyType::Chicken; }, 3));
+    const Ref<BaseEnemy> restored = Field().ActiveEnemies()[0];
+    EXPECT_EQ(restored->GetTargetType(), TargetType::Air);
+    EXPECT_NEAR(restored->GetTransform()->Position().y, start.y, 0.01f);
+    EXPECT_GT(Distance(restored->GetTransform()->Position(), start), 0.3f);
+}
+
 TEST_F(BoosterTest, AChickenKilledAtTheLastMomentStaysDead) {
     for (int round = 1; round <= 2; ++round) {
         const float maxHealth = BattleDriver::SpawnEnemy(EnemyType::HeavyInfantry)->MaxHealth();
