@@ -19,7 +19,7 @@ Vec3 LookOut() {
 
 Vec3 SpotFor(TurretType type) {
     const bool isTrap = type == TurretType::Spike || type == TurretType::Mines || type == TurretType::FireWorks;
-    return isTrap ? BattleDriver::RoadPoint(kCorner) : LookOut();
+    return isTrap ? BattleDriver::RoadPoint(kCorner + 1) : LookOut();
 }
 
 Ref<BaseEnemy> Dummy(EnemyType type, int cellsFromHall) {

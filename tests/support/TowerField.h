@@ -12,7 +12,7 @@ inline constexpr int kCorner = 3;
 engine::Vec3 LookOut();
 /// From the look-out down the run.
 engine::Vec3 Along();
-/// The corner itself for the kinds that stand on the road, or else the look-out.
+/// The middle of the run for the kinds that stand on the road, or else the look-out.
 engine::Vec3 SpotFor(data::TurretType type);
 /// An enemy that stands still on a cell of the road, and takes very long to kill.
 engine::Ref<battle::BaseEnemy> Dummy(data::EnemyType type, int cellsFromHall);

@@ -24,6 +24,10 @@ struct Kind {
     std::string classic = {};
 };
 
+void PrintTo(const Kind& kind, std::ostream* out) {
+    *out << EnumName(kind.type);
+}
+
 std::string Classic(TurretType type, const std::string& tower, const std::string& weapon) {
     return fmt::format(R"(<{} style="tower" turretType="{}" weapon="#weapon"/>
         <Object id="weapon"><{}</Object><Particles id="fx" playOnEnable="false"/>)",
@@ -32,7 +36,7 @@ std::string Classic(TurretType type, const std::string& tower, const std::string
 
 const Kind kKinds[] = {
     {Cannon, TargetType::Ground},
-    {Spike, TargetType::Ground, Job::Slow},
+    {Spike, TargetType::Ground, Job::Slow, 1, kCorner + 1},
     {Tesla, TargetType::Ground_Air, Job::Splash},
     {Mortar, TargetType::Ground, Job::Splash, 1, kCorner + 1},
     {Vulcan, TargetType::Ground_Air},
@@ -42,9 +46,9 @@ const Kind kKinds[] = {
     {Garrison, TargetType::Ground, Job::Block, 3},
     {Bowling, TargetType::Ground, Job::Stun, 1, kCorner + 1},
     {DroneLauncher, TargetType::Ground_Air, Job::Block, 2},
-    {FireWorks, TargetType::Ground_Air, Job::Splash},
-    {Mines, TargetType::Ground, Job::Splash},
-    {WindBlower, TargetType::None, Job::Push},
+    {FireWorks, TargetType::Ground_Air, Job::Splash, 1, kCorner + 1},
+    {Mines, TargetType::Ground, Job::Splash, 1, kCorner + 1},
+    {WindBlower, TargetType::None, Job::Push, 1, kCorner + 1},
     {Support, TargetType::None, Job::Buff},
     {FlameThrower, TargetType::Ground, Job::Ignite},
     {Boomerang, TargetType::Air, Job::Splash, 2, kCorner + 1},
@@ -62,7 +66,7 @@ const Kind kKinds[] = {
     {FlameThrower, TargetType::Ground, Job::Ignite, 1, kCorner,
      Classic(FlameThrower, "TurretFlameThrower",
              R"(FlameThrowerWeapon style="turningWeapon" targetType="Ground" flameVfx="#fx"/>)")},
-    {WindBlower, TargetType::None, Job::Push, 1, kCorner,
+    {WindBlower, TargetType::None, Job::Push, 1, kCorner + 1,
      Classic(
          WindBlower, R"(WindBlowerTurret rangeView="#fx")",
          R"(WindBlowerWeapon targetType="Ground_Air" targetLayer="Enemy" firePoint="#weapon" stunDuration=".5"/>)")},
@@ -173,11 +177,10 @@ TEST_P(TowerKindsTest, DoesItsOwnJob) {
 }
 
 TEST_P(TowerKindsTest, IsHarmlessInTheHand) {
-    const Ref<BaseEnemy> enemy =
-        Dummy(kind.victims == TargetType::Air ? EnemyType::AirStriker : EnemyType::Infantry, kind.cell);
     tower->Owner()->Destroy();
     Step();
-    hits.clear();
+    const Ref<BaseEnemy> enemy =
+        Dummy(kind.victims == TargetType::Air ? EnemyType::AirStriker : EnemyType::Infantry, kind.cell);
     driver.Hold(EnumName(kind.type), SpotFor(kind.type));
     Manager().SetState(GameState::Play);
     Wait(7);

@@ -1,13 +1,16 @@
 #include "TowerFixture.h"
 #include "battle/core/board/LevelManager.h"
 #include "battle/core/board/TurretManager.h"
-#include "battle/core/manager/services/DeckService.h"
 #include "battle/core/paths/PathManager.h"
 #include "battle/turrets/items/ExtraField.h"
 #include "battle/turrets/items/ExtraRange.h"
+#include "battle/turrets/projectiles/BaseProjectile.h"
+#include "battle/turrets/projectiles/BaseProjectileData.h"
 #include "battle/turrets/towers/TurretGarrison.h"
 #include "battle/turrets/troops/BaseTroop.h"
 #include "battle/turrets/weapons/BaseWeapon.h"
+#include "battle/turrets/weapons/beams/TeslaWeapon.h"
+#include "engine/particles/ParticleSystem.h"
 #include "engine/render/Camera.h"
 
 namespace battle {
@@ -54,7 +57,7 @@ TEST_F(TowerRulesTest, TowersStandBesideTheRoadAndTrapsOnIt) {
         Step();
         return verdict;
     };
-    const Vec3 road = BattleDriver::RoadPoint(kCorner);
+    const Vec3 road = SpotFor(Spike);
     EXPECT_TRUE(mayStand("Cannon", LookOut()));
     EXPECT_FALSE(mayStand("Cannon", road));
     EXPECT_FALSE(mayStand("Cannon", LookOut() - Along())) << "nothing beside it";
@@ -214,7 +217,7 @@ TEST_F(TowerRulesTest, AnExtraFieldAddsOnlyTheTilesBeyondTheEdge) {
 
 TEST_F(TowerRulesTest, AMineSparesWhoeverHasLeftAndAnAreaPulseHitsAndSlows) {
     driver.PlaceTower(Mines, SpotFor(Mines));
-    const Ref<BaseEnemy> enemy = Dummy(EnemyType::Infantry, kCorner);
+    const Ref<BaseEnemy> enemy = Dummy(EnemyType::Infantry, kCorner + 1);
     Wait(0.5);
     enemy->GetTransform()->SetPosition(LookOut());
     Wait(2);
@@ -224,6 +227,53 @@ TEST_F(TowerRulesTest, AMineSparesWhoeverHasLeftAndAnAreaPulseHitsAndSlows) {
                     <AoeWeapon targetType="Ground" targetLayer="Enemy"/>)");
     driver.PlaceTower(Spike, LookOut());
     EXPECT_TRUE(WaitUntil([&] { return enemy->IsSlowed() && !hits.empty(); }, 3));
+}
+
+TEST_F(TowerRulesTest, AShellThatEndsOnItsHitBurstsOnce) {
+    const Ref<SceneObject> shell = Build(R"(<Object>
+        <Hitbox hurtboxLayer="Enemy"/>
+        <MortarProjectile hitbox="#self" speed="4" isOnHitCallEnd="true" impactParticle="#blast"/>
+        <Particles id="blast" playOnEnable="false" burst="1" lifetime="10"/></Object>)");
+    const Ref<BaseEnemy> enemy = Dummy(EnemyType::Infantry, kCorner);
+    const float health = enemy->CurrentHealth();
+    MortarProjectileData launch;
+    launch.startPosition = LookOut();
+    launch.target = enemy->GetTransform();
+    launch.damage = {10, false};
+    launch.damageRadius = 0.5f;
+    shell->GetComponent<BaseProjectile>()->Init(launch);
+    shell->GetComponent<BaseProjectile>()->Action();
+    Wait(2);
+    EXPECT_FLOAT_EQ(enemy->CurrentHealth(), health - 10);
+    EXPECT_EQ(shell->GetComponentInChildren<ParticleSystem>()->ParticleCount(), 1);
+}
+
+TEST_F(TowerRulesTest, ATeslaShocksTwelveButDrawsTenBeams) {
+    const Ref<TeslaWeapon> weapon = driver.PlaceTower(Tesla, LookOut())->Weapon().As<TeslaWeapon>();
+    std::vector<Ref<BaseEnemy>> crowd(12);
+    std::ranges::generate(crowd, [] { return Dummy(EnemyType::Infantry, kCorner); });
+    Wait(1);
+    EXPECT_TRUE(std::ranges::none_of(crowd, [&](Ref<BaseEnemy> enemy) { return HitsOn(enemy).empty(); }));
+    EXPECT_EQ(weapon->BeamCount(), 10);
+    for (const Ref<BaseEnemy>& enemy : crowd)
+        enemy->InstantDieForReal();
+    Step(2);
+    EXPECT_EQ(weapon->BeamCount(), 0);
+}
+
+TEST_F(TowerRulesTest, ItemsThatArePutBackAtOnceFindEachOtherInEitherOrder) {
+    const auto putBack = [&](const char* path, Vec3 position) {
+        const Ref<DeckItem> item = Manager().CreateDeckItem(Prefab(path), position, kNoRotation, false);
+        Manager().PlaceDeckItem({}, true);
+        return item;
+    };
+    putBack("items/ExtraRange", LookOut());
+    const Ref<BaseTurret> placedSecond = putBack("towers/Cannon", LookOut()).As<BaseTurret>();
+    const Ref<BaseTurret> placedFirst = putBack("towers/Cannon", Roadside(1)).As<BaseTurret>();
+    putBack("items/ExtraRange", Roadside(1));
+    Wait(3);
+    EXPECT_FLOAT_EQ(Factor(placedSecond, StatTypes::AttackRange), kRangeBonus);
+    EXPECT_FLOAT_EQ(Factor(placedFirst, StatTypes::AttackRange), kRangeBonus);
 }
 
 } // namespace

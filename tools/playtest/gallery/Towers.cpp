@@ -38,7 +38,7 @@ void ShowKind(support::Harness& game, BattleDriver& driver, TurretType type) {
     if (type == TurretType::Support) driver.PlaceTower(TurretType::Cannon, LookOut() - Along());
     Dummy(EnemyType::Infantry, kCorner);
     Dummy(EnemyType::Infantry, kCorner + 1);
-    Dummy(EnemyType::AirStriker, type == TurretType::FireWorks ? kCorner : kCorner + 2);
+    Dummy(EnemyType::AirStriker, type == TurretType::FireWorks ? kCorner + 1 : kCorner + 2);
     LookClosely();
     for (int tier = 0; tier < kTiers; ++tier) {
         while (registry->GetTurretCurrentLevel(type) < tier * 2)

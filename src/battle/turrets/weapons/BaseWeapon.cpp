@@ -44,7 +44,7 @@ void BaseWeapon::ReadCombatStats(const StatList& stats) {
 }
 
 bool BaseWeapon::IsOnDuty() const {
-    return !parentTurret || parentTurret->IsPlaced();
+    return parentTurret && parentTurret->IsPlaced();
 }
 
 bool BaseWeapon::CanPerformAction() const {
@@ -99,8 +99,9 @@ bool BaseWeapon::BookShotAndFindTarget() {
 }
 
 Ref<Hurtbox> BaseWeapon::SweepForTarget(const Shape& shape, Vec3 direction, float distance) const {
-    const auto hit = Physics::Sweep(shape, direction, distance, targetLayer);
-    const Ref<Hurtbox> hurtbox = hit ? hit->collider->GetComponent<Hurtbox>() : Ref<Hurtbox>();
+    // This form also finds whoever the shape touches from the start.
+    const std::vector<RaycastHit> hits = Physics::SweepAll(shape, direction, distance, targetLayer);
+    const Ref<Hurtbox> hurtbox = hits.empty() ? Ref<Hurtbox>() : hits.front().collider->GetComponent<Hurtbox>();
     return hurtbox && SharesKind(hurtbox->targetType, targetType) ? hurtbox : Ref<Hurtbox>();
 }
 

@@ -88,7 +88,7 @@ protected:
     /// How near a homing shot must come.
     static constexpr float kShotHitRadius = 0.1f;
 
-    /// False while its tower is in the player's hand.
+    /// True while its tower stands on the board, and not in the player's hand.
     bool IsOnDuty() const;
     Vec3 Position() const { return GetTransform()->Position(); }
     /// Takes `damage`, `AttackRate` and `AttackRange`.

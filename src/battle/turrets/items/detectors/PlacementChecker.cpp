@@ -14,9 +14,10 @@ constexpr float kPathEndClearance = 0.7f;
 constexpr float kTintSeconds = 0.2f;
 
 bool IsNearPathEnd(Vec3 origin) {
-    return std::ranges::any_of(PathManager::Instance()->HeadOrTailPoints(), [origin](const Ref<Transform>& end) {
-        return end && Distance(end->Position(), origin) < kPathEndClearance;
-    });
+    const Ref<PathManager> paths = PathManager::Instance();
+    return paths && std::ranges::any_of(paths->HeadOrTailPoints(), [origin](const Ref<Transform>& end) {
+               return end && Distance(end->Position(), origin) < kPathEndClearance;
+           });
 }
 
 } // namespace

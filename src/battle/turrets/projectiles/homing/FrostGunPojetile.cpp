@@ -19,7 +19,8 @@ void FrostGunPojetile::Init(const BaseProjectileData& data) {
 }
 
 Vec3 FrostGunPojetile::AimPoint(Vec3 targetPosition) const {
-    return WithY(targetPosition, kAimHeight);
+    // At a fixed height it would circle under a flier for ever.
+    return WithY(targetPosition, std::max(targetPosition.y, kAimHeight));
 }
 
 void FrostGunPojetile::OnEnd() {

@@ -31,7 +31,7 @@ void BoomerangWeapon::Initialize(const StatList& stats, ProjectileType /*project
 }
 
 void BoomerangWeapon::OnFrame() {
-    if (!parentTurret || !IsOnDuty() || !CanPerformAction()) return;
+    if (!IsOnDuty() || !CanPerformAction()) return;
     // Most waves have no fliers, and need no sweep.
     if (std::ranges::none_of(Hurtbox::AllHurtBoxes(), Flies)) return;
     const Vec3 direction = GetFireDirection();

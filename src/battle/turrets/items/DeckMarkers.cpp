@@ -1,0 +1,13 @@
+#include "battle/turrets/items/DeckMarkers.h"
+
+#include "battle/turrets/items/DeckItem.h"
+
+namespace battle {
+
+REGISTER_COMPONENT(BaseCard)
+REGISTER_COMPONENT(BaseAbilityCard)
+REGISTER_COMPONENT(PlayerDeck)
+REGISTER_COMPONENT(DeckItemManager)
+REGISTER_COMPONENT(PlayerDataDep)
+
+} // namespace battle
