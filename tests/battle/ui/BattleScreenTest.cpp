@@ -83,6 +83,26 @@ TEST_F(BattleScreenTest, ACardIsFlippedPlayedCancelledAndPlaced) {
     EXPECT_EQ(TurretManager::Instance()->Turrets().size(), 1u);
 }
 
+TEST_F(BattleScreenTest, EveryKindOfCardEntersItsModeAndComesBackOnCancel) {
+    using enum GameUIState;
+    PlaceCannon();
+    const std::pair<std::string, GameUIState> cases[] = {
+        {"Spike", PlacementState},      {"Straight", RotatablePlacementState},
+        {"ExtraField", PlacementState}, {"ExtraRange", PlacementState},
+        {"Switch", PlacementSwap},      {"Move", PlacementState}};
+    for (const auto& [key, mode] : cases) {
+        SCOPED_TRACE(key);
+        Offer({key});
+        Press("Card0/Play");
+        EXPECT_EQ(Ui().CurrentUiState(), mode);
+        const bool needsChoice = key == "Switch" || key == "Move";
+        EXPECT_EQ(IsShown("GameUI/hint"), needsChoice);
+        if (key == "Spike") EXPECT_TRUE(Manager().DeckItem()->CanPlace()) << "a trap starts on the road";
+        Press("CancelPlacement");
+        EXPECT_TRUE(Finger::CanPress("Card0/Play"));
+    }
+}
+
 TEST_F(BattleScreenTest, ACardTurnedBackInMidFlipShowsItsFace) {
     Offer({"Cannon"});
     const Ref<DeckItemView> card = Hand().DeckItems()[0];

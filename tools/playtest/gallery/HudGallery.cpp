@@ -70,8 +70,9 @@ void Hud(Harness& game) {
 
 void Opening(Harness& game) {
     support::BootTo(game, app::SceneType::Game);
-    game.WaitUntil([] { return !Finger::Find("Navigation/loading"); });
-    game.Wait(0.3);
+    game.Step(2); // for the loading overlay to come up
+    game.WaitUntil([] { return Finger::CanPress("Pause"); });
+    game.Wait(0.5);
     TakePicture(game, "hud-opening");
     game.WaitUntil([] { return Finger::CanPress("Card0/Play"); });
     Picture(game, "first-offer");

@@ -12,6 +12,7 @@
 #include "battle/core/waves/WaveManager.h"
 #include "battle/ui/feedback/FeedbackManager.h"
 #include "battle/ui/results/stats/DamageStatsService.h"
+#include "battle/ui/screen/GameCloudHandlerUI.h"
 #include "battle/ui/screen/GameUI.h"
 #include "data/AppData.h"
 #include "data/CurrentSave.h"
@@ -118,6 +119,7 @@ void BattleBoot::ReportStart() {
 void BattleBoot::Reveal() {
     if (cloudParticle) cloudParticle->Play();
     const Ref<app::NavigationManager> navigation = app::NavigationManager::Instance();
+    GameCloudHandlerUI::Instance()->Init();
     navigation->ShowLoading(false);
     navigation->ShowSplash(false);
     AnalyticManager::LogEvent("InGame_Event_HandlingSplash");

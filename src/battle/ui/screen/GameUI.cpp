@@ -16,7 +16,6 @@
 #include "battle/ui/results/FinishMessageView.h"
 #include "battle/ui/results/ReviveUI.h"
 #include "battle/ui/rewards/BlueprintDropController.h"
-#include "battle/ui/screen/GameCloudHandlerUI.h"
 #include "battle/ui/screen/HeaderUI.h"
 #include "battle/ui/screen/SideUI.h"
 #include "battle/ui/waves/WavePreviewInfoUI.h"
@@ -60,7 +59,6 @@ void GameUI::InitView() {
     UpdateWaveView();
     GameManager::Instance()->Subscribe(this, &GameUI::HandleMiscText);
     InitDeveloperButtons();
-    if (const auto clouds = GetComponentInChildren<GameCloudHandlerUI>()) clouds->Init();
 }
 
 void GameUI::InitPanels() {
