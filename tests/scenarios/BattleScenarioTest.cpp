@@ -3,11 +3,16 @@
 #include "battle/core/hall/MainHall.h"
 #include "battle/core/paths/PathManager.h"
 #include "battle/core/waves/WaveManager.h"
+#include "battle/core/waves/save/RunSnapshot.h"
 #include "battle/core/waves/save/SaveChapterController.h"
 #include "battle/enemies/units/BaseEnemy.h"
 #include "battle/turrets/towers/BaseTurret.h"
+#include "battle/ui/hand/DeckUI.h"
+#include "battle/ui/hand/PlayCard.h"
+#include "battle/ui/screen/GameUI.h"
 #include "data/AppData.h"
 #include "data/CurrentSave.h"
+#include "data/design/cards/ItemDefinitions.h"
 #include "data/design/chapters/ChapterConfig.h"
 #include "data/save/ProgressionData.h"
 #include "data/save/UserProfile.h"
@@ -147,6 +152,66 @@ TEST_F(BattleScenario, AnInterruptedRunResumesWithItsBoardWaveAndDraw) {
 
     PlayUntil([] { return WaveManager::Instance()->CurrentWaveIndex() == 3; });
     EXPECT_EQ(WaveManager::Instance()->CurrentWaveIndex(), 3);
+}
+
+/// Any deck and any cards, roads and fields included, survive an interruption and play on to the end.
+class RandomRunScenario : public BattleScenario, public testing::WithParamInterface<int> {
+protected:
+    void DealRandomDeck() {
+        std::vector<TurretType> types = EnumValues<TurretType>();
+        std::erase(types, TurretType::None);
+        random.Shuffle(types);
+        for (const TurretItemPtr& card : CurrentDeck().PlayerTurrets->Items()) {
+            card->turretType = types.back();
+            card->classType = AppData::Instance()->GetClassTypeByTurretType(types.back());
+            types.pop_back();
+        }
+    }
+
+    void TakeRandomCard() {
+        const auto cards = GameUI::Instance()->GetDeckUI()->CardItemsData();
+        const auto card = cards.at(random.Range(0, static_cast<int>(cards.size())));
+        PlayCard(*card, {});
+        Step(2);
+        if (card->itemType == DeckItemType::Upgrade || driver.Confirm()) return;
+        Manager().CancelDeckItem();
+        driver.TakeAnyCard();
+    }
+
+    void PlayRandomlyUntil(const std::function<bool()>& isThere) {
+        LevelManager::Instance()->MainHall()->UpdateDate(1e7f, 500, 1);
+        while (WaitUntil([&] { return Manager().HasCardInQueue() || isThere(); }, kLongestBattle) && !isThere())
+            TakeRandomCard();
+    }
+
+    static std::string Board() {
+        const Json run = ToJson(TryCreateSaveData().value());
+        std::string board;
+        for (const char* key : {"tilesPos", "roadObjects", "secondRoadObjects", "nonPathRoadObjects", "turretSaveData",
+                                "miscSaveData", "placedTurretsData", "ability1UpgradeLevel"})
+            board += run[key].Dump(true);
+        return board;
+    }
+
+    Rng random{static_cast<uint64_t>(GetParam())};
+};
+INSTANTIATE_TEST_SUITE_P(Seeds, RandomRunScenario, testing::Range(0, 3));
+
+TEST_P(RandomRunScenario, ResumesAndIsWon) {
+    chapter = GetParam() % 3;
+    driver.Start({.chapter = chapter, .waves = true, .edit = [this] {
+                      Random::Seed(GetParam());
+                      DealRandomDeck();
+                  }});
+    PlayRandomlyUntil([] { return WaveManager::Instance()->CurrentWaveIndex() >= 6 && CanSaveCurrentChapter(); });
+    WaveManager::Instance()->TryToSaveChapter();
+    const std::string board = Board();
+
+    Relaunch();
+    driver.Enter({.chapter = chapter, .waves = true});
+    EXPECT_EQ(Board(), board);
+    PlayRandomlyUntil([] { return Manager().IsChapterEnd(); });
+    EXPECT_EQ(Manager().GameState(), GameState::Win);
 }
 
 TEST_F(BattleScenario, TheTutorialsRigPlaysItsOwnChapterAndAWinPassesIt) {

@@ -8,12 +8,15 @@
 #include "battle/core/waves/WaveLoadingView.h"
 #include "battle/core/waves/save/RunSnapshot.h"
 #include "battle/core/waves/save/SaveChapterController.h"
+#include "battle/core/waves/save/YesNoPopup.h"
 #include "battle/enemies/damage/Health.h"
 #include "battle/enemies/units/BaseEnemy.h"
 #include "battle/turrets/towers/BaseTurret.h"
 #include "data/AppData.h"
 #include "data/CurrentSave.h"
+#include "data/design/chapters/ChapterConfig.h"
 #include "data/design/enemies/EnemyResources.h"
+#include "data/design/menus/PopupResources.h"
 #include "data/save/ProgressionData.h"
 #include "engine/ui/controls/Button.h"
 #include "support/BattleTest.h"
@@ -247,6 +250,26 @@ TEST_F(GameManagerTest, TheRunSaveKeepsItsFormAndADamagedOneCountsAsNone) {
         EXPECT_EQ(SaveChapterController::LevelData(), "");
     }
     EXPECT_FALSE(SaveChapterController::TryLoadPerformanceIntoCurrentSave());
+}
+
+TEST_F(GameManagerTest, TheResumePromptNamesTheRunAndAnswersOnce) {
+    support::BootToEmptyScene(*this);
+    SaveChapterModel run;
+    run.waveIndex = 4;
+    const PopupViewData shown = YesNoPopup::DescribeRun(run);
+    EXPECT_EQ(shown.message, "Chapter 1");
+    EXPECT_EQ(shown.description,
+              fmt::format("Wave 5 of {}", AppData::Instance()->GetChapters()[0]->waveConfig.WaveCount()));
+
+    std::string answers;
+    for (const char* button : {"YesNoPopup/yes", "YesNoPopup/no"}) {
+        Navigation()
+            .ShowPopup<YesNoPopup>(app::UIScreenName::YesNoPopup)
+            ->UpdateView(shown, GameMode::Epic, [&] { answers += "yes "; }, [&] { answers += "no"; });
+        finger.TapWhenReady(button);
+        EXPECT_TRUE(WaitUntil([] { return !Navigation().IsOpenAnyPopup(); }));
+    }
+    EXPECT_EQ(answers, "yes no");
 }
 
 TEST_F(GameManagerTest, TheDeckReportPadsASingleAbility) {

@@ -2,8 +2,9 @@
 #include "battle/core/waves/WaveLoadingView.h"
 #include "battle/core/waves/save/SaveChapterController.h"
 #include "battle/core/waves/save/YesNoPopup.h"
+#include "battle/turrets/towers/BaseTurret.h"
 #include "data/design/menus/PopupResources.h"
-#include "engine/ui/controls/Button.h"
+#include "engine/render/Camera.h"
 #include "playtest/Playtest.h"
 #include "support/BattleDriver.h"
 #include "support/Finger.h"
@@ -53,7 +54,19 @@ void ShowBattleFlow(support::Harness& game) {
     ShowResumePrompt(game);
 }
 
+void ShowTowerSelectedDuringOffer(support::Harness& game) {
+    support::BattleDriver driver(game);
+    driver.Start();
+    const Ref<BaseTurret> garrison = driver.PlaceTower(TurretType::Garrison);
+    driver.Manager().SuggestCards();
+    game.Wait(2);
+    support::Finger(game).Tap(Vec2(Camera::Main()->WorldToScreenPoint(garrison->Position())));
+    game.Wait(2);
+    TakePicture(game, "battle-selection-in-offer");
+}
+
 const GalleryEntry entry({"battle-flow", ShowBattleFlow});
+const GalleryEntry selectionEntry({"battle-selection", ShowTowerSelectedDuringOffer});
 
 } // namespace
 } // namespace playtest

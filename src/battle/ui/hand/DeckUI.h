@@ -54,7 +54,11 @@ private:
     OptionalRef<RectTransform> dock;
     float dockLift = 0;
     float dockScale = 1;
-    FIELDS(btnRefresh, deckItems, imageBackground, gemNumber, FreeView, currencyView, dock, dockLift, dockScale)
+    /// Holds the buttons of a selected tower, which the cards would cover.
+    OptionalRef<RectTransform> itemDock;
+    float itemDockLift = 0;
+    FIELDS(btnRefresh, deckItems, imageBackground, gemNumber, FreeView, currencyView, dock, dockLift, dockScale,
+           itemDock, itemDockLift)
 
     std::vector<std::shared_ptr<BaseItemData>> cardItemsData;
     Observer<int> refreshCount;
