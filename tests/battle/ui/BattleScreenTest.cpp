@@ -62,7 +62,7 @@ protected:
 };
 
 TEST_F(BattleScreenTest, ACardIsFlippedPlayedCancelledAndPlaced) {
-    Offer({"Cannon", "Tesla", "Straight"});
+    Offer({"Cannon", "Tesla", "Boomerang"});
     Press("Card0/Info");
     EXPECT_EQ(TextOf("Card0/row0/value"), "80");
     Press("Card0/Play");
@@ -74,7 +74,7 @@ TEST_F(BattleScreenTest, ACardIsFlippedPlayedCancelledAndPlaced) {
     EXPECT_FALSE(Finger::CanPress("Card0/Play"));
     Press("CancelPlacement");
 
-    Press("Card0/Play");
+    Press("Card2/Play");
     EXPECT_EQ(Ui().CurrentUiState(), GameUIState::RotatablePlacementState);
     Press("RotatePlacement");
     Press("ConfirmPlacement");
@@ -111,7 +111,7 @@ TEST_F(BattleScreenTest, ACardTurnedBackInMidFlipShowsItsFace) {
     card->OnReturnToCardButtonClicked();
     Wait(0.5);
     Press("Card0/Play");
-    EXPECT_EQ(Ui().CurrentUiState(), GameUIState::RotatablePlacementState);
+    EXPECT_EQ(Ui().CurrentUiState(), GameUIState::PlacementState);
 }
 
 TEST_F(BattleScreenTest, ARefusedPlacementLeavesTheButtonsUsable) {
@@ -121,7 +121,7 @@ TEST_F(BattleScreenTest, ARefusedPlacementLeavesTheButtonsUsable) {
     Wait(0.3);
     Press("ConfirmPlacement");
     EXPECT_EQ(TextOf("toastText"), "Can't place here");
-    EXPECT_EQ(Ui().CurrentUiState(), GameUIState::RotatablePlacementState);
+    EXPECT_EQ(Ui().CurrentUiState(), GameUIState::PlacementState);
     EXPECT_TRUE(Finger::CanPress("CancelPlacement"));
 }
 
