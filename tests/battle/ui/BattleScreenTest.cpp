@@ -77,6 +77,9 @@ TEST_F(BattleScreenTest, ACardIsFlippedPlayedCancelledAndPlaced) {
     Press("Card2/Play");
     EXPECT_EQ(Ui().CurrentUiState(), GameUIState::RotatablePlacementState);
     Press("RotatePlacement");
+    Press("CancelPlacement");
+
+    Press("Card0/Play");
     Press("ConfirmPlacement");
     Wait(1);
     EXPECT_EQ(Ui().CurrentUiState(), GameUIState::GamePlayState);
