@@ -1,6 +1,9 @@
+#include "battle/core/manager/SpawnManager.h"
+#include "battle/ui/rewards/ItemScoreView.h"
 #include "battle/ui/rewards/UIParticleCollectableManager.h"
 #include "economy/rewards/RewardSystem.h"
 #include "engine/particles/ParticleSystem.h"
+#include "engine/ui/Canvas.h"
 #include "support/BattleTest.h"
 
 namespace battle {
@@ -24,6 +27,20 @@ TEST_F(RewardFlightsTest, OnlyDroppedPrintsAreSuckedAwayOneAfterAnotherEvenWhile
     EXPECT_TRUE(isFlying());
     Wait(1.2);
     EXPECT_FALSE(isFlying());
+}
+
+TEST_F(RewardFlightsTest, AScoreIconLandsWhilePausedAndKeepsItsSizeWhenReused) {
+    driver.Start();
+    Time::SetScale(0);
+    int landed = 0;
+    for (int kill = 0; kill < 30; ++kill) {
+        SpawnManager::Instance()->SpawnCoinScore({}, [&] { ++landed; });
+        Wait(0.8);
+        EXPECT_EQ(landed, kill);
+        EXPECT_FLOAT_EQ(Scenes::Find<ItemScoreView>()->GetTransform()->WorldScale().x, Canvas::ScreenScale());
+        Wait(0.25);
+    }
+    EXPECT_EQ(landed, 30);
 }
 
 TEST_F(RewardFlightsTest, ABurstIsClampedAndReleasesItsWaiterWhenReplaced) {
