@@ -1,0 +1,101 @@
+#pragma once
+
+#include "economy/chests/slots/ChestSlotTypes.h"
+#include "economy/chests/slots/DailyChestAllowance.h"
+#include "foundation/scene/SceneSingleton.h"
+
+#include <map>
+#include <set>
+
+namespace data {
+struct ChestRewardDTO;
+}
+
+namespace economy {
+
+class ChestPanelPopup;
+class ChestView;
+
+/// The four chest slots of the battle tab. It loads and saves their chests and runs the unlock timers
+/// (ChestManager.cpp), opens chests (ChestManagerOpening.cpp), and speeds them up or removes them for an ad
+/// (ChestManagerAds.cpp).
+class ChestManager : public SceneSingleton<ChestManager> {
+public:
+    static constexpr size_t MAX_CHEST_COUNT = 4;
+
+    /// The chest has been opened, and has left its slot.
+    Event<ChestPtr> ChestOpened;
+
+    /// Once for each visit to the menu.
+    void Init();
+
+    bool IsChestSlotsFull() const { return activeChests.size() == MAX_CHEST_COUNT; }
+    const std::vector<ChestPtr>& ActiveChests() const { return activeChests; }
+    const std::vector<Ref<ChestView>>& ChestViews() const { return chestViews; }
+    Ref<ChestView> GetViewForChest(const ChestPtr& chest) const;
+    /// Locks the tutorial chest and raises it for its drop; other chests are ignored.
+    void PrepareTutorialChestForUnlock(const ChestPtr& chest);
+    ChestGemCosts CalculateGemCostsForState(ChestViewState state, const ActiveChest& chest) const;
+
+    // The actions of the chest panel.
+    void StartUnlock(ChestPtr chest);
+    Task<> OpenChestWithGem(ChestPtr chest);
+    void SpeedUpChest(ChestPtr chest);
+    void RequestDeleteChestWithAd(ChestPtr chest);
+
+    int CurrentDeleteCount() const { return deletes.Count(); }
+    int CurrentSpeedUpCount() const { return speedUps.Count(); }
+    void ResetDailyDeleteCount();
+    void ResetDailySpeedUpCount();
+
+    void OnCreated() override;
+
+private:
+    void LoadChests();
+    void SaveChestState() const;
+    bool Holds(const ChestPtr& chest) const;
+    ChestPtr ChestOf(Ref<ChestView> view) const;
+    ChestViewState StateOf(const ChestPtr& chest) const;
+    void UpdateAllChestViewsAndStates();
+    void UpdateChestTimerDisplay(ChestView& view, const ActiveChest& chest) const;
+    void SetChestToUnlock(const ChestPtr& chest);
+    Task<> RunGlobalTimer();
+    Task<> RunChestTimer(ChestPtr chest);
+    void StopChestTimer(const ChestPtr& chest);
+    void OnChestUnlockFinished(ChestPtr chest);
+    void RemoveChest(ChestPtr chest);
+
+    /// Empty unless the panel is open.
+    static Ref<ChestPanelPopup> OpenPanel();
+    static void ClosePanel();
+    void ClosePanelView();
+    void HandleChestClicked(Ref<ChestView> view);
+    Task<> ShowChestPanel(ChestPtr chest);
+    /// False when it did not open.
+    Task<bool> OpenRewardUi(ChestPtr chest, ChestOpenType openType);
+
+    void UpdateDailyResetTimers();
+    void UpdatePanelTimers() const;
+    void HandleSpeedUpSuccess(ChestPtr chest);
+    bool CanDeleteChest(const ChestPtr& chest) const;
+    void DeleteChestWithAd(ChestPtr chest);
+    void HandleDeleteSuccess(ChestPtr chest);
+
+    std::vector<Ref<ChestView>> chestViews;
+    FIELDS(chestViews)
+
+    std::vector<ChestPtr> activeChests;
+    /// The chest of each view. An emptied slot stays empty until the next `Init`.
+    std::vector<ChestPtr> slotChests;
+    ChestPtr currentUnlockingChest;
+    /// The queued chest whose panel was opened last.
+    ChestPtr lastSelectedChest;
+    TaskHandle globalTimer;
+    std::map<ChestPtr, TaskHandle> chestTimers;
+    std::set<ChestPtr> openingChests;
+    bool isOpeningWithGem = false;
+    DailyChestAllowance deletes{DailyChestAllowance::Kind::Delete};
+    DailyChestAllowance speedUps{DailyChestAllowance::Kind::SpeedUp};
+};
+
+} // namespace economy
