@@ -1,0 +1,26 @@
+#pragma once
+
+#include "foundation/Prelude.h"
+
+namespace support {
+
+class Harness;
+
+/// `fresh` is the deck after the tutorial; `fair` is what three won runs of each earlier chapter, and their chests,
+/// can buy; `max` is everything at the top.
+ENUM(Strength, fresh = 0, fair = 1, max = 2)
+
+struct Contender {
+    /// Counted from 0.
+    int chapter = 0;
+    Strength strength = Strength::fresh;
+    /// Names of towers and abilities that replace the deck's. Each gets the rank and level of its middling card.
+    std::vector<std::string> deck = {};
+};
+
+/// Installs a player of that strength and boots the game into the chapter's battle.
+void BootToBattle(Harness& game, const Contender& contender);
+/// Gives the profile in force, that of a new player, that strength. Call it from `PlayerSetup::edit`.
+void GiveStrength(Harness& game, const Contender& contender);
+
+} // namespace support

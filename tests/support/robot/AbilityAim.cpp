@@ -1,0 +1,71 @@
+#include "support/robot/AbilityAim.h"
+
+#include "battle/core/board/BoardGeometry.h"
+#include "battle/core/board/TurretManager.h"
+#include "battle/core/hall/MainHall.h"
+#include "battle/core/manager/GameManager.h"
+#include "battle/core/paths/PathManager.h"
+#include "battle/enemies/bosses/BaseBoss.h"
+#include "battle/turrets/towers/BaseTurret.h"
+
+namespace support {
+
+using namespace battle;
+
+namespace {
+
+constexpr float kCrowdRadius = 1.2f;
+/// As many enemies as make a use worth it; a boss counts for as much.
+constexpr int kCrowd = 4;
+constexpr float kDangerDistance = 2.5f;
+
+std::optional<Vec3> FindCrowd() {
+    const Vec3 hall = PathManager::Instance()->MainHall()->Position();
+    std::vector<std::pair<Vec3, int>> threats;
+    for (const Ref<IKillable>& unit : GameManager::Instance()->FindExistingEnemies()) {
+        if (unit->IsDead()) continue;
+        const Vec3 position = WithY(unit->GetTransform()->Position(), 0);
+        const int weight = unit.As<BaseBoss>() ? kCrowd : 1;
+        threats.emplace_back(position, DistanceXZ(position, hall) < kDangerDistance ? 2 * weight : weight);
+    }
+
+    std::optional<Vec3> best;
+    int most = kCrowd - 1;
+    for (const auto& center : threats) {
+        int crowd = 0;
+        for (const auto& [position, weight] : threats)
+            crowd += DistanceXZ(position, center.first) < kCrowdRadius ? weight : 0;
+        if (crowd <= most) continue;
+        most = crowd;
+        best = center.first;
+    }
+    return best;
+}
+
+/// The cell of road that the crowd walks onto next.
+Vec3 RoadAhead(Vec3 crowd) {
+    const Ref<PathManager> paths = PathManager::Instance();
+    const auto cells = paths->Paths().at(paths->GetIndexOfPathWithPosition(crowd) - 1).Segments();
+    const auto at = std::ranges::min_element(cells, {}, [&](auto cell) { return DistanceXZ(cell->Position(), crowd); });
+    return SnapToCell((*(at == cells.begin() ? at : at - 1))->Position());
+}
+
+std::optional<Vec3> NearestTower(Vec3 crowd) {
+    const auto& towers = TurretManager::Instance()->Turrets();
+    if (towers.empty()) return std::nullopt;
+    const auto distance = [&](const Ref<BaseTurret>& tower) { return DistanceXZ(tower->Position(), crowd); };
+    return SnapToCell(std::ranges::min(towers, {}, distance)->Position());
+}
+
+} // namespace
+
+std::optional<Vec3> AimOf(AbilityType ability) {
+    const std::optional<Vec3> crowd = FindCrowd();
+    if (!crowd) return std::nullopt;
+    if (ability == AbilityType::CombatCharge) return NearestTower(*crowd);
+    const Vec3 ahead = RoadAhead(*crowd);
+    const bool blocksTheWay = ability == AbilityType::Shield || ability == AbilityType::TroopCalls;
+    return blocksTheWay ? ahead : (*crowd + ahead) / 2.0f;
+}
+
+} // namespace support

@@ -1,0 +1,19 @@
+#pragma once
+
+namespace data {
+struct BaseItemData;
+}
+
+namespace support {
+
+class BoardSurvey;
+
+/// Below this, a player would rather take a free new offer.
+constexpr float kPoorCardValue = 3;
+
+/// How much a sensible player wants an offered card now. An ordinary tower is worth about 6.
+float ValueOfCard(const data::BaseItemData& card, const BoardSurvey& board);
+/// The same for a player who wants no defence.
+float IdleValueOfCard(const data::BaseItemData& card);
+
+} // namespace support

@@ -1,0 +1,90 @@
+#include "playtest/Playtest.h"
+
+#include "battle/core/paths/PathManager.h"
+#include "battle/ui/results/stats/DamageStatsService.h"
+#include "data/CurrentSave.h"
+#include "engine/core/Strings.h"
+#include "playtest/Measuring.h"
+#include "support/BattleRobot.h"
+#include "support/PlayerStrength.h"
+
+namespace playtest {
+namespace {
+
+using namespace battle;
+
+constexpr double kSecondsBetweenPictures = 20;
+
+support::Contender ReadContender(const Arguments& arguments) {
+    const auto strength = ParseEnum<support::Strength>(arguments.Text("strength", "fresh"));
+    if (!strength) throw std::invalid_argument("--strength takes fresh, fair or max");
+    support::Contender contender{.chapter = arguments.Integer("chapter", 1) - 1, .strength = *strength};
+    const std::string deck = arguments.Text("deck");
+    for (const std::string_view name : Split(deck, ",")) {
+        if (!name.empty()) contender.deck.emplace_back(name);
+    }
+    return contender;
+}
+
+Json DescribeDeck() {
+    Json deck;
+    const auto add = [&](const auto& card) {
+        deck.Set(EnumName(card->CardType()), fmt::format("{} {}", card->rarityType, card->level + 1));
+    };
+    std::ranges::for_each(CurrentDeck().PlayerTurrets->Items(), add);
+    std::ranges::for_each(CurrentDeck().PlayerAbilities->Items(), add);
+    return deck;
+}
+
+/// For each kind of tower and ability: its damage, and how often it was placed or used.
+void AddDamage(Json& report) {
+    Json damage = Json::MakeObject(), placed = Json::MakeObject();
+    for (const DamageStatsEntry& entry : DamageStatsService::GetSnapshot().Entries) {
+        const bool isTower = entry.TurretType != TurretType::None;
+        const std::string name = isTower ? EnumName(entry.TurretType) : EnumName(entry.AbilityType);
+        damage.Set(name, static_cast<int64_t>(entry.TotalDamage));
+        placed.Set(name, entry.TotalPlacedCount);
+    }
+    report.Set("damage", damage);
+    report.Set("placed", placed);
+}
+
+Json Battle(support::Harness& game, const Arguments& arguments) {
+    support::BootToBattle(game, ReadContender(arguments));
+    const Json deck = DescribeDeck();
+
+    double nextPicture = 0;
+    const auto takePictures = [&] {
+        if (Time::Now() < nextPicture) return;
+        nextPicture = Time::Now() + kSecondsBetweenPictures;
+        game.Shot(fmt::format("battle-{:02}", game.ShotCount()));
+    };
+    const double wallStart = WallSeconds(), threadStart = ThreadSeconds();
+    support::BattleRobot robot(game, {.isIdle = arguments.Has("idle"), .watch = takePictures});
+    const support::BattleReport battle = robot.Play();
+    game.Shot("battle-finish");
+
+    Json report;
+    report.Set("result", battle.isWin ? "Win" : "Lose");
+    report.Set("game_seconds", Rounded(battle.gameSeconds, 1));
+    report.Set("wall_seconds", Rounded(WallSeconds() - wallStart, 2));
+    report.Set("cpu_seconds", Rounded(ThreadSeconds() - threadStart, 2));
+    report.Set("digest", battle.digest);
+    report.Set("hall", Rounded(battle.hallShare, 3));
+    report.Set("hall_lowest", Rounded(battle.lowestHallShare, 3));
+    report.Set("wave", battle.wave);
+    report.Set("waves", battle.waveCount);
+    report.Set("road_cells", static_cast<int>(PathManager::Instance()->AllRoadObjects().size()));
+    report.Set("deck", deck);
+    AddDamage(report);
+    return report;
+}
+
+const Command kBattle({"battle",
+                       "Plays a chapter (from 1) through the battle screen",
+                       {"chapter", "strength", "deck"},
+                       {"idle"},
+                       Battle});
+
+} // namespace
+} // namespace playtest
