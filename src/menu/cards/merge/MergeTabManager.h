@@ -1,0 +1,71 @@
+#pragma once
+
+#include "app/navigation/UIBaseScreen.h"
+#include "menu/cards/merge/MergeSelection.h"
+
+namespace engine {
+class Button;
+class ScrollView;
+} // namespace engine
+
+namespace menu {
+
+class MergeJokerController;
+class MergeScreenView;
+
+/// The screen on which cards of one type and rank become one card of the next rank, for `TurretItem` and
+/// `AbilityItem`. It is shown with an `ItemViewData`; the `MergeScreenView` beside it holds its parts.
+template <class Card>
+class MergeTabManager : public app::UIMenu {
+public:
+    void Show(ScreenDataPtr data) override;
+    /// A tap on a card view, in the grid or in a slot.
+    void UpdateButtonPosition(Ref<SceneObject> cardObject, CardPtr<Card> card);
+
+    /// While the gate is on, only the card that holds `allowedButton` answers a tap; without a button none does.
+    void SetTutorialCardGate(bool active, Ref<Button> allowedButton = {});
+    Ref<ScrollView> MergeScrollRect() const;
+    Ref<Button> ConfirmMergeButton() const;
+
+    void OnCreated() override;
+    void OnDisabled() override;
+
+protected:
+    /// The objects of the views that show such a card: those in the slots, then those in the grid.
+    std::vector<Ref<SceneObject>> FindCardObjects(typename Card::Type type, RarityType rank) const;
+
+private:
+    struct SlotCard {
+        Ref<SceneObject> view;
+        /// Null while the view is idle.
+        CardPtr<Card> card;
+    };
+
+    void ConfigureGrid();
+    void SelectCard(const CardPtr<Card>& card, Vec3 from);
+    void ShowPreview(const Card& card);
+    void SelectJokerCard(Vec3 from, RarityType rank);
+    void OnSlotFilled();
+    void ResetMergeSelection();
+
+    Task<> Merge();
+    void OnMergeButtonClick();
+    void MergeAll();
+    void OnBackClicked();
+    void ReturnToCollection();
+
+    Ref<MergeScreenView> view;
+    Ref<MergeJokerController> jokerController;
+    MergeSelection<Card> selection;
+    Cards<Card> sortedCards;
+    /// The grid's items: `sortedCards` without those in the slots.
+    Cards<Card> visibleCards;
+    std::vector<SlotCard> slotCardPool;
+    bool tutorialCardGateActive = false;
+    Ref<Button> tutorialAllowedButton;
+};
+
+extern template class MergeTabManager<TurretItem>;
+extern template class MergeTabManager<AbilityItem>;
+
+} // namespace menu
