@@ -5,10 +5,22 @@
 #include "app/text/DynamicTexts.h"
 #include "engine/ui/Text.h"
 #include "engine/ui/controls/Button.h"
+#include "menu/cards/collection/views/UnlockedSkillView.h"
+#include "menu/cards/collection/views/UnlockedTowerView.h"
 
 namespace app {
 
 REGISTER_COMPONENT(TransferView)
+
+namespace {
+
+template <class View>
+void ShowIfPresent(Ref<View> view, const std::optional<typename View::Data>& card) {
+    view->SetActive(card.has_value());
+    if (card) view->UpdateOnlyView(*card);
+}
+
+} // namespace
 
 void TransferView::OnCreated() {
     for (const Ref<Button>& button : exitButtons)
@@ -16,11 +28,13 @@ void TransferView::OnCreated() {
     confirmButton->onClick.Subscribe(this, &TransferView::Confirm);
 }
 
-void TransferView::UpdateView(std::string_view messageKey, const TransferTurretAndSkillData&,
+void TransferView::UpdateView(std::string_view messageKey, const TransferTurretAndSkillData& cards,
                               std::function<void()> action) {
     descriptionMessage->SetText(Localize(messageKey));
-    // TODO(menu/cards): show the lower- and higher-rank card views of each pair that is present, beside the template's
-    // arrow
+    ShowIfPresent(lowerRankTurret, cards.LowerRankTurretData);
+    ShowIfPresent(higherRankTurret, cards.HigherRankTurretData);
+    ShowIfPresent(lowerRankSkill, cards.LowerRankSkillData);
+    ShowIfPresent(higherRankSkill, cards.HigherRankSkillData);
     confirmAction = std::move(action);
 }
 

@@ -11,6 +11,11 @@ class Button;
 class Text;
 } // namespace engine
 
+namespace menu {
+class UnlockedSkillView;
+class UnlockedTowerView;
+} // namespace menu
+
 namespace app {
 
 /// Offers to give a deck card the higher rank of a new card of its type. The transfer itself is the caller's.
@@ -28,7 +33,12 @@ private:
     Ref<Text> descriptionMessage;
     std::vector<Ref<Button>> exitButtons;
     Ref<Button> confirmButton;
-    FIELDS(descriptionMessage, exitButtons, confirmButton)
+    Ref<menu::UnlockedTowerView> lowerRankTurret;
+    Ref<menu::UnlockedTowerView> higherRankTurret;
+    Ref<menu::UnlockedSkillView> lowerRankSkill;
+    Ref<menu::UnlockedSkillView> higherRankSkill;
+    FIELDS(descriptionMessage, exitButtons, confirmButton, lowerRankTurret, higherRankTurret, lowerRankSkill,
+           higherRankSkill)
 
     std::function<void()> confirmAction;
 };

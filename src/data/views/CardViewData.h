@@ -1,40 +1,13 @@
 #pragma once
 
 #include "data/cards/CardItems.h"
+#include "data/cards/CardViewData.h"
 #include "data/design/menus/MenuResources.h"
 #include "menu/shell/ScreenData.h"
-
-namespace menu {
-class TurretInfoPopUp;
-}
 
 namespace data {
 
 // What the collection's screens hand to their views, to draw one entry.
-
-struct UnlockedTowerViewData : menu::ScreenData {
-    Color RarityColor = Color::Clear();
-    Color ClassColor = Color::Clear();
-    Sprite ClassIcon;
-    Sprite ClassBackground;
-    Sprite Tower;
-    TurretItemPtr TurretItem;
-    Ref<menu::TurretInfoPopUp> TurretInfoPopUp;
-    bool ShowLevelUp = false;
-    std::optional<bool> IsReplaceable;
-    std::optional<bool> IsBest;
-};
-
-struct UnlockedSkillViewData : menu::ScreenData {
-    Color RarityColor = Color::Clear();
-    Sprite ClassIcon;
-    Sprite ClassBackground;
-    Sprite Skill;
-    AbilityItemPtr AbilityItem;
-    bool ShowLevelUp = false;
-    std::optional<bool> IsReplaceable;
-    std::optional<bool> IsBest;
-};
 
 struct TowerToUnlockViewData : menu::ScreenData {
     Color rarityColor = Color::Clear();
@@ -83,14 +56,6 @@ struct HeroViewData : menu::ScreenData {
 struct DisassembleTurretData : menu::ScreenData {
     TurretItemPtr TurretItem;
     std::vector<int> SumOfCostAndBluePrint;
-};
-
-/// The two towers, or the two abilities, of a level transfer.
-struct TransferTurretAndSkillData {
-    std::optional<UnlockedTowerViewData> LowerRankTurretData;
-    std::optional<UnlockedTowerViewData> HigherRankTurretData;
-    std::optional<UnlockedSkillViewData> LowerRankSkillData;
-    std::optional<UnlockedSkillViewData> HigherRankSkillData;
 };
 
 } // namespace data

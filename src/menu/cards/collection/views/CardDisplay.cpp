@@ -1,0 +1,43 @@
+#include "menu/cards/collection/views/CardDisplay.h"
+
+#include "app/text/DynamicTexts.h"
+#include "data/AppData.h"
+#include "data/cards/CardFamily.h"
+#include "data/decks/CardQueries.h"
+#include "foundation/text/NumberUtils.h"
+
+namespace menu {
+
+template <class Card>
+std::vector<ViewDataOf<Card>> MakeViewDataList(const Cards<Card>& cards) {
+    std::vector<ViewDataOf<Card>> views;
+    for (const CardPtr<Card>& card : cards) {
+        ViewDataOf<Card> view = MakeViewData(card);
+        if (view.ClassIcon && AppData::Instance()->GetRarityDataByType(card->rarityType))
+            views.push_back(std::move(view));
+    }
+    return views;
+}
+
+template <class Card>
+bool HasPrintsForNextLevel(const Card& card) {
+    const int nextLevel = card.level + 1;
+    const LevelupCost* cost = FindLevelupCost(nextLevel);
+    if (!cost || nextLevel >= AppData::GetMaxLevelCardByRarityType(card.rarityType)) return false;
+    return CardFamily<Card>::CountPrints(CurrentInventory(), card.CardType()) >= LevelResources::Of(cost).prints;
+}
+
+std::string CardLevelLabel(int level) {
+    return app::Localize("TowerLevel") + " " + std::to_string(level + 1);
+}
+
+std::string StockLabel(int64_t count) {
+    return "x" + NumberUtils::FormatAmount(static_cast<double>(count));
+}
+
+template std::vector<UnlockedTowerViewData> MakeViewDataList(const Cards<TurretItem>&);
+template std::vector<UnlockedSkillViewData> MakeViewDataList(const Cards<AbilityItem>&);
+template bool HasPrintsForNextLevel(const TurretItem&);
+template bool HasPrintsForNextLevel(const AbilityItem&);
+
+} // namespace menu

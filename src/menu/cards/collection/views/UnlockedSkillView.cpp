@@ -1,0 +1,21 @@
+#include "menu/cards/collection/views/UnlockedSkillView.h"
+
+#include "app/sound/SoundManager.h"
+#include "data/decks/CardOperations.h"
+#include "menu/cards/collection/views/CardPopups.h"
+
+namespace menu {
+
+REGISTER_COMPONENT(UnlockedSkillView)
+
+void UnlockedSkillView::OnButtonClick(Data viewData) {
+    app::PlaySfx(app::EClipType::StandardBtn);
+    if (IsOnMergeScreen()) {
+        OfferToMerge(Owner(), viewData);
+        return;
+    }
+    CardOperations::MarkAbilityAsSeen(viewData.AbilityItem->abilityType);
+    OpenCardInfo(viewData.AbilityItem, false, viewData);
+}
+
+} // namespace menu

@@ -1,0 +1,32 @@
+#include "menu/cards/collection/views/UnlockedTowerView.h"
+
+#include "app/media/OrvCrashDebug.h"
+#include "app/sound/SoundManager.h"
+#include "data/decks/CardOperations.h"
+#include "menu/cards/collection/views/CardPopups.h"
+
+namespace menu {
+
+REGISTER_COMPONENT(UnlockedTowerView)
+
+void UnlockedTowerView::OnClick() {
+    if (!InEditMode()) OnButtonClick(BoundData());
+    OnClicked(this);
+}
+
+void UnlockedTowerView::OnButtonClick(Data viewData) {
+    app::PlaySfx(app::EClipType::StandardBtn);
+    if (IsOnMergeScreen()) {
+        OfferToMerge(Owner(), viewData);
+        return;
+    }
+    const TurretItemPtr tapped = viewData.TurretItem;
+    CardOperations::MarkTurretAsSeen(tapped->turretType);
+    const std::string details = fmt::format("turretType={}, level={}", EnumName(tapped->turretType), tapped->level);
+    app::OrvCrashDebug::Log(
+        fmt::format("UnlockedTowerView.OnButtonClick START {}, menu={}", details, EnumName(CurrentMenuName())));
+    OpenCardInfo(tapped, false, viewData);
+    app::OrvCrashDebug::Log("UnlockedTowerView.OnButtonClick END " + details);
+}
+
+} // namespace menu
