@@ -7,6 +7,7 @@
 #include "features/rewards/quests/QuestDataCollector.h"
 #include "foundation/logging/BetterDebug.h"
 #include "foundation/math/Saturating.h"
+#include "menu/shell/boot/MainSceneHandler.h"
 #include "monetization/analytics/AnalyticExtension.h"
 #include "monetization/analytics/AnalyticManager.h"
 
@@ -90,7 +91,7 @@ void OpenShopRedirector(int64_t missingCoins, ShopRedirectorData redirector) {
     redirector.TargetSectionType = SectionType::Gem;
     redirector.MissingAmount = ClampToInt(missingCoins);
     redirector.GemCostAmount = DataHub::GetGemCostForCoinPurchase(redirector.MissingAmount);
-    // TODO(menu/shell): MainSceneHandler::ShowShopRedirectorPopup(redirector)
+    menu::MainSceneHandler::ShowShopRedirectorPopup(redirector);
 }
 
 } // namespace

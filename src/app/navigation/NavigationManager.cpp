@@ -13,6 +13,8 @@
 #include "engine/ui/RectTransform.h"
 #include "foundation/logging/BetterDebug.h"
 #include "foundation/text/BoolText.h"
+#include "menu/shell/bars/BottomMenuUI.h"
+#include "menu/shell/bars/HeaderUI.h"
 #include "menu/shell/popups/SystemMessagePopup.h"
 
 namespace app {
@@ -40,13 +42,13 @@ void NavigationManager::OnCreated() {
     popups->OnChanged.Subscribe(this, [this] { onPopupChanged(); });
     SetBlockerState(false);
     if (startMenu != UIScreenName::None) ShowMenu(startMenu);
-    // TODO(menu/shell): hold the HeaderUI and the BottomMenuUI (with accessors), and run InitView of those that are
-    // active
     toastView->InitView();
 }
 
 void NavigationManager::OnFirstFrame() {
-    if (headerUI) headerUI->SetAnchoredPosition({0, -topUnsafe});
+    if (headerUI) RectTransform::Of(headerUI)->SetAnchoredPosition({0, -topUnsafe});
+    if (headerUI && headerUI->IsActive()) headerUI->InitView();
+    if (bottomMenuUI && bottomMenuUI->IsActive()) bottomMenuUI->InitView();
 }
 
 Ref<UIBaseScreen> NavigationManager::CreateOrGetScreen(UIScreenName name) {

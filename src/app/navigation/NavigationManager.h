@@ -7,8 +7,12 @@
 
 namespace engine {
 class Canvas;
-class RectTransform;
 } // namespace engine
+
+namespace menu {
+class BottomMenuUI;
+class HeaderUI;
+} // namespace menu
 
 namespace app {
 
@@ -71,6 +75,10 @@ public:
     /// The height of the band at the top of the screen that a notch may cover, in layout units.
     float TopUnsafe() const { return topUnsafe; }
 
+    /// Both are empty outside the main menu.
+    Ref<menu::HeaderUI> HeaderUI() const { return headerUI; }
+    Ref<menu::BottomMenuUI> BottomMenuUI() const { return bottomMenuUI; }
+
 private:
     Ref<UIBaseScreen> CreateOrGetScreen(UIScreenName name);
 
@@ -83,11 +91,12 @@ private:
     OptionalRef<SplashView> splashView;
     OptionalRef<LoadingView> loadingView;
     Ref<ToastView> toastView;
-    OptionalRef<RectTransform> headerUI;
+    OptionalRef<menu::HeaderUI> headerUI;
+    OptionalRef<menu::BottomMenuUI> bottomMenuUI;
     Ref<Canvas> canvas;
     Ref<SceneObject> blockerImage;
-    FIELDS(menuRoot, popupRoot, popups, startMenu, screensInScene, splashView, loadingView, toastView, headerUI, canvas,
-           blockerImage)
+    FIELDS(menuRoot, popupRoot, popups, startMenu, screensInScene, splashView, loadingView, toastView, headerUI,
+           bottomMenuUI, canvas, blockerImage)
 
     Ref<UIMenu> currentMenu;
     float topUnsafe = 0;

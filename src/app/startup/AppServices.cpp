@@ -15,6 +15,7 @@
 #include "foundation/services/AppServiceLocator.h"
 #include "foundation/services/ServiceCollection.h"
 #include "menu/shell/share/ShareGameStatManager.h"
+#include "menu/shell/update/GameUpdateManager.h"
 #include "monetization/BuildFacts.h"
 #include "monetization/analytics/ShopAnalyticService.h"
 #include "monetization/purchases/IAPManager.h"
@@ -52,7 +53,7 @@ void CreateServices(ServiceCollection& services) {
     services.AddSingleton<online::IRemoteConfigService, online::RemoteConfigService>();
 
     services.AddSingleton<IUpdateService, UpdateService>();
-    // TODO(menu/shell): GameUpdateManager
+    services.AddSingleton<menu::GameUpdateManager>();
 
     services.AddSingleton<battle::ICameraService, battle::CameraService>();
 

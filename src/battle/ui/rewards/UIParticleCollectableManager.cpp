@@ -9,6 +9,7 @@
 #include "engine/render/Bitmap.h"
 #include "foundation/graphics/SpriteTool.h"
 #include "foundation/tween/UIMotion.h"
+#include "menu/shell/bars/HeaderUI.h"
 
 namespace battle {
 
@@ -97,7 +98,8 @@ void UIParticleCollectableManager::OnCreated() {
 }
 
 Ref<ICurrencyHeader> UIParticleCollectableManager::GetActiveHeader() {
-    // TODO(menu/shell): the navigation's menu header comes first, unless it is inactive and the battle's is active
+    const Ref<menu::HeaderUI> menuHeader = menu::HeaderUI::Find();
+    if (menuHeader && (menuHeader->IsActive() || !GameUI::IsExist())) return menuHeader;
     return GameUI::IsExist() ? GameUI::Instance()->GetHeaderUI() : nullptr;
 }
 
@@ -123,9 +125,14 @@ Task<> UIParticleCollectableManager::SpawnParticleAsync(Vec3 position, UIParticl
 
 Task<> UIParticleCollectableManager::SpawnXpParticleAndAnimateHeaderAsync(Vec3 position, float amount, bool isMainMenu,
                                                                           Ref<Transform> attractorTarget) {
-    // TODO(menu/shell): if the active header is the menu's, call its PrepareProfileXpAnimation before the burst and
-    // await its PlayProfileXpAnimation after it, also when the burst fails
-    co_await SpawnParticleAsync(position, UIParticleType::Xp, amount, isMainMenu, attractorTarget);
+    const Ref<menu::HeaderUI> menuHeader = GetActiveHeader().As<menu::HeaderUI>();
+    if (menuHeader) menuHeader->PrepareProfileXpAnimation();
+    try {
+        co_await SpawnParticleAsync(position, UIParticleType::Xp, amount, isMainMenu, attractorTarget);
+    } catch (const std::exception& error) {
+        Log::Error(error.what());
+    }
+    if (menuHeader) co_await menuHeader->PlayProfileXpAnimation();
 }
 
 Ref<ParticleSystem> UIParticleCollectableManager::EmitterOf(UIParticleType type) const {

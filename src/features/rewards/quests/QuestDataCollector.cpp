@@ -4,6 +4,8 @@
 #include "data/CurrentSave.h"
 #include "foundation/logging/BetterDebug.h"
 #include "foundation/math/Saturating.h"
+#include "menu/shell/bars/BottomMenuUI.h"
+#include "menu/shell/pager/TabScreen.h"
 #include "monetization/analytics/AnalyticManager.h"
 
 namespace features {
@@ -120,8 +122,8 @@ int QuestDataCollector::GetBaseTotalValueOfAllSources(QuestDataType baseType, Da
 
 CollectionSource QuestDataCollector::GetCurrentCollectionSource() {
     if (app::MyScene::GetCurrentScene() == app::SceneType::Game) return CollectionSource::Game;
-    // TODO(menu/shell): answer CollectionSource::Shop while BottomMenuUI exists and its current tab is the shop page
-    // (0)
+    if (menu::BottomMenuUI::IsExist() && menu::BottomMenuUI::GetCurrentTab() == menu::kShopPage)
+        return CollectionSource::Shop;
     return CollectionSource::Other;
 }
 

@@ -12,6 +12,8 @@
 #include "engine/ui/controls/Button.h"
 #include "foundation/math/Saturating.h"
 #include "foundation/text/NumberUtils.h"
+#include "menu/shell/bars/BottomMenuUI.h"
+#include "menu/shell/boot/MainSceneHandler.h"
 
 namespace menu {
 
@@ -40,12 +42,12 @@ void PurchaseGem(const ShopRedirectorData& offer) {
     Hub().DecreaseCurrency(offer.GemCostAmount, CurrencyType::Gem, reason);
     Hub().DecreaseCurrency(ClampToInt(Hub().GetCurrencyBalance(CurrencyType::Coin)), CurrencyType::Coin, reason);
     if (offer.OnPaymentFinished) offer.OnPaymentFinished();
-    // TODO(menu/shell): MainSceneHandler::UpdateDetails
+    MainSceneHandler::UpdateDetails();
 }
 
 void GoToShopSection(const ShopRedirectorData& offer) {
     if (offer.OnGoToShop) offer.OnGoToShop();
-    // TODO(menu/shell): press BottomMenuUI's shop button
+    if (BottomMenuUI::IsExist()) BottomMenuUI::Instance()->SwitchToShopTab();
     // TODO(menu/shop): call MoveToShop on the active shop tab
 }
 

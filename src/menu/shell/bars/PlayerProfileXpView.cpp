@@ -1,0 +1,41 @@
+#include "menu/shell/bars/PlayerProfileXpView.h"
+
+#include "data/AppData.h"
+#include "data/CurrentSave.h"
+#include "data/DataHub.h"
+#include "data/save/ProgressionData.h"
+#include "data/save/UserProfile.h"
+#include "engine/ui/Text.h"
+#include "engine/ui/controls/Slider.h"
+#include "foundation/text/NumberUtils.h"
+#include "foundation/tween/TweenUtils.h"
+#include "foundation/tween/UIMotion.h"
+
+namespace menu {
+namespace {
+
+PlayerLevel SavedLevel() {
+    const DataHub* hub = FindHub();
+    if (!hub || !hub->userProfile || !hub->userProfile->progressionData) return {};
+    return CurrentProgression().playerLevel;
+}
+
+} // namespace
+
+REGISTER_COMPONENT(PlayerProfileXpView)
+
+void PlayerProfileXpView::Refresh(bool animate) {
+    using NumberUtils::FormatAmount;
+    const PlayerLevel level = SavedLevel();
+    const int next = level.GetNextLevelCost(AppData::Instance()->PlayerXpConfigData());
+    if (levelText) levelText->SetText(FormatAmount(level.currentLevel));
+    if (xpText) xpText->SetText(FormatAmount(level.experience) + "/" + FormatAmount(next));
+    if (!xpSlider) return;
+
+    const float fill = next >= 1 ? Clamp01(static_cast<float>(level.experience) / static_cast<float>(next)) : 0;
+    sliderTween.Stop();
+    sliderTween = TweenUtils::DOValue(xpSlider, fill, animate ? UIMotion::FillDuration() : 0,
+                                      {.ease = Ease::OutCubic, .useUnscaledTime = true});
+}
+
+} // namespace menu

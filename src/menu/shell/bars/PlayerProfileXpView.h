@@ -1,0 +1,27 @@
+#pragma once
+
+#include "engine/tween/Tween.h"
+#include "foundation/Prelude.h"
+
+namespace engine {
+class Slider;
+class Text;
+} // namespace engine
+
+namespace menu {
+
+/// Shows the player's level, and the experience within it against the cost of the next.
+class PlayerProfileXpView : public Component {
+public:
+    void Refresh(bool animate);
+    void OnEnabled() override { Refresh(false); }
+
+private:
+    OptionalRef<Text> levelText, xpText;
+    OptionalRef<Slider> xpSlider;
+    FIELDS(levelText, xpText, xpSlider)
+
+    Tween sliderTween;
+};
+
+} // namespace menu

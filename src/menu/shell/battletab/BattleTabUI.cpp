@@ -1,0 +1,114 @@
+#include "menu/shell/battletab/BattleTabUI.h"
+
+#include "app/navigation/NavigationManager.h"
+#include "data/AppData.h"
+#include "data/CurrentSave.h"
+#include "data/save/ProgressionData.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/RectTransform.h"
+#include "engine/ui/Text.h"
+#include "engine/ui/controls/Button.h"
+#include "foundation/tween/TweenUtils.h"
+#include "menu/shell/battletab/BattleLaunch.h"
+#include "menu/shell/battletab/ChangeModeAction.h"
+#include "menu/shell/battletab/ChapterDetails.h"
+#include "menu/shell/pager/MainMenuUIMenu.h"
+
+namespace menu {
+namespace {
+
+constexpr float kListOpenDelay = 0.01f;
+constexpr float kSwapSeconds = 0.2f;
+constexpr float kShortestFloat = 0.1f;
+constexpr Color kMediumColor{1, 0.92156863f, 0.015686275f, 1};
+constexpr Color kHardColor{1, 0, 0, 1};
+
+} // namespace
+
+REGISTER_COMPONENT(BattleTabUI)
+
+void BattleTabUI::InitView() {
+    // TODO(features/seasonpass): activate the widget of BattlePage.xml by FeatureFlags::SeasonPass, also in OnEnabled
+    // TODO(menu/shell/battletab): InitView of RewardUI and UnlockChestWithGem; add ShowUnlockChestWithGem, which
+    // forwards to the latter's UpdateView
+    changeModeAction->InitView();
+    // TODO(economy): ChestManager's Init
+    currentChapterButton->onClick.Unsubscribe(this);
+    currentChapterButton->onClick.Subscribe(this, [this] { Start(OpenChapterList()); });
+    battleButton->onClick.Unsubscribe(this);
+    battleButton->onClick.Subscribe(this, BattleLaunch::Request);
+}
+
+void BattleTabUI::OnEnabled() {
+    HandleMileStoneBadge();
+    StartChapterImageFloat();
+}
+
+Task<> BattleTabUI::OpenChapterList() {
+    const Ref<app::NavigationManager> navigation = app::NavigationManager::Instance();
+    navigation->ShowLoading(true);
+    co_await Seconds(kListOpenDelay);
+    // The list hides the loading view once it is laid out.
+    if (!navigation->ShowMenu(app::UIScreenName::ChapterSelectMenu)) navigation->ShowLoading(false);
+    MainMenuUIMenu::Instance()->ChangePage(kBattlePage);
+}
+
+void BattleTabUI::Show(ScreenDataPtr) {
+    const ChapterConfig& chapter = AppData::Instance()->GetCurrentLevelConfig();
+    chapterImage->SetSprite(chapter.icon);
+    chapterName->SetKey(chapter.levelName);
+    ShowDifficulty(chapter);
+    UpdateChapterDetailPopup(chapter);
+}
+
+void BattleTabUI::ShowDifficulty(const ChapterConfig& chapter) {
+    using enum ChapterDifficultyType;
+    difficultyBadge->SetActive(CurrentProgression().lastUnlockedChapter == chapter.season);
+    const ChapterDifficultyType difficulty = chapter.chapterDifficulty;
+    chapterDifficultyText->SetKey("Difficulty" + EnumName(difficulty == None ? Easy : difficulty));
+    if (difficulty == Easy) chapterDifficultyImage->SetColor(Color::White());
+    if (difficulty == Medium) chapterDifficultyImage->SetColor(kMediumColor);
+    if (difficulty == Hard || difficulty == VeryHard) chapterDifficultyImage->SetColor(kHardColor);
+}
+
+void BattleTabUI::UpdateChapterDetailPopup(const ChapterConfig& chapter) {
+    chapterDetails->SetChapter(chapter);
+}
+
+void BattleTabUI::HandleMileStoneBadge() {
+    // TODO(features/rewards): active while any chapter's milestone with a wave other than 0 is passed and unclaimed
+    mileStoneAvailableBadge->SetActive(false);
+}
+
+void BattleTabUI::ChangeChapterViewSprite(const Sprite& sprite, float x, float y, const std::string& nameKey) {
+    StopChapterImageFloat();
+    const Ref<Transform> picture = chapterImage->GetTransform();
+    const Vec3 rest = picture->Position();
+    chapterImage->SetSprite(sprite);
+    chapterName->SetKey(nameKey);
+    picture->SetPosition({x, y, 0});
+    chapterMoveTween = TweenUtils::DOMove(picture, rest, kSwapSeconds, {.ease = Ease::OutSine});
+    chapterMoveTween.OnComplete(this, [this] {
+        if (IsActive()) StartChapterImageFloat();
+    });
+}
+
+void BattleTabUI::StartChapterImageFloat() {
+    StopChapterImageFloat();
+    const Ref<RectTransform> picture = RectTransform::Of(chapterImage);
+    const float duration = std::max(chapterFloatDuration, kShortestFloat);
+    const TweenOptions endless{
+        .ease = Ease::InOutSine, .useUnscaledTime = true, .cycles = -1, .cycleMode = CycleMode::Yoyo};
+    chapterMoveTween = TweenUtils::DOAnchorPosY(picture, std::abs(chapterFloatDistance), duration, endless);
+    chapterScaleTween = TweenUtils::DOScale(picture, std::max(chapterFloatScale, 1.0f), duration, endless);
+}
+
+void BattleTabUI::StopChapterImageFloat() {
+    chapterMoveTween.Stop();
+    chapterScaleTween.Stop();
+    const Ref<RectTransform> picture = RectTransform::Of(chapterImage);
+    picture->SetAnchoredPosition(Vec2(0));
+    picture->SetLocalScale(Vec3(1));
+}
+
+} // namespace menu

@@ -1,0 +1,67 @@
+#include "menu/shell/battletab/ChapterDetails.h"
+
+#include "battle/ui/hand/ClassTypeView.h"
+#include "data/CurrentSave.h"
+#include "data/save/ProgressionData.h"
+#include "engine/input/Input.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/RectTransform.h"
+#include "engine/ui/controls/Button.h"
+#include "engine/ui/layout/Layout.h"
+#include "foundation/tween/TweenUtils.h"
+
+namespace menu {
+namespace {
+
+constexpr float kPopSeconds = 0.4f;
+
+} // namespace
+
+REGISTER_COMPONENT(ChapterDetails)
+
+void ChapterDetails::OnCreated() {
+    const auto bind = [this](Ref<Button> button, PopupContentType content) {
+        button->onClick.Subscribe(this, [=, this] { ShowPopup(button, content); });
+    };
+    bind(enemyNumberButton, PopupContentType::EnemyDistribution);
+    bind(bossTypeButton, PopupContentType::BossList);
+    bind(roadButton, PopupContentType::RoadInfo);
+    bind(topClassTypeButton, PopupContentType::TopClass);
+    HidePopup();
+}
+
+void ChapterDetails::OnFrame() {
+    if (IsPopupActive() && Input::PointerPressed()) HidePopup();
+}
+
+void ChapterDetails::SetChapter(const ChapterConfig& chapter) {
+    tally = ChapterTally::Of(chapter);
+    topClassTypeButton->SetActive(!CurrentProgression().IsFeatureLocked(FeatureType::ChapterTopClassView));
+    topClassTypeView->UpdateView(tally.topClass);
+}
+
+bool ChapterDetails::IsPopupActive() const {
+    return popupRect->IsActive();
+}
+
+void ChapterDetails::ShowPopup(Ref<Button> source, PopupContentType content) {
+    popupRect->SetActive(true);
+    popupRect->SetPosition(source->GetTransform()->Position() + popUpOffset * Canvas::ScreenScale());
+    FillPopup(content);
+    Layout::RebuildNow(popupRect);
+    popTween.Stop();
+    popTween = TweenUtils::DOScaleFrom(popupRect, Vec3(1), kPopSeconds, 0.0f, {.ease = Ease::OutBack});
+}
+
+void ChapterDetails::FillPopup(PopupContentType /*content*/) {
+    // TODO(menu/shell/battletab): add the field chapterStatPopUp (see BattlePage.xml) and call its Set by content:
+    // tally.troops (their total is tally.totalEnemyCount); tally.bossNames; "Path" with "SinglePath" or "DualPath" by
+    // tally.isSinglePath; "_TITLE_CLASS_TYPE" with the className of AppData's GetClassDataByType(tally.topClass)
+}
+
+void ChapterDetails::HidePopup() {
+    popTween.Stop();
+    popupRect->SetActive(false);
+}
+
+} // namespace menu

@@ -1,0 +1,73 @@
+#include "menu/shell/boot/MainSceneHandler.h"
+
+#include "app/media/OrvCrashDebug.h"
+#include "app/navigation/NavigationManager.h"
+#include "data/AppData.h"
+#include "data/ShopRedirectorData.h"
+#include "data/rewards/RewardItemDTO.h"
+#include "menu/shell/bars/BottomMenuUI.h"
+#include "menu/shell/bars/HeaderUI.h"
+#include "menu/shell/battletab/ChangeModeAction.h"
+#include "menu/shell/pager/TabManager.h"
+#include "menu/shell/update/UpdateInfoPopupManager.h"
+#include "menu/shop/minishop/ShopRedirectorPopUp.h"
+
+namespace menu {
+
+using app::NavigationManager;
+using app::UIScreenName;
+
+REGISTER_COMPONENT(MainSceneHandler)
+
+void MainSceneHandler::ApplySavedGameMode(GameMode mode) {
+    AppData::Instance()->SetGameMode(mode);
+    if (const Ref<ChangeModeAction> modeSwitch = ChangeModeAction::Find()) modeSwitch->SetGameMode(mode);
+    if (TabManager::IsExist()) TabManager::Instance()->ApplyBackgroundColor(TabNames::kBattle);
+}
+
+void MainSceneHandler::UpdateDetails() {
+    if (const Ref<HeaderUI> header = HeaderUI::Find()) header->UpdateCounters();
+    if (BottomMenuUI::IsExist()) BottomMenuUI::Instance()->CheckForUpgrade();
+}
+
+Task<> MainSceneHandler::CurrencyIncresementAnimation(int amount, CurrencyType currency) {
+    if (const Ref<HeaderUI> header = HeaderUI::Find()) co_await header->ApplyCurrencyAnimation(amount, currency);
+}
+
+void MainSceneHandler::ShowChestRewardView(ChestRewardDTO chestReward) {
+    namespace Crash = app::OrvCrashDebug;
+    // TODO(economy): RewardPresentationCoordinator's PrepareFromGrantedRewards(chestReward)
+    Crash::Log(fmt::format("MainSceneHandler.ShowChestRewardView START rewardCount={}, closed={}, open={}",
+                           chestReward.rewards.size(), Crash::DescribeSprite(chestReward.chestClosedIcon),
+                           Crash::DescribeSprite(chestReward.chestOpenIcon)));
+    // TODO(economy): ShowPopup<ShopChestRewardsView>(UIScreenName::ShopChestRewardsPopup), then UpdateView(chestReward)
+    Crash::Log("MainSceneHandler.ShowChestRewardView END");
+}
+
+void MainSceneHandler::ShowShopRedirectorPopup(const ShopRedirectorData& data) {
+    if (!NavigationManager::IsExist()) return;
+    const auto popup = NavigationManager::Instance()->ShowPopup<ShopRedirectorPopUp>(UIScreenName::ShopRedirector);
+    if (popup) popup->InitView(data);
+}
+
+void MainSceneHandler::ShowOfferPack(const std::string& /*productId*/, const std::string& /*source*/) {
+    // TODO(menu/shop): add the field offerPackPopupManager (in MainMenu.xml too), and forward to its ShowOfferPack
+}
+
+void MainSceneHandler::ShowTurretMergeResult(const TurretItemPtr& /*item*/) {
+    // TODO(menu/cards): ShowPopup<MergeResultView>(UIScreenName::MergeResultPopup), then TurretMergeUpdateView
+}
+
+void MainSceneHandler::ShowTurretMergeAllResult(const Cards<TurretItem>& /*items*/) {
+    // TODO(menu/cards): ShowPopup<MergeResultView>(UIScreenName::MergeResultPopup), then TurretMergeAllUpdateView
+}
+
+void MainSceneHandler::ShowAbilityMergeResult(const AbilityItemPtr& /*item*/) {
+    // TODO(menu/cards): ShowPopup<MergeResultView>(UIScreenName::MergeResultPopup), then AbilityMergeUpdateView
+}
+
+void MainSceneHandler::ShowAbilityMergeAllResult(const Cards<AbilityItem>& /*items*/) {
+    // TODO(menu/cards): ShowPopup<MergeResultView>(UIScreenName::MergeResultPopup), then AbilityMergeAllUpdateView
+}
+
+} // namespace menu

@@ -1,0 +1,210 @@
+#include "menu/shell/boot/MainSceneHandler.h"
+
+#include "app/navigation/NavigationManager.h"
+#include "app/scenes/MyScene.h"
+#include "app/sound/SoundManager.h"
+#include "app/time/TimeScaleHandler.h"
+#include "battle/core/waves/save/SaveChapterController.h"
+#include "battle/core/waves/save/YesNoPopup.h"
+#include "battle/ui/rewards/UIParticleCollectableManager.h"
+#include "data/AppData.h"
+#include "data/CurrentSave.h"
+#include "data/DataHub.h"
+#include "data/cards/PlayerInventory.h"
+#include "data/design/menus/PopupResources.h"
+#include "data/progression/ProgressionSystem.h"
+#include "data/save/PlayerData.h"
+#include "data/save/ProgressionData.h"
+#include "data/save/UserProfile.h"
+#include "engine/Application.h"
+#include "engine/input/Screen.h"
+#include "foundation/events/IEvent.h"
+#include "foundation/logging/BetterDebug.h"
+#include "foundation/services/AppServiceLocator.h"
+#include "menu/shell/bars/HeaderUI.h"
+#include "menu/shell/battletab/BattleTabUI.h"
+#include "menu/shell/update/UpdateInfoPopupManager.h"
+#include "monetization/analytics/AnalyticManager.h"
+#include "monetization/recording/SmartLookInit.h"
+#include "platform/Platform.h"
+#include "platform/Preferences.h"
+
+// What the menu does on entry.
+namespace menu {
+namespace {
+
+using app::UIScreenName;
+using monetization::AnalyticManager;
+using monetization::EventTypes;
+
+constexpr const char* kRateUsKey = "rateus";
+constexpr const char* kChestTutorial = "chest";
+constexpr float kEntryPopupsDelay = 0.1f;
+constexpr float kFlyInAmount = 15;
+
+app::NavigationManager& Navigation() {
+    return *app::NavigationManager::Instance();
+}
+
+Until NoPopupIsOpen() {
+    return While([] { return Navigation().IsOpenAnyPopup(); });
+}
+
+void LogReachedEvents() {
+    for (const EventProgression& event : CurrentPlayerData().playerReachedEventProgression->eventProgressions)
+        BetterDebug::Log(fmt::format("{} : {}", event.eventName, event.hasReached));
+}
+
+void TryShowRateUs() {
+    bool& mustShowRateUS = ProgressionSystem::Instance()->mustShowRateUS;
+    if (Device().preferences->GetInt(kRateUsKey) != 1 && !mustShowRateUS) return;
+    Navigation().ShowPopup(UIScreenName::RatePopup);
+    mustShowRateUS = false;
+    Device().preferences->SetInt(kRateUsKey, 0);
+}
+
+std::string LastPlayedChapterText() {
+    return std::to_string(CurrentProgression().lastPlayedChapter);
+}
+
+/// The saved run's mode may not have the chapter that was chosen in the other.
+void KeepCurrentChapterUnlocked() {
+    int& currentChapter = CurrentInventory().currentChapter;
+    currentChapter = std::min(currentChapter, std::max(ProgressionSystem::GetLastUnlockedChapter(), 0));
+    BattleTabUI::Instance()->Show({});
+}
+
+void ResumeRun(int chapter, GameMode mode) {
+    CurrentInventory().currentChapter = chapter;
+    Hub().SaveProfile();
+    MainSceneHandler::ApplySavedGameMode(mode);
+    Navigation().ShowLoading(true);
+    app::MyScene::LoadGame();
+    AnalyticManager::LogEvent(EventTypes::ChapterResume, {{"Chapter", LastPlayedChapterText()}});
+}
+
+void AbandonRun() {
+    const monetization::AnalyticData data = {{"Chapter", LastPlayedChapterText()}, {"source", "MainMenu"}};
+    AnalyticManager::LogEvent(EventTypes::ChapterAborted, data);
+    monetization::SmartLookInit::TrackEvent("ChapterAborted_Ch" + LastPlayedChapterText());
+    monetization::SmartLookInit::TrackEvent("ChapterAborted", data);
+    battle::SaveChapterController::Clear();
+}
+
+Task<> ShowParticle() {
+    if (CurrentProgression().lastPlayedChapter == -1 || !CurrentProfile().IsTutorialCompleted(kChestTutorial))
+        co_return;
+    try {
+        const auto particles = battle::UIParticleCollectableManager::Instance();
+        const Vec3 center(Screen::Size() * 0.5f, 0);
+        co_await WhenAll(particles->SpawnParticleAsync(center, UIParticleType::Coin, kFlyInAmount),
+                         particles->SpawnParticleAsync(center, UIParticleType::Xp, kFlyInAmount));
+    } catch (const std::exception& error) {
+        Log::Warning(fmt::format("[MainSceneHandler] Currency particle animation failed: {}", error.what()));
+    }
+}
+
+Task<> MarkGuidePopupSeen() {
+    std::vector<int>& seen = CurrentProfile().seenAnnouncements;
+    if (std::ranges::count(seen, MainSceneHandler::GuidePopupAnnouncementId) > 0) co_return;
+    seen.push_back(MainSceneHandler::GuidePopupAnnouncementId);
+    Hub().SaveProfile();
+}
+
+} // namespace
+
+void MainSceneHandler::Boot() {
+    StartRoutine(BootSeq());
+}
+
+Task<> MainSceneHandler::BootSeq() {
+    Time::SetScale(1);
+    // TODO(tutorial): MenuTutorialManager's HoldMenuIfTutorialPending
+    app::SoundManager::Instance()->PlayMusic(app::EClipType::Music_MainMenu);
+    LogReachedEvents();
+    OpenEntryPopups();
+    co_await Seconds(kEntryPopupsDelay);
+    co_await NoPopupIsOpen();
+
+    // TODO(menu/shop): add the optional field miniMidiMaxiController, and call its TryShowOnMenuEntry
+    co_await While([] { return Navigation().IsOpenPopup(UIScreenName::MiniMidiMaxiPopup); });
+    if (AppData::Instance()->lastLevelData.hasPlayedChapter) co_await CelebrateBattle();
+    co_await AnnounceNews();
+
+    hasBooted = true;
+    // TODO(tutorial): hand these two calls to MenuTutorialManager's Init as its completion action
+    TryShowGuidePopup();
+    ShowHint();
+}
+
+void MainSceneHandler::OpenEntryPopups() {
+    TryShowRateUs();
+    app::TimeScaleHandler::Instance()->ApplyTemporaryGameSpeed(app::TimeScaleState::Normal);
+    AppServiceLocator::Require<IEvent>().BroadcastEvent(EEventType::OnCheckForUpdate);
+    updateInfoPopupManager->CheckForShowPopup();
+    // TODO(menu/shop): offerPackPopupManager->TryShowStartPack()
+    CheckForSavedGame();
+}
+
+void MainSceneHandler::CheckForSavedGame(std::function<void(bool)> onFinish) {
+    if (!onFinish) onFinish = [](bool) {};
+    const std::optional<SaveChapterModel> run = battle::SaveChapterController::Load();
+    if (!run) return onFinish(false);
+
+    // Now and not on a refusal, because a tap on the back tint closes the prompt without any answer.
+    ApplySavedGameMode(run->gameMode);
+    KeepCurrentChapterUnlocked();
+
+    const auto popup = Navigation().ShowPopup<battle::YesNoPopup>(UIScreenName::YesNoPopup, {}, app::PopupMode::Queue);
+    AnalyticManager::LogEvent(EventTypes::PopupShown, {{"PopupName", "ResumeChapter"}});
+    const auto resume = [onFinish, chapter = run->chapter, mode = run->gameMode] {
+        ResumeRun(chapter, mode);
+        onFinish(true);
+    };
+    const auto abandon = [onFinish] {
+        onFinish(false);
+        AbandonRun();
+    };
+    popup->UpdateView(battle::YesNoPopup::DescribeRun(*run), run->gameMode, resume, abandon);
+}
+
+Task<> MainSceneHandler::CelebrateBattle() {
+    HeaderUI::Find()->PrepareProfileXpAnimation();
+    AppData::Instance()->lastLevelData.hasPlayedChapter = false;
+    co_await ShowParticle();
+    co_await HeaderUI::Find()->PlayProfileXpAnimation();
+}
+
+Task<> MainSceneHandler::AnnounceNews() {
+    // TODO(online/announcements): clear announceChainDone instead, and chain NewAnnounceDetector's DetectLevelUp,
+    // DetectNewChapter and DetectNewFeature; the last continuation sets it
+    announceChainDone = true;
+
+    double deadline = Time::RealNow() + AnnounceChainIdleTimeoutSeconds;
+    while (!announceChainDone) {
+        if (Navigation().IsOpenAnyPopup()) deadline = Time::RealNow() + AnnounceChainIdleTimeoutSeconds;
+        if (Time::RealNow() >= deadline) co_return;
+        co_await NextFrame();
+    }
+    co_await NoPopupIsOpen();
+}
+
+void MainSceneHandler::TryShowGuidePopup() {
+    if (CurrentProgression().IsFeatureLocked(FeatureType::GuidePopup)) return;
+    if (std::ranges::count(CurrentProfile().seenAnnouncements, GuidePopupAnnouncementId) > 0) return;
+    // TODO(menu/shell/popups): set `guide` to ShowPopup(UIScreenName::GuidePopup, {}, PopupMode::Queue)
+    const Ref<app::UIPopup> guide;
+    if (guide) guide->onExitAsync = MarkGuidePopupSeen;
+}
+
+void MainSceneHandler::ShowHint() {
+    const UserProfile& profile = CurrentProfile();
+    // TODO(tutorial): also return while a menu tutorial is active
+    if (!profile.isPassedGameTutorial || profile.hintPanelDismissed) return;
+    if (!AppData::Instance()->lastLevelData.hasPlayerLost) return;
+    // TODO(menu/shell/battletab): ShowPopup<HintView>(UIScreenName::HintPopup, {}, PopupMode::Queue), then InitPanel:
+    // confirm is BottomMenuUI's SwitchToCollectionTab, close clears lastLevelData.hasPlayerLost, and the toggle sets
+    // hintPanelDismissed and saves the profile
+}
+
+} // namespace menu

@@ -1,0 +1,156 @@
+#include "menu/shell/pager/MainMenuUIMenu.h"
+
+#include "app/dialogs/SplashView.h"
+#include "app/navigation/NavigationManager.h"
+#include "engine/input/Input.h"
+#include "engine/input/Screen.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/RectTransform.h"
+#include "engine/ui/pointer/PointerRouter.h"
+#include "foundation/tween/TweenUtils.h"
+#include "foundation/tween/UIMotion.h"
+#include "menu/shell/boot/MainSceneHandler.h"
+#include "menu/shell/pager/TabManager.h"
+#include "monetization/analytics/AnalyticManager.h"
+
+namespace menu {
+namespace {
+
+constexpr std::array<float, MainMenuUIMenu::MaxPages> kStripPositions = {1619, 539, -541, -1619};
+constexpr float kPageWidth = 1080;
+constexpr float kArrivedDistance = 0.1f;
+constexpr float kSplashSeconds = 0.5f;
+constexpr float kReferenceDpi = 160;
+constexpr float kMaxThresholdScale = 3;
+
+int PageAt(float stripX) {
+    if (stripX > kPageWidth) return kShopPage;
+    if (stripX > 0) return kCollectionPage;
+    return stripX > -kPageWidth ? kBattlePage : kSkillPage;
+}
+
+} // namespace
+
+REGISTER_COMPONENT(MainMenuUIMenu)
+
+void MainMenuUIMenu::OnFirstFrame() {
+    Start(StartMenu());
+}
+
+Task<> MainMenuUIMenu::StartMenu() {
+    const Ref<app::NavigationManager> navigation = app::NavigationManager::Instance();
+    Time::SetScale(1);
+    if (const Ref<app::SplashView> splash = navigation->ShowSplash(true)) splash->SetProgress(1);
+    tabManager->InitView();
+    co_await Seconds(kSplashSeconds);
+
+    navigation->ShowLoading(false);
+    navigation->ShowSplash(false);
+    monetization::AnalyticManager::LogEvent(monetization::EventTypes::SplashEnd, {{"location", "MainMenu"}});
+    MainSceneHandler::Instance()->Boot();
+}
+
+void MainMenuUIMenu::OnFrame() {
+    if (!CanScroll() || app::NavigationManager::Instance()->IsOpenAnyPopup()) return CancelDrag();
+    if (Input::PointerPressed()) return BeginDrag(Input::PointerPosition());
+    if (pointer == Pointer::Idle) return;
+    if (Input::PointerReleased() || !Input::PointerHeld()) return ReleaseDrag();
+    Drag(Input::PointerPosition());
+}
+
+void MainMenuUIMenu::OnAppFocus(bool hasFocus) {
+    if (!hasFocus) CancelDrag();
+}
+
+void MainMenuUIMenu::BeginDrag(Vec2 position) {
+    CancelDrag();
+    pointer = Pointer::Down;
+    dragStartPos = lastPointerPos = position;
+    velocityX = 0;
+    lastDragTime = Time::RealNow();
+}
+
+void MainMenuUIMenu::Drag(Vec2 position) {
+    if (pointer == Pointer::Down) {
+        if (!IsPageDrag(position - dragStartPos)) return;
+        ConfirmDrag();
+    } else {
+        const float elapsed = static_cast<float>(Time::RealNow() - lastDragTime);
+        const float dx = position.x - lastPointerPos.x;
+        if (elapsed > 0) velocityX = dx / elapsed;
+        const float shift = dx / Canvas::ScreenScale() * dragIntensity * Time::Delta();
+        scrollContent->SetAnchoredPosition(scrollContent->AnchoredPosition() + Vec2(shift, 0));
+    }
+    lastPointerPos = position;
+    lastDragTime = Time::RealNow();
+}
+
+bool MainMenuUIMenu::IsPageDrag(Vec2 travel) const {
+    const float threshold = dragStartThreshold * std::clamp(Screen::Dpi() / kReferenceDpi, 1.0f, kMaxThresholdScale);
+    return glm::length(travel) >= threshold && std::abs(travel.y) <= std::abs(travel.x);
+}
+
+void MainMenuUIMenu::ConfirmDrag() {
+    pointer = Pointer::Dragging;
+    tabManager->PrepareAllScreensForDrag();
+    snapTween.Stop();
+    // This also takes the finger away from a list that it had begun to scroll.
+    PointerRouter::CancelPresses();
+    PointerRouter::SetSelected({});
+    canvas->SetReceivesTouches(false);
+}
+
+bool MainMenuUIMenu::EndDrag() {
+    if (std::exchange(pointer, Pointer::Idle) != Pointer::Dragging) return false;
+    canvas->SetReceivesTouches(true);
+    return true;
+}
+
+void MainMenuUIMenu::ReleaseDrag() {
+    if (!EndDrag()) return;
+    const bool isFlick = std::abs(velocityX) > fastSwipeVelocity;
+    ChangePage(isFlick ? FlickTarget() : PageAt(scrollContent->AnchoredPosition().x));
+}
+
+void MainMenuUIMenu::CancelDrag() {
+    if (EndDrag()) ChangePage(currentPage);
+}
+
+int MainMenuUIMenu::FlickTarget() const {
+    const int pages = std::clamp(RoundToInt(std::abs(velocityX) / fastSwipeVelocity), 1, maxFastPages);
+    return std::clamp(velocityX > 0 ? currentPage - pages : currentPage + pages, 0, MaxPages - 1);
+}
+
+void MainMenuUIMenu::MoveToPage(int page, bool notifyOnComplete) {
+    if (page < 0 || page >= MaxPages) return;
+    const int fromPage = std::exchange(currentPage, page);
+    const Vec2 target(kStripPositions[page], 0);
+    const bool hasArrived = glm::distance(scrollContent->AnchoredPosition(), target) < kArrivedDistance;
+    if (!hasArrived && snapTween.IsAlive() && pendingNotifyPage == page) return;
+
+    const bool notifyLater = notifyOnComplete && !hasArrived;
+    snapTween.Stop();
+    pendingNotifyPage = notifyLater ? std::optional(page) : std::nullopt;
+    tabManager->PrepareScreensForTransition(fromPage, page);
+    onPageChangeStarted(page);
+
+    if (hasArrived) {
+        scrollContent->SetAnchoredPosition(target);
+    } else {
+        const float duration = notifyOnComplete ? UIMotion::MoveDuration() : UIMotion::PageSnapDuration();
+        snapTween = TweenUtils::DOAnchorPos(scrollContent, target, duration,
+                                            {.ease = UIMotion::MoveEasing(), .useUnscaledTime = true});
+        snapTween.OnComplete(this, [this, page] { OnSnapComplete(page); });
+    }
+    if (!notifyLater) onPageChange(page);
+}
+
+void MainMenuUIMenu::OnSnapComplete(int page) {
+    if (std::exchange(pendingNotifyPage, std::nullopt) == page) {
+        onPageChange(page);
+    } else {
+        tabManager->KeepOnlyScreenForPage(page);
+    }
+}
+
+} // namespace menu

@@ -1,0 +1,34 @@
+#include "menu/shell/update/ForceUpdatePopup.h"
+
+#include "app/config/BuildConfig.h"
+#include "app/navigation/NavigationManager.h"
+#include "app/services/URLHolder.h"
+#include "engine/Application.h"
+#include "engine/ui/Text.h"
+#include "engine/ui/controls/Button.h"
+#include "platform/Platform.h"
+#include "platform/SystemUi.h"
+
+namespace menu {
+
+REGISTER_COMPONENT(ForceUpdatePopup)
+
+void ForceUpdatePopup::OnCreated() {
+    closeButton->onClick.Subscribe(this, app::CloseTopPopup);
+    openGooglePlayButton->onClick.Subscribe(this, &ForceUpdatePopup::GoToStore);
+}
+
+void ForceUpdatePopup::UpdateView(const std::string& releaseVersion, bool forced) {
+    isForced = forced;
+    closeButton->SetActive(!forced);
+    tintGuard->SetActive(forced);
+    appVersionText->SetText("Version: " + app::AppVersion());
+    currentReleaseVersionText->SetText("Version: " + releaseVersion);
+}
+
+void ForceUpdatePopup::GoToStore() const {
+    Device().system->OpenLink(app::URLHolder::PlayStoreUrl());
+    if (!isForced) app::CloseTopPopup();
+}
+
+} // namespace menu

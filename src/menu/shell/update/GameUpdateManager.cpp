@@ -1,0 +1,45 @@
+#include "menu/shell/update/GameUpdateManager.h"
+
+#include "app/navigation/NavigationManager.h"
+#include "app/services/AppService.h"
+#include "app/services/UpdateService.h"
+#include "app/time/TimeManager.h"
+#include "foundation/events/IEvent.h"
+#include "menu/shell/update/ForceUpdatePopup.h"
+#include "online/remoteconfig/IRemoteConfigService.h"
+
+namespace menu {
+namespace {
+
+constexpr const char* kUpdateDataKey = "game_update_data";
+
+} // namespace
+
+GameUpdateManager::GameUpdateManager(Service<IEvent> events, Service<app::IUpdateService> updateService,
+                                     Service<app::IAppService> appService,
+                                     Service<online::IRemoteConfigService> remoteConfigService)
+    : updateService(std::move(updateService)),
+      appService(std::move(appService)),
+      remoteConfigService(std::move(remoteConfigService)) {
+    events->ListenToEvent(EEventType::OnCheckForUpdate, this, &GameUpdateManager::CheckForUpdate);
+}
+
+void GameUpdateManager::CheckForUpdate() {
+    if (isShown || (app::TimeManager::Initialized() && !app::TimeManager::IsOnline().Value())) return;
+    const std::optional<app::UpdateData> data = remoteConfigService->GetData<app::UpdateData>(kUpdateDataKey);
+    if (!data) return;
+    updateService->SetupData(*data, updateService->StoreTypeToPlatformKey(appService->GetStoreType()));
+
+    const int build = appService->BundleVersion();
+    const bool isBuildKnown = build >= 0;
+    if (!updateService->IsDataValid() || !isBuildKnown) return;
+    const bool isForced = build < updateService->ForceUpdateVersion();
+    if (!isForced && build >= updateService->OptionalUpdateVersion()) return;
+
+    const auto popup = app::NavigationManager::Instance()->ShowPopup<ForceUpdatePopup>(
+        app::UIScreenName::NewUpdatePopup, {}, app::PopupMode::Queue);
+    if (popup) popup->UpdateView(updateService->ReleaseVersion(), isForced);
+    isShown = true;
+}
+
+} // namespace menu

@@ -1,0 +1,31 @@
+#include "menu/shell/update/UpdateInfoPopupManager.h"
+
+#include "app/config/BuildConfig.h"
+#include "app/config/BuildNumber.h"
+#include "app/navigation/NavigationManager.h"
+#include "engine/Application.h"
+#include "foundation/math/Saturating.h"
+#include "menu/shell/update/UpdateInfoPopup.h"
+#include "platform/Platform.h"
+#include "platform/Preferences.h"
+
+namespace menu {
+
+REGISTER_COMPONENT(UpdateInfoPopupManager)
+
+void UpdateInfoPopupManager::CheckForShowPopup() {
+    platform::Preferences& preferences = *Device().preferences;
+    const int build = ClampToInt(app::BuildNumber::TryParseFromVersion(app::AppVersion()).value_or(0));
+    const int lastBuild = preferences.GetInt(kLastBuildKey);
+    if (lastBuild >= build) return;
+    preferences.SetInt(kLastBuildKey, build);
+    preferences.Flush();
+
+    const bool isFirstInstall = lastBuild == 0;
+    if (isFirstInstall || !updateInfo.showPopup) return;
+    const auto popup = app::NavigationManager::Instance()->ShowPopup<UpdateInfoPopup>(
+        app::UIScreenName::UpdateInfoPopup, {}, app::PopupMode::Queue);
+    if (popup) popup->UpdateView(updateInfo.title, updateInfo.infoText);
+}
+
+} // namespace menu
