@@ -99,6 +99,7 @@ void DeckUI::SlideControls(bool handIsUp) {
     refreshSlide = TweenUtils::DOLocalMoveX(btnRefresh->GetTransform(), handIsUp ? kRefreshShownX : kRefreshHiddenX,
                                             duration, motion);
     if (itemDock) itemDock->SetAnchoredPosition({0, handIsUp ? itemDockLift : 0});
+    if (boosterDock) boosterDock->SetAnchoredPosition({0, handIsUp ? boosterDockLift : 0});
     if (!dock) return;
     dockSlide = TweenUtils::DOAnchorPosY(dock, dockRestY + (handIsUp ? dockLift : 0), duration, motion);
     dockShrink = TweenUtils::DOScale(dock, handIsUp ? dockScale : 1, duration, motion);

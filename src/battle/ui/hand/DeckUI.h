@@ -57,8 +57,10 @@ private:
     /// Holds the buttons of a selected tower, which the cards would cover.
     OptionalRef<RectTransform> itemDock;
     float itemDockLift = 0;
+    OptionalRef<RectTransform> boosterDock;
+    float boosterDockLift = 0;
     FIELDS(btnRefresh, deckItems, imageBackground, gemNumber, FreeView, currencyView, dock, dockLift, dockScale,
-           itemDock, itemDockLift)
+           itemDock, itemDockLift, boosterDock, boosterDockLift)
 
     std::vector<std::shared_ptr<BaseItemData>> cardItemsData;
     Observer<int> refreshCount;

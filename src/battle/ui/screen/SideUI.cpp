@@ -35,7 +35,7 @@ void SideUI::Switch_GamePlayState() {
 void SideUI::Switch_SelectCardState() {
     abilityUI->Show();
     boosterUI->Hide();
-    boosterUI->HideBoosterButton(); // the cards lie where it and its panel would be
+    boosterUI->ShowBoosterButton();
     HideItemButtons();
 }
 
