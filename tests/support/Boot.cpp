@@ -46,6 +46,10 @@ void InstallPlayer(Harness& game, const PlayerSetup& player) {
 
 void Launch(Harness& game) {
     MyScene::LoadInit();
+    FinishStartup(game);
+}
+
+void FinishStartup(Harness& game) {
     const auto needsConsent = [] { return Finger::CanPress(kAcceptButton); };
     game.WaitUntil([&] { return HasLeftStartup() || needsConsent(); }, kLaunchSeconds);
     if (needsConsent()) Finger(game).Tap(kAcceptButton);

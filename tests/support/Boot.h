@@ -20,6 +20,8 @@ void InstallPlayer(Harness& game, const PlayerSetup& player = {});
 /// Starts the game on whatever the data folder holds, accepts the privacy policy if it is shown, and returns in
 /// the tutorial or in the main menu.
 void Launch(Harness& game);
+/// The same for a start-up scene that is already running.
+void FinishStartup(Harness& game);
 /// Quits, and launches again that much later.
 void Relaunch(Harness& game, engine::TimeSpan away = {});
 

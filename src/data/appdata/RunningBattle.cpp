@@ -3,6 +3,7 @@
 #include "battle/core/board/TurretManager.h"
 #include "battle/core/manager/GameManager.h"
 #include "battle/ui/screen/GameUI.h"
+#include "tutorial/firstbattle/TutorialController.h"
 
 namespace data {
 
@@ -14,8 +15,8 @@ std::optional<int> NextInBattleLevel(TurretType turretType) {
     if (!battle::TurretManager::IsExist()) return std::nullopt;
     const PlacedTurretData* record = battle::TurretManager::Instance()->FindRecord(turretType);
     if (!record) return std::nullopt;
-    // TODO(tutorial): the step is 2 while ShouldShowTwoLevelVulcanUpgradeCard(turretType)
-    return record->currentLevel + 1;
+    const auto lesson = tutorial::TutorialController::Running();
+    return record->currentLevel + (lesson && lesson->ShouldShowTwoLevelVulcanUpgradeCard(turretType) ? 2 : 1);
 }
 
 void RefreshBattleCurrency() {

@@ -1,6 +1,8 @@
 #include "battle/core/draw/CustomScenario.h"
 
 #include "battle/core/manager/GameManager.h"
+#include "foundation/logging/BetterDebug.h"
+#include "tutorial/firstbattle/TutorialController.h"
 
 namespace battle {
 
@@ -24,7 +26,7 @@ void CustomScenario::OnDisabled() {
 }
 
 void CustomScenario::OnDrawn(CardKeys& cards) {
-    // TODO(tutorial): without a TutorialController, log "TutorialController is null!" and leave the cards as they are
+    if (!tutorial::TutorialController::Running()) return BetterDebug::Log("TutorialController is null!");
     const int offer = GameManager::Instance()->totalCardSuggestCount - 1;
     if (offer >= 0 && offer < std::ssize(TutorialSuggestionHands)) cards = TutorialSuggestionHands[offer];
 }

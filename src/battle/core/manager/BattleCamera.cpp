@@ -5,6 +5,7 @@
 #include "battle/core/hall/MainHall.h"
 #include "data/appdata/RunningBattle.h"
 #include "engine/render/Camera.h"
+#include "tutorial/firstbattle/TutorialController.h"
 
 namespace battle {
 
@@ -27,7 +28,8 @@ bool BattleCamera::UsesCompositions() const {
 
 void BattleCamera::FrameMainHall() {
     const Ref<MainHall> hall = LevelManager::Instance()->MainHall();
-    // TODO(tutorial): with a TutorialController, Controller()->Init(hall, its placement camera pose) and return
+    if (const auto lesson = tutorial::TutorialController::Running())
+        return Controller()->Init(hall, lesson->GetPlacementCameraOverride());
     const GameplayCameraCompositionSettings* opening =
         gameplayCameraCompositionConfig ? gameplayCameraCompositionConfig->GetComposition(CameraEvent::InitialMainHall)
                                         : nullptr;

@@ -6,6 +6,7 @@
 #include "battle/ui/screen/GameUI.h"
 #include "data/AppData.h"
 #include "monetization/analytics/AnalyticManager.h"
+#include "tutorial/firstbattle/TutorialController.h"
 
 namespace battle {
 
@@ -17,10 +18,11 @@ bool CardOffers::IsOfferDue() const {
 
 void CardOffers::SuggestCards() {
     // TODO(devtools): outside the tutorial, return while CheatConsole's CardSuggestionsEnabled is off
-    // TODO(tutorial): return while TutorialController's CurreStepsAction is UseBombOnBoss
+    const auto lesson = tutorial::TutorialController::Running();
+    if (lesson && lesson->CurreStepsAction == tutorial::TutorialSteps::UseBombOnBoss) return;
     ++cardSuggestRemain;
     CountSuggestion();
-    // TODO(tutorial): in the tutorial, raise TutorialController's OnStartSuggestedCard(game->totalCardSuggestCount)
+    if (lesson) lesson->OnStartSuggestedCard(game->totalCardSuggestCount);
     ReportOnFirstOffer("InGame_Event_InitialSuggestCard");
 
     const GameState state = game->GameState();

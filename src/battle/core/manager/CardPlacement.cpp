@@ -15,6 +15,7 @@
 #include "battle/turrets/towers/BaseTurret.h"
 #include "battle/ui/screen/GameUI.h"
 #include "foundation/tween/TweenUtils.h"
+#include "tutorial/firstbattle/TutorialController.h"
 
 namespace battle {
 
@@ -23,6 +24,8 @@ namespace {
 constexpr double kFlagSeconds = 0.5;
 /// The tutorial's offer whose tower the camera closes in on.
 constexpr int kFramedTutorialOffer = 5;
+/// The one whose tower the tutorial sets down itself.
+constexpr int kSecondTurretOffer = 3;
 
 bool IsUnset(Vec3 position) {
     return Approximately(position, Vec3(0));
@@ -115,7 +118,9 @@ void CardPlacement::AnimateSpawnedDeckItem(Ref<DeckItem> item) const {
 }
 
 void CardPlacement::GuideTutorial(Ref<BaseTurret> turret) {
-    // TODO(tutorial): when totalCardSuggestCount is 3, TutorialController::PrepareSecondTurretPlacement(its transform)
+    const auto lesson = tutorial::TutorialController::Running();
+    if (lesson && game->totalCardSuggestCount == kSecondTurretOffer)
+        lesson->PrepareSecondTurretPlacement(turret->GetTransform());
     if (game->totalCardSuggestCount == kFramedTutorialOffer)
         camera->Compose(GameplayCameraCompositionEvent::SelectedTurret, turret->Position());
 }
@@ -172,7 +177,7 @@ Task<> CardPlacement::PlaceFlag() {
 }
 
 void CardPlacement::Register(Ref<IPlaclable> item) {
-    // TODO(tutorial): in the tutorial, TutorialController::TryLogSuggestedTurretPlacement
+    if (const auto lesson = tutorial::TutorialController::Running()) lesson->TryLogSuggestedTurretPlacement();
     if (const Ref<BaseTurret> turret = item.As<BaseTurret>()) TurretManager::Instance()->AddTurret(turret);
     if (const Ref<ExtraRange> range = item.As<ExtraRange>()) TurretManager::Instance()->AddMisc(range);
     item->GetTransform()->Owner()->SetParent(LevelManager::Instance()->RoadParent());

@@ -97,6 +97,7 @@ void WaveLoadingView::Appear(int waveIndex, bool withIndicator) {
     scaleTween.Stop();
     icons.at(0)->SetActive(!HasBoss(waveIndex));
     icons.at(1)->SetActive(HasBoss(waveIndex));
+    endLoadingButton->SetActive(true); // the tutorial puts it away after its prompt
     SetActive(true);
     if (previewGlow && !isWavePreviewOpen) previewGlow->HideImmediate();
     screenIndicator->SetIndicatorActive(withIndicator);

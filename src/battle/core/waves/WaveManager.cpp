@@ -22,6 +22,7 @@
 #include "engine/Application.h"
 #include "platform/Platform.h"
 #include "platform/Preferences.h"
+#include "tutorial/firstbattle/TutorialController.h"
 
 namespace battle {
 
@@ -76,8 +77,10 @@ Task<> WaveManager::Init(const ChapterConfig& chapter) {
 void WaveManager::OfferFirstCards() {
     const Ref<GameManager> game = GameManager::Instance();
     if (game->totalCardSuggestCount == 0) {
-        // TODO(tutorial): in the tutorial, start TutorialController::StartInitialWaveTutorial instead
-        game->SuggestCards();
+        if (const auto lesson = tutorial::TutorialController::Running())
+            lesson->StartInitialWaveTutorial();
+        else
+            game->SuggestCards();
     }
     GameUI::Instance()->RefreshCardCounter(game->totalCardSuggestCount);
 }

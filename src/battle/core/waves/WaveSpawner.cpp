@@ -11,6 +11,7 @@
 #include "data/AppData.h"
 #include "data/appdata/RunningBattle.h"
 #include "data/design/enemies/BossResources.h"
+#include "tutorial/firstbattle/TutorialController.h"
 
 namespace battle {
 
@@ -111,7 +112,7 @@ Task<> WaveSpawner::SpawnUnit(WaveBossData entry) {
                                                                    entry.spawnPoint, numbers, entry.bossLevel);
     ++numberBossSpawn;
     if (!boss) co_return GiveUpOn(EnumName(entry.bossType));
-    // TODO(tutorial): in the tutorial, raise TutorialController's OnBossSpawn(boss)
+    if (const auto lesson = tutorial::TutorialController::Running()) lesson->OnBossSpawn(boss);
     boss->AssignXp(experience->Plan().ForWave(WaveIndex()).perBoss);
 }
 

@@ -8,6 +8,7 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
 #include "engine/ui/controls/Button.h"
+#include "tutorial/firstbattle/TutorialController.h"
 
 namespace battle {
 namespace {
@@ -38,7 +39,8 @@ void AbilityUI::UpdateView(const std::vector<Ref<BaseAbility>>& abilities) {
 }
 
 void AbilityUI::Show() {
-    // TODO(tutorial): in the tutorial battle, return while a TutorialController's CurreStepsAction is not UseBombOnBoss
+    const auto lesson = tutorial::TutorialController::Running();
+    if (lesson && lesson->CurreStepsAction != tutorial::TutorialSteps::UseBombOnBoss) return;
     for (const Ref<AbilityButton>& button : abilityButtons)
         button->Show();
     speedupView->Show();

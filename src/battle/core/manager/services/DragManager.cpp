@@ -34,7 +34,8 @@ void DragManager::HandleEditClickDown() {
     const Ref<IPlaclable> item = deck->DeckItem();
     if (!item) return;
     drag->SetIsDraggingItem(item->IsSelecting());
-    camera->ChangeState(drag->IsDraggingItem() ? ECameraState::TurretDragging : ECameraState::Normal);
+    if (camera->State() != ECameraState::Locked)
+        camera->ChangeState(drag->IsDraggingItem() ? ECameraState::TurretDragging : ECameraState::Normal);
     diff = Vec3(0);
     if (!drag->IsDraggingItem()) return;
 

@@ -1,0 +1,72 @@
+#pragma once
+
+#include "battle/core/camera/CameraComposition.h"
+#include "data/enums/CardTypes.h"
+#include "engine/core/Event.h"
+#include "foundation/scene/SceneSingleton.h"
+#include "tutorial/firstbattle/TutorialSteps.h"
+
+namespace battle {
+class BaseBoss;
+}
+
+namespace tutorial {
+
+class BossStep;
+class ExtraFieldStep;
+class MachineGunStep;
+class MakePathStep;
+class TutorialCamera;
+class UpgradeTurretStep;
+class WaveStartStep;
+
+/// Runs the scripted first battle: it turns the battle's hooks into steps, which never overlap, and reports on them.
+/// The steps are components beside it.
+class TutorialController : public SceneSingleton<TutorialController> {
+public:
+    /// The step that was started last, which may still be waiting for its turn.
+    TutorialSteps CurreStepsAction = TutorialSteps::None;
+
+    /// Empty outside the tutorial's battle.
+    static Ref<TutorialController> Running();
+
+    // What the battle calls.
+    void StartInitialWaveTutorial();
+    /// With the battle's count of card offers, before the cards are shown.
+    void OnStartSuggestedCard(int totalCount);
+    void OnBossSpawn(Ref<battle::BaseBoss> boss);
+    void PrepareSecondTurretPlacement(Ref<Transform> turret);
+    void TryLogSuggestedTurretPlacement();
+    battle::CameraCompositionSnapshot GetPlacementCameraOverride() const;
+    bool ShouldShowTwoLevelVulcanUpgradeCard(TurretType turretType) const;
+
+    // What the steps call.
+    TutorialSteps CurrentStep() const { return currentStep; }
+    void EnterTutorialStep(TutorialSteps step, Ref<Transform> stepTarget, bool applyCameraComposition);
+    void ExitTutorialStep(bool restoreCamera);
+    void LogTutorialDebug(const std::string& message) const;
+    /// Each name is sent once.
+    void LogTutorialAnalyticsEvent(const std::string& eventName);
+    static void LogProgressionStep(const std::string& stepName);
+    const std::vector<std::string>& LoggedEvents() const { return loggedTutorialAnalyticsEvents; }
+
+    void OnCreated() override { Instance(); }
+    void OnDisabled() override;
+
+private:
+    void StartCardStep(int number, Task<> script);
+
+    Ref<TutorialCamera> camera;
+    Ref<WaveStartStep> waveStart;
+    Ref<MachineGunStep> machineGun;
+    Ref<MakePathStep> makePath;
+    Ref<ExtraFieldStep> extraField;
+    Ref<UpgradeTurretStep> upgradeTurret;
+    Ref<BossStep> useBombOnBoss;
+    FIELDS(camera, waveStart, machineGun, makePath, extraField, upgradeTurret, useBombOnBoss)
+
+    TutorialSteps currentStep = TutorialSteps::None;
+    std::vector<std::string> loggedTutorialAnalyticsEvents;
+};
+
+} // namespace tutorial

@@ -1,0 +1,73 @@
+#include "tutorial/firstbattle/TutorialHand.h"
+
+#include "engine/animation/Animator.h"
+#include "engine/core/Time.h"
+#include "engine/render/Camera.h"
+#include "engine/scene/Registry.h"
+#include "engine/scene/SceneObject.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/RectTransform.h"
+
+namespace tutorial {
+
+namespace {
+
+constexpr float kDragUnitsPerSecond = 10;
+constexpr float kShortestDragSeconds = 1;
+
+Vec2 ToScreen(Vec3 worldPoint) {
+    return Camera::Main()->WorldToScreenPoint(worldPoint);
+}
+
+} // namespace
+
+REGISTER_COMPONENT(TutorialHand)
+
+void TutorialHand::PointAt(Ref<RectTransform> control, Vec2 offset) {
+    drag.reset();
+    Show("Idle", [this, control, offset] {
+        return control ? control->ScreenRect().Center() + offset * Canvas::ScreenScale() : Fingertip();
+    });
+}
+
+void TutorialHand::PointAt(Vec3 worldPoint) {
+    drag.reset();
+    Show("Idle", [worldPoint] { return ToScreen(worldPoint); });
+}
+
+void TutorialHand::DragAnimation(Vec3 origin, Vec3 end) {
+    if (drag == std::pair(origin, end)) return;
+    drag = {origin, end};
+    const float seconds = Distance(origin, end) / kDragUnitsPerSecond + kShortestDragSeconds;
+    Show("Drag", [this, origin, end, seconds, start = Time::RealNow()] {
+        const float share = Repeat(static_cast<float>(Time::RealNow() - start) / seconds, 1);
+        return ToScreen(Lerp(origin, end, Clamp01(arrowCurve.Evaluate(share))));
+    });
+}
+
+void TutorialHand::Show(const char* state, std::function<Vec2()> where) {
+    locate = std::move(where);
+    arrow->SetActive(true);
+    arrow->SetPosition({locate(), 0});
+    if (arrowAnimator && arrowAnimator->IsActiveAndEnabled()) arrowAnimator->Play(state);
+}
+
+void TutorialHand::Hide() {
+    locate = {};
+    drag.reset();
+    arrow->SetActive(false);
+}
+
+bool TutorialHand::IsShown() const {
+    return arrow->Owner()->IsActive();
+}
+
+Vec2 TutorialHand::Fingertip() const {
+    return arrow->Position();
+}
+
+void TutorialHand::OnLateFrame() {
+    if (locate) arrow->SetPosition({locate(), 0});
+}
+
+} // namespace tutorial

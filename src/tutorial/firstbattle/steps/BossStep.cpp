@@ -1,0 +1,121 @@
+#include "tutorial/firstbattle/steps/BossStep.h"
+
+#include "app/time/TimeScaleHandler.h"
+#include "battle/core/board/LayoutManager.h"
+#include "battle/core/board/LevelManager.h"
+#include "battle/core/manager/GameManager.h"
+#include "battle/core/paths/PathManager.h"
+#include "battle/core/paths/Road.h"
+#include "battle/enemies/abilities/kinds/BombRainAbility.h"
+#include "battle/enemies/bosses/BaseBoss.h"
+#include "battle/enemies/movement/BaseMover.h"
+#include "battle/ui/screen/GameUI.h"
+#include "engine/core/Waits.h"
+#include "engine/scene/Registry.h"
+#include "engine/ui/RectTransform.h"
+#include "engine/ui/controls/Button.h"
+#include "foundation/logging/BetterDebug.h"
+
+namespace tutorial {
+
+using namespace battle;
+
+namespace {
+
+constexpr const char* AnalyticsUseSkill = "InGameTutorial_UseSkill";
+/// Enough for the hall to finish a boss that the bombs missed.
+constexpr float kMainHallDamage = 1000;
+constexpr double kEntranceSeconds = 3;
+constexpr int kFramesBeforeAimPause = 10;
+constexpr float kShortestSqrHeading = 0.001f;
+
+void SetSpeed(app::TimeScaleState state) {
+    app::TimeScaleHandler::Instance()->ApplyTemporaryGameSpeed(state);
+}
+
+void StrengthenMainHall() {
+    const Ref<LayoutManager> layout = LevelManager::Instance()->LayoutManager();
+    if (layout) return layout->SetMainHallDamage(kMainHallDamage);
+    BetterDebug::LogError(fmt::format("[Tutorial] Failed to set Main Hall damage to {}.", kMainHallDamage));
+}
+
+Vec3 WalkingDirection(const BaseBoss& boss) {
+    const Ref<BaseMover> mover = boss.Mover();
+    Vec3 heading{0};
+    if (mover && !mover->Paths().empty()) {
+        const int next = std::clamp(mover->IndexOfPath(), 0, static_cast<int>(mover->Paths().size()) - 1);
+        heading = WithY(mover->Paths()[next] + mover->Offset() - boss.GetTransform()->Position(), 0);
+    }
+    if (SqrLength(heading) < kShortestSqrHeading) heading = WithY(boss.GetTransform()->Forward(), 0);
+    return Normalized(heading);
+}
+
+} // namespace
+
+REGISTER_COMPONENT(BossStep)
+
+Task<> BossStep::Run(Ref<BaseBoss> spawned) {
+    StrengthenMainHall();
+    spawned->SetBasicHealthForTutorial();
+    co_await Seconds(kEntranceSeconds);
+
+    controller->CurreStepsAction = TutorialSteps::UseBombOnBoss;
+    const Ref<GameManager> game = GameManager::Instance();
+    // The ability buttons answer only in play.
+    co_await Until(
+        [&] { return controller->CurrentStep() == TutorialSteps::None && game->GameState() == GameState::Play; });
+    boss = spawned;
+    ability = Scenes::Find<BombRainAbility>();
+    controller->EnterTutorialStep(TutorialSteps::UseBombOnBoss, boss ? boss->GetTransform() : nullptr, CanGoOn());
+
+    if (CanGoOn()) co_await SelectBomb();
+    if (CanGoOn()) co_await DropBomb();
+    SetSpeed(app::TimeScaleState::Normal);
+    Finish();
+}
+
+bool BossStep::CanGoOn() const {
+    return boss && !boss->IsDead() && ability;
+}
+
+Task<> BossStep::SelectBomb() {
+    screen->ShowGuideText("_TUT_STEP_12", GuidePlace::Bottom);
+    GameUI::Instance()->ShowAbilityUi();
+    SetSpeed(app::TimeScaleState::Paused);
+    screen->ShowMask(screen->targetAbilityButtonRT->Value);
+    hand->PointAt(screen->targetAbilityButtonRT->Value);
+    co_await WaitForClick(screen->targetAbilityButton->Value, [this] { return !CanGoOn(); });
+    HideFocus();
+}
+
+Task<> BossStep::DropBomb() {
+    screen->ShowGuideText("_TUT_STEP_13", GuidePlace::Bottom);
+    const Vec3 dropPoint = WithY(boss->GetTransform()->Position(), abilityPlacementPosition.y);
+    hand->DragAnimation(GetAbilityDragStartPosition(dropPoint), dropPoint);
+    GameUI::Instance()->HideAbilityUi();
+
+    co_await WaitFrames(kFramesBeforeAimPause);
+    if (!CanGoOn()) co_return;
+    // Aiming has set the game going slowly.
+    if (!ability->IsActive()) SetSpeed(app::TimeScaleState::Paused);
+    boss->SetSecondaryHealthForTutorial();
+    co_await Until([this] { return !CanGoOn() || ability->IsActive(); });
+    if (ability && ability->IsActive()) controller->LogTutorialAnalyticsEvent(AnalyticsUseSkill);
+}
+
+Vec3 BossStep::GetAbilityDragStartPosition(Vec3 target) const {
+    const Vec3 expected = target + WalkingDirection(*boss) * abilityDragStartDistance;
+    const Ref<PathManager> paths = PathManager::Instance();
+    const battle::Path* path = paths->GetRelatedPathByRoad(paths->GetNearestRoad(target));
+    std::vector<Ref<Transform>> cells = path ? path->Segments() : std::vector<Ref<Transform>>();
+    if (cells.size() < 2) return expected;
+
+    const auto nearestTo = [&cells](Vec3 point) {
+        return std::ranges::min_element(
+            cells, {}, [point](const Ref<Transform>& cell) { return SqrDistance(cell->Position(), point); });
+    };
+    cells.erase(nearestTo(target));
+    return WithY((*nearestTo(expected))->Position(), target.y);
+}
+
+} // namespace tutorial

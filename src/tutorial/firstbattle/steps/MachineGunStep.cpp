@@ -1,0 +1,69 @@
+#include "tutorial/firstbattle/steps/MachineGunStep.h"
+
+#include "battle/core/manager/GameManager.h"
+#include "battle/turrets/items/IPlaclable.h"
+#include "battle/turrets/towers/BaseTurret.h"
+#include "battle/ui/screen/GameUI.h"
+#include "engine/core/Waits.h"
+#include "engine/scene/Registry.h"
+#include "engine/ui/controls/Button.h"
+
+namespace tutorial {
+
+using namespace battle;
+
+namespace {
+constexpr const char* AnalyticsSelectTurret = "InGameTutorial_SelectTurret";
+constexpr const char* AnalyticsTurretPlaced = "InGameTutorial_TurretPlaced";
+constexpr int kHandDelayFrames = 10;
+constexpr int kFramesBeforeDrag = 5;
+} // namespace
+
+REGISTER_COMPONENT(MachineGunStep)
+
+Task<> MachineGunStep::Run(int offer) {
+    co_await EnterAtOffer(TutorialSteps::MachineGun, offer, true);
+    co_await SelectCard("_TUT_STEP_0", kHandDelayFrames);
+    controller->LogTutorialAnalyticsEvent(AnalyticsSelectTurret);
+    machineGun = (co_await WaitForCurrentPlacingTurret()).As<BaseTurret>();
+    HideFocus();
+    if (machineGun) co_await PlaceTurret();
+    co_await While([] { return static_cast<bool>(GameManager::Instance()->DeckItem()); });
+    Finish();
+}
+
+void MachineGunStep::MoveToDragStart(Ref<Transform> turret) const {
+    MoveDeckItemToWorldStart(turret->GetComponent<DeckItem>(), turretDragStartPosition);
+}
+
+Task<> MachineGunStep::PlaceTurret() {
+    camera->machineGun = machineGun->GetTransform();
+    MoveToDragStart(camera->machineGun);
+    camera->ApplySupplementalCameraComposition(camera->Config().machineGunClicked, camera->machineGun);
+    TutorialController::LogProgressionStep("Step_2");
+    tiles->PreparePlacementTiles(turretPlacementPositions, turretDragEndPosition, true);
+    screen->SetPlacementStepIndicatorsVisible(false);
+    GameUI::Instance()->SetSideUI(false, false);
+    co_await screen->BlockInput(kFramesBeforeDrag);
+
+    machineGun->OnCheckDetect.Subscribe(this, &MachineGunStep::OnGameClickInMachineGunStep);
+    co_await WaitForDragToTile(machineGun, turretDragEndPosition, kOnTileDistance);
+    OnGameClickInMachineGunStep();
+    co_await While([this] { return IsHeld(machineGun); });
+    hand->Hide();
+    if (!machineGun) co_return;
+    machineGun->OnCheckDetect.Unsubscribe(this);
+    if (CheckIfInTiles(machineGun)) controller->LogTutorialAnalyticsEvent(AnalyticsTurretPlaced);
+}
+
+void MachineGunStep::OnGameClickInMachineGunStep() {
+    if (!IsHeld(machineGun)) return;
+    const bool isOnTile = CheckIfInTiles(machineGun);
+    GameUI::Instance()->SetSideUI(isOnTile, false);
+    if (isOnTile)
+        GuideConfirm();
+    else
+        GuideDrag(machineGun, turretDragEndPosition);
+}
+
+} // namespace tutorial

@@ -1,0 +1,34 @@
+#include "tutorial/firstbattle/steps/UpgradeTurretStep.h"
+
+#include "battle/core/board/TurretManager.h"
+#include "engine/scene/Registry.h"
+
+namespace tutorial {
+
+namespace {
+constexpr const char* AnalyticsTapToUpgrade = "InGameTutorial_TapToUpgrade";
+constexpr int kSettleFrames = 3;
+} // namespace
+
+REGISTER_COMPONENT(UpgradeTurretStep)
+
+Task<> UpgradeTurretStep::Run(int offer) {
+    co_await EnterAtOffer(TutorialSteps::UpgradeTurret, offer, true);
+    co_await SelectCard("_TUT_STEP_11");
+    controller->LogTutorialAnalyticsEvent(AnalyticsTapToUpgrade);
+    ApplyTutorialVulcanBonusUpgrade();
+    co_await WaitFrames(kSettleFrames);
+    Finish();
+    // The boss step may have announced itself meanwhile.
+    if (controller->CurreStepsAction == TutorialSteps::UpgradeTurret)
+        controller->CurreStepsAction = TutorialSteps::None;
+}
+
+void UpgradeTurretStep::ApplyTutorialVulcanBonusUpgrade() const {
+    if (!controller->ShouldShowTwoLevelVulcanUpgradeCard(TurretType::Vulcan)) return;
+    const Ref<battle::TurretManager> turrets = battle::TurretManager::Instance();
+    const PlacedTurretData* record = turrets->FindRecord(TurretType::Vulcan);
+    if (record && !record->MaxLevelReached()) turrets->UpgradeTurrets(TurretType::Vulcan);
+}
+
+} // namespace tutorial

@@ -1,0 +1,16 @@
+#pragma once
+
+#include "tutorial/firstbattle/steps/TutorialStep.h"
+
+namespace tutorial {
+
+/// Teaches the upgrade card, which this once raises the Vulcans by two levels.
+class UpgradeTurretStep : public TutorialStep {
+public:
+    Task<> Run(int offer);
+
+private:
+    void ApplyTutorialVulcanBonusUpgrade() const;
+};
+
+} // namespace tutorial

@@ -1,0 +1,82 @@
+#include "tutorial/focus/DarkBackground.h"
+
+#include "engine/scene/Registry.h"
+#include "engine/scene/SceneObject.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/RectTransform.h"
+#include "foundation/tween/TweenUtils.h"
+#include "foundation/tween/UIMotion.h"
+
+namespace tutorial {
+
+namespace {
+constexpr float kHiddenFrameSize = 2000;
+}
+
+REGISTER_COMPONENT(DarkBackground)
+
+void DarkBackground::EnsureInitialized() {
+    if (focusCutout) return;
+    if (centerImage) centerImage->SetEnabled(false);
+    for (const Ref<SceneObject>& child : centerRect->Owner()->Children()) {
+        const Ref<Image> image = child->GetComponent<Image>();
+        if (image && child != halo->Owner()) image->SetAlpha(image->Alpha() * backgroundOpacity);
+    }
+
+    const Ref<SceneObject> object = SceneObject::Create<RectTransform>("Focus Shape Mask", centerRect->Owner());
+    RectTransform::Of(object)->FillParent();
+    object->SetSiblingIndex(halo->Owner()->SiblingIndex());
+    focusCutout = object->AddComponent<TutorialFocusCutout>();
+    focusCutout->SetRaycastTarget(false);
+    focusCutout->SetColor({0, 0, 0, backgroundOpacity});
+}
+
+void DarkBackground::SetTarget(Ref<RectTransform> newTarget, std::function<void()> onFocus, float sizeMultiplierX,
+                               float sizeMultiplierY, TutorialFocusShape shape, bool instant) {
+    EnsureInitialized();
+    halo->SetActive(false);
+    target = newTarget;
+    focusCutout->SetShape(shape);
+    syncPosCenter = false;
+    glide.Stop();
+
+    const Vec2 endSize = target->Size() * Vec2(sizeMultiplierX, sizeMultiplierY) + offset;
+    const auto arrive = [this, onFocus = std::move(onFocus)] {
+        if (onFocus) onFocus();
+        halo->SetActive(true);
+        syncPosCenter = true;
+    };
+    const float duration = focusDuration.value_or(UIMotion::MoveDuration());
+    if (instant || duration <= 0) {
+        PlaceFrame(target->WorldCenter(), endSize);
+        return arrive();
+    }
+
+    const auto move = [this, endSize, start = centerRect->Position(), startSize = centerRect->Size()](float share) {
+        if (target) PlaceFrame(Lerp(start, target->WorldCenter(), share), Lerp(startSize, endSize, share));
+    };
+    glide =
+        TweenUtils::To(this, [] { return 0.0f; }, move, 1, duration, {.ease = Ease::OutQuad, .useUnscaledTime = true});
+    glide.OnComplete(this, arrive);
+}
+
+void DarkBackground::SnapToTarget(Ref<RectTransform> newTarget) {
+    target = newTarget;
+    PlaceFrame(target->WorldCenter(), target->Size() + offset);
+}
+
+void DarkBackground::PlaceFrame(Vec3 position, Vec2 size) {
+    centerRect->SetSize(size);
+    centerRect->SetPosition(position);
+}
+
+void DarkBackground::OnLateFrame() {
+    if (syncPosCenter && target) centerRect->SetPosition(target->WorldCenter());
+}
+
+void DarkBackground::OnDisabled() {
+    glide.Stop();
+    if (centerRect) centerRect->SetSize(Vec2(kHiddenFrameSize));
+}
+
+} // namespace tutorial

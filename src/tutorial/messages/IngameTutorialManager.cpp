@@ -1,0 +1,15 @@
+#include "tutorial/messages/IngameTutorialManager.h"
+
+#include "engine/scene/Registry.h"
+#include "tutorial/messages/BaseIngameTutorial.h"
+
+namespace tutorial {
+
+REGISTER_COMPONENT(IngameTutorialManager)
+
+Ref<BaseIngameTutorial> IngameTutorialManager::GetTutorial(TutorialType type) {
+    const auto factory = tutorialFactories.find(type);
+    return factory == tutorialFactories.end() ? nullptr : factory->second->GetTutorial(type, tutorialsContainer);
+}
+
+} // namespace tutorial

@@ -1,0 +1,201 @@
+#include "battle/core/board/LevelManager.h"
+#include "battle/core/board/TurretManager.h"
+#include "battle/core/hall/MainHall.h"
+#include "battle/core/manager/GameManager.h"
+#include "battle/core/paths/PathManager.h"
+#include "battle/core/waves/WaveLoadingView.h"
+#include "battle/core/waves/WaveManager.h"
+#include "battle/enemies/abilities/BaseAbility.h"
+#include "battle/enemies/bosses/BaseBoss.h"
+#include "battle/enemies/units/EnemyManager.h"
+#include "data/CurrentSave.h"
+#include "data/save/UserProfile.h"
+#include "engine/core/Random.h"
+#include "engine/core/Time.h"
+#include "engine/input/Screen.h"
+#include "engine/render/Camera.h"
+#include "engine/ui/RectTransform.h"
+#include "engine/ui/controls/Button.h"
+#include "support/GameTest.h"
+#include "support/TutorialPlayer.h"
+#include "tutorial/firstbattle/TutorialController.h"
+#include "tutorial/firstbattle/TutorialHand.h"
+
+namespace {
+
+using namespace battle;
+using namespace tutorial;
+using support::Finger;
+using support::TutorialPlayer;
+
+const std::vector<std::string> kPrompts{"_TUT_STEP_3_SINGLE_TAP",
+                                        "_TUT_STEP_3_SINGLE_TAP", // preview the wave, and call it
+                                        "_TUT_STEP_0",
+                                        "_TUT_STEP_1",
+                                        "_TUT_STEP_2", // the first tower
+                                        "_TUT_STEP_4",
+                                        "_TUT_STEP_1",
+                                        "_TUT_STEP_6",
+                                        "_TUT_STEP_2", // the road
+                                        "free-card",
+                                        "free-placement", // the second tower
+                                        "_TUT_STEP_8",
+                                        "_TUT_STEP_1",
+                                        "_TUT_STEP_2", // the extra field
+                                        "free-card",
+                                        "free-placement", // the third tower
+                                        "_TUT_STEP_11",
+                                        "_TUT_STEP_12",
+                                        "_TUT_STEP_13", // the upgrade, and the boss
+                                        "finish"};
+
+class TutorialScenario : public support::GameTest {
+protected:
+    void SetUp() override { BootTo(app::SceneType::Tutorial); }
+
+    static GameManager& Game() { return *GameManager::Instance(); }
+    static Vec2 OnScreen(Vec3 point) { return Camera::Main()->WorldToScreenPoint(point); }
+
+    /// Presses all that can be pressed but what is asked for.
+    void PressOtherControls() {
+        const Vec2 asked = TutorialController::Instance()->GetComponent<TutorialHand>()->Fingertip();
+        for (const Ref<SceneObject>& control : Finger::Pressable()) {
+            if (Finger::CanPress(control) && !RectTransform::Of(control)->ContainsScreenPoint(asked))
+                finger.Tap(control);
+        }
+    }
+
+    /// Taps all over the screen, drags a little, and presses the back key.
+    void Fumble(Rng& random) {
+        const auto anywhere = [&] { return Screen::Size() * Vec2(random.Range(0.0f, 1.0f), random.Range(0.0f, 1.0f)); };
+        for (int tap = 0; tap < 6; ++tap)
+            finger.Tap(anywhere());
+        const Vec2 from = anywhere();
+        finger.Drag(from, Lerp(from, anywhere(), 0.1f));
+        finger.Back();
+    }
+
+    TutorialPlayer player{*this};
+};
+
+TEST_F(TutorialScenario, ANewPlayerIsLedThroughEveryStepToTheWinAndTheMenu) {
+    player.PlayUntil("_TUT_STEP_0");
+    EXPECT_FALSE(Finger::CanPress("Card0/Play"));
+    EXPECT_FALSE(Finger::Find("AbilityBar"));
+    const size_t tiles = LevelManager::Instance()->Tiles().size();
+    const Vec3 entrance = PathManager::Instance()->GetEndPositionFirstPath();
+
+    player.PlayUntil(TutorialPlayer::kFinish);
+    EXPECT_EQ(Game().GameState(), GameState::Win);
+    EXPECT_EQ(Game().totalCardSuggestCount, 6);
+    EXPECT_EQ(TurretManager::Instance()->Turrets().size(), 3u);
+    EXPECT_EQ(TurretManager::Instance()->GetTurretCurrentLevel(TurretType::Vulcan), 2);
+    EXPECT_EQ(LevelManager::Instance()->Tiles().size(), tiles + 4);
+    EXPECT_NEAR(Distance(PathManager::Instance()->GetEndPositionFirstPath(), entrance), 1, 0.01);
+
+    std::vector<std::string> events;
+    for (const char* name : {"TapCallWave", "SelectTurret", "TurretPlaced", "SelectRoad", "RotateRoad", "ConfirmedRoad",
+                             "SelectSecondTurret", "SelectExtraField", "ExtraFieldConfirmed", "SelectThirdTurret",
+                             "TapToUpgrade", "UseSkill"})
+        events.push_back(std::string("InGameTutorial_") + name);
+    EXPECT_EQ(TutorialController::Instance()->LoggedEvents(), events);
+
+    player.PlayToMenu();
+    EXPECT_EQ(player.answered, kPrompts);
+    Relaunch();
+    EXPECT_EQ(app::MyScene::GetCurrentScene(), app::SceneType::MainMenu);
+}
+
+TEST_F(TutorialScenario, WrongTouchesAtEveryStepLeaveNobodyStuck) {
+    for (int seed = 1; seed <= 6; ++seed) {
+        SCOPED_TRACE(seed);
+        Rng random(seed);
+        player.freeCard = seed % 3;
+        for (int step = 0; step < 20 && player.WaitForPrompt() != TutorialPlayer::kFinish; ++step) {
+            // Left alone, a free choice would be cancelled for ever, or end up where it cannot stand.
+            if (!player.Prompt().starts_with("free")) {
+                PressOtherControls();
+                Fumble(random);
+            }
+            if (player.WaitForPrompt() != TutorialPlayer::kFinish) player.Answer();
+        }
+        player.PlayUntil(TutorialPlayer::kFinish);
+        EXPECT_EQ(Game().GameState(), GameState::Win);
+        Reinstall();
+        BootTo(app::SceneType::Tutorial);
+    }
+}
+
+TEST_F(TutorialScenario, ClosingTheGameAtAnyStepStartsTheLessonAfresh) {
+    for (size_t closeAt = 0; closeAt + 1 < kPrompts.size(); ++closeAt) {
+        for (size_t step = 0; step <= closeAt; ++step) {
+            ASSERT_EQ(player.WaitForPrompt(), kPrompts[step]) << "before closing at step " << closeAt;
+            if (step < closeAt) player.Answer();
+        }
+        Relaunch();
+    }
+    // The win counts even if its screen is never answered.
+    player.PlayUntil(TutorialPlayer::kFinish);
+    Relaunch();
+    EXPECT_EQ(app::MyScene::GetCurrentScene(), app::SceneType::MainMenu);
+}
+
+TEST_F(TutorialScenario, AHastyPlayerCannotOutrunTheSteps) {
+    player.PlayUntil("_TUT_STEP_3_SINGLE_TAP");
+    player.Answer();
+    player.WaitForPrompt();
+    player.Answer();
+    // The card is tapped before the hand points at it.
+    ASSERT_TRUE(WaitUntil([] { return Finger::Find("TutorialMask") && Finger::CanPress("Card2/Play"); }, 60));
+    finger.Tap("Card2/Play");
+    EXPECT_EQ(player.WaitForPrompt(), "_TUT_STEP_1");
+
+    // Off its tile again, the tower cannot be confirmed.
+    player.PlayUntil("_TUT_STEP_2");
+    finger.Tap(OnScreen({-1, 0, 0}));
+    EXPECT_EQ(player.WaitForPrompt(), "_TUT_STEP_1");
+    EXPECT_FALSE(Finger::CanPress("ConfirmPlacement"));
+
+    // The road is confirmed while it still turns.
+    player.PlayUntil("_TUT_STEP_6");
+    player.Answer();
+    finger.TapWhenReady("ConfirmPlacement");
+    Step(2);
+    EXPECT_FALSE(Finger::CanPress("CancelPlacement"));
+    player.PlayToMenu();
+}
+
+TEST_F(TutorialScenario, TheNextWaveButtonWorksAgainAfterThePrompt) {
+    player.PlayUntil("_TUT_STEP_6");
+    player.Answer();
+    player.WaitForPrompt();
+    player.Answer();
+    const Ref<Button> call = WaveManager::Instance()->WaveLoadingView()->EndLoadingButton();
+    EXPECT_TRUE(WaitUntil([&] { return Finger::CanPress(call); }, 5));
+}
+
+TEST_F(TutorialScenario, TheBattleGoesOnWhenTheBombMissesOrTheBossIsGone) {
+    player.PlayUntil("_TUT_STEP_13");
+    EXPECT_EQ(Time::Scale(), 0);
+    finger.Tap(OnScreen({-2, 0, -3}));
+    player.PlayUntil(TutorialPlayer::kFinish);
+    EXPECT_EQ(Game().GameState(), GameState::Win);
+
+    Reinstall();
+    BootTo(app::SceneType::Tutorial);
+    player.PlayUntil("_TUT_STEP_12");
+    const Ref<BaseBoss> boss = EnemyManager::Instance()->ActiveBosses().at(0);
+    boss->TakeDamage({1e6f, ClassType::None, false, Vec3(0)});
+    player.PlayUntil(TutorialPlayer::kFinish);
+    EXPECT_FALSE(Finger::Find("TutorialMask"));
+}
+
+TEST_F(TutorialScenario, WithoutABombTheBossStepDoesNotStopTheBattle) {
+    player.PlayUntil("_TUT_STEP_11");
+    Game().SelectedAbilities().at(0)->SetActive(false);
+    player.PlayUntil(TutorialPlayer::kFinish);
+    EXPECT_EQ(player.answered.back(), "_TUT_STEP_11");
+    EXPECT_EQ(Game().GameState(), GameState::Win);
+}
+
+} // namespace
