@@ -89,9 +89,13 @@ bool BattleDriver::Confirm() {
     return true;
 }
 
-Ref<BaseTurret> BattleDriver::PlaceTower(TurretType type, Vec3 position) {
+Ref<BaseTurret> BattleDriver::HoldTower(TurretType type, Vec3 position) {
     EnsureInDeck(type);
-    const Ref<BaseTurret> tower = Hold(EnumName(type), position).As<BaseTurret>();
+    return Hold(EnumName(type), position).As<BaseTurret>();
+}
+
+Ref<BaseTurret> BattleDriver::PlaceTower(TurretType type, Vec3 position) {
+    const Ref<BaseTurret> tower = HoldTower(type, position);
     Require(Confirm(), fmt::format("{} cannot stand at {} {}", type, position.x, position.z));
     return tower;
 }

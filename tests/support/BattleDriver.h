@@ -40,6 +40,8 @@ public:
 
     /// A tower that the deck lacks gets the stats of a new card. With no position it finds a place beside the road.
     engine::Ref<battle::BaseTurret> PlaceTower(data::TurretType type, engine::Vec3 position = {});
+    /// The same, but the tower is left held.
+    engine::Ref<battle::BaseTurret> HoldTower(data::TurretType type, engine::Vec3 position = {});
     /// Creates the item of a card key such as "Straight" or "ExtraField", and leaves it held.
     engine::Ref<battle::DeckItem> Hold(const std::string& cardKey, engine::Vec3 position = {});
     /// Confirms the held item; false when it cannot stand there.

@@ -42,7 +42,7 @@ void Harness::Start() {
         .defaultSettingsPath = Content::Folder() / "settings.json",
         .width = options.width,
         .height = options.height,
-        .graphics = !options.shotsFolder.empty(),
+        .graphics = options.graphics || !options.shotsFolder.empty(),
         .language = options.language,
     }));
     sandbox::Install(*device);
@@ -63,6 +63,19 @@ void Harness::Restart(TimeSpan away) {
 void Harness::Reinstall() {
     options.dataFolder = temporary.Path() / fmt::format("install-{}", ++installs);
     Restart();
+}
+
+bool Harness::ReinstallWithGraphics() {
+    options.graphics = true;
+    try {
+        Reinstall();
+    } catch (const std::runtime_error& error) {
+        fmt::print(stderr, "no graphics: {}\n", error.what());
+        options.graphics = false;
+        Stop();
+        Start();
+    }
+    return options.graphics;
 }
 
 void Harness::Record(LogLevel level, std::string_view text) {

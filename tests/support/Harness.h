@@ -21,6 +21,8 @@ struct HarnessOptions {
     int height = 960;
     /// Where `Shot` puts its pictures. Empty means no pictures, and no GL.
     std::string shotsFolder;
+    /// GL even without pictures.
+    bool graphics = false;
     engine::DateTime date = engine::DateTime::Utc(2026, 3, 10, 12);
 };
 
@@ -45,6 +47,8 @@ public:
     void Restart(engine::TimeSpan away = {});
     /// Starts again as a new install, on a fresh temporary data folder.
     void Reinstall();
+    /// The same with GL. Where there is none it gives false, and the game runs without.
+    bool ReinstallWithGraphics();
 
     /// Instantiates a template given as text.
     engine::Ref<engine::SceneObject> Build(const std::string& xml, engine::Ref<engine::SceneObject> parent = {});

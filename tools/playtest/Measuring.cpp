@@ -23,6 +23,10 @@ double ThreadSeconds() {
     return SecondsOf(CLOCK_THREAD_CPUTIME_ID);
 }
 
+double ProcessSeconds() {
+    return SecondsOf(CLOCK_PROCESS_CPUTIME_ID);
+}
+
 double ResidentMegabytes() {
     double reservedPages = 0, residentPages = 0;
     std::ifstream("/proc/self/statm") >> reservedPages >> residentPages;

@@ -1,0 +1,28 @@
+#pragma once
+
+#include "support/BattleDriver.h"
+
+namespace support {
+
+/// A battle that never ends, at the highest game speed: towers of every kind along a long road, and a fixed number
+/// of enemies, each replaced as it dies.
+class HeldBattle {
+public:
+    /// The game must have booted.
+    HeldBattle(Harness& game, int enemyCount, int towerCount);
+
+    /// One frame.
+    void Step();
+    int Kills() const { return spawned - static_cast<int>(enemies.size()); }
+
+private:
+    void BuildTowers(int count);
+    engine::Ref<battle::BaseEnemy> SpawnOnRoad();
+
+    Harness& game;
+    BattleDriver driver{game};
+    std::vector<engine::ActiveRef<battle::BaseEnemy>> enemies;
+    int spawned = 0;
+};
+
+} // namespace support
