@@ -22,6 +22,7 @@
 #include "data/design/remote/GameSpeedConfig.h"
 #include "data/design/remote/ProgressHolders.h"
 #include "data/design/rewards/ChestResources.h"
+#include "data/design/rewards/MileStoneRewardData.h"
 #include "data/design/rewards/SeasonPassConfigSO.h"
 #include "data/design/rewards/StartingRewards.h"
 #include "data/design/shop/ShopResources.h"
@@ -102,6 +103,7 @@ void DesignData::LoadDesignData() {
     Load(chestResources, "rewards/Chests");
     Load(dailyRewardChestData, "rewards/MedalGoals");
     Load(initialRewardSo, "rewards/InitialReward");
+    Load(mileStoneRewardDataRepository, "rewards/Milestones");
     Load(seasonPassConfig, "rewards/SeasonPass");
     Load(shopResources, "shop/Shop");
     Load(skuResources, "shop/StoreSkus");

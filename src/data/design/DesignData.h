@@ -36,6 +36,7 @@ struct MainHallResourceData;
 struct MainHallUpgradeCostResources;
 struct MainMenuThemeResources;
 struct MergeGuideResources;
+struct MileStoneRewardDataRepository;
 struct PlayerXpConfigSo;
 struct PopupResources;
 struct ProjectileResources;
@@ -99,6 +100,7 @@ struct DesignData {
     std::shared_ptr<ChestResources> chestResources;
     std::shared_ptr<DailyRewardChestData> dailyRewardChestData;
     std::shared_ptr<InitialRewardSo> initialRewardSo;
+    std::shared_ptr<MileStoneRewardDataRepository> mileStoneRewardDataRepository;
     std::shared_ptr<TutorialRewardConfig> tutorialRewardConfig;
     std::shared_ptr<SeasonPassConfigSO> seasonPassConfig;
     std::shared_ptr<ShopResources> shopResources;

@@ -13,7 +13,6 @@ struct WaveEnemyData {
     int spawnPoint = 0;
     int enemyLevel = 0;
     int count = 0;
-    FIELDS(enemyType, spawnPoint, enemyLevel, count)
 };
 
 struct WaveBossData {
@@ -21,7 +20,6 @@ struct WaveBossData {
     int spawnPoint = 0;
     int bossLevel = 0;
     int count = 0;
-    FIELDS(bossType, spawnPoint, bossLevel, count)
 };
 
 struct WaveData {
@@ -65,3 +63,11 @@ struct OverrideWaveConfigLocalData {
 };
 
 } // namespace data
+
+namespace engine {
+
+/// In content an entry is also a short text: count, type, level and, for path 2, the path, as in "6 Ranger L12 P2".
+ENGINE_DECLARE_CODEC(data::WaveEnemyData);
+ENGINE_DECLARE_CODEC(data::WaveBossData);
+
+} // namespace engine
