@@ -1,0 +1,30 @@
+#include "data/AppData.h"
+#include "data/design/chapters/GameLevelResources.h"
+#include "playtest/Playtest.h"
+#include "support/BattleDriver.h"
+
+namespace playtest {
+
+namespace {
+
+/// Every layout of every chapter, as its battle opens.
+void Boards(support::Harness& game) {
+    support::BootToEmptyScene(game);
+    std::vector<support::BattleSetup> boards;
+    for (const auto& chapter : data::AppData::Instance()->gameLevelResources->chapterConfig) {
+        for (int layout = 0; layout < std::ssize(chapter->layoutConfig.levelLayouts); ++layout)
+            boards.push_back({.chapter = chapter->season, .layout = layout});
+    }
+    for (const support::BattleSetup& board : boards) {
+        game.Reinstall();
+        support::BattleDriver(game).Start(board);
+        game.Wait(2);
+        TakePicture(game, fmt::format("campaign-{:02}-{}", board.chapter + 1, board.layout + 1));
+    }
+}
+
+const GalleryEntry kBoards({"campaign-boards", Boards});
+
+} // namespace
+
+} // namespace playtest
