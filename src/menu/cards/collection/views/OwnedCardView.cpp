@@ -74,4 +74,9 @@ void OwnedCardView<Card>::SetNotMergeableVisible(bool visible) {
 template class OwnedCardView<TurretItem>;
 template class OwnedCardView<AbilityItem>;
 
+using OwnedTowerView = OwnedCardView<TurretItem>;
+using OwnedSkillView = OwnedCardView<AbilityItem>;
+REGISTER_COMPONENT(OwnedTowerView)
+REGISTER_COMPONENT(OwnedSkillView)
+
 } // namespace menu
