@@ -9,6 +9,7 @@
 #include "data/design/rewards/StartingRewards.h"
 #include "data/design/shop/OfferPackCategoryService.h"
 #include "data/design/shop/ShopResources.h"
+#include "economy/presentation/RewardPresentationCoordinator.h"
 #include "economy/rewards/TutorialRewardGrantService.h"
 #include "foundation/events/EventSystem.h"
 #include "foundation/resources/ResourceSystem.h"
@@ -64,7 +65,7 @@ void CreateServices(ServiceCollection& services) {
     services.AddSingleton(appData->tutorialRewardConfig);
     services.AddSingleton<economy::IRewardGrantService, economy::TutorialRewardGrantService>();
     services.AddSingleton(std::make_shared<OfferPackCategoryService>(appData->shopResources));
-    // TODO(economy): RewardPresentationCoordinator
+    services.AddSingleton<economy::RewardPresentationCoordinator>();
 
     if (monetization::IsIPhone()) {
         services.AddSingleton<online::IPlayProfile, online::IosPlayServicesManager>();

@@ -21,8 +21,6 @@ public:
     static void ReleaseCurrencyPresentations(ChestRewardDTO& presentation);
     /// `None` for a reward that no counter of the header shows.
     static CurrencyType GetHeaderCurrencyType(RewardType rewardType);
-    /// Empty outside the main menu.
-    static Ref<menu::HeaderUI> FindHeader();
 };
 
 } // namespace economy

@@ -15,8 +15,6 @@ class ChestAdButton;
 class ChestPanelBarView : public Component {
 public:
     void InitView(const ChestPanelBarDto& dto);
-    void Show() { SetActive(true); }
-    void Hide() { SetActive(false); }
 
     void UpdateTimer(TimeSpan remaining);
     void UpdateGemCosts(int singleCost, int bothCost);

@@ -47,6 +47,7 @@ public:
     void OnFrame() override;
 
 private:
+    void CloseIfOnTop();
     void UpdateRewardViews(const ChestRewardDTO& rewards);
     void UpdatePanelBars(const ChestPanelBarDto& barDto, ChestViewState state);
 

@@ -2,14 +2,9 @@
 
 #include "economy/chests/slots/ChestSlotTypes.h"
 #include "economy/chests/slots/DailyChestAllowance.h"
-#include "foundation/scene/SceneSingleton.h"
 
 #include <map>
 #include <set>
-
-namespace data {
-struct ChestRewardDTO;
-}
 
 namespace economy {
 
@@ -19,12 +14,15 @@ class ChestView;
 /// The four chest slots of the battle tab. It loads and saves their chests and runs the unlock timers
 /// (ChestManager.cpp), opens chests (ChestManagerOpening.cpp), and speeds them up or removes them for an ad
 /// (ChestManagerAds.cpp).
-class ChestManager : public SceneSingleton<ChestManager> {
+class ChestManager : public Component {
 public:
     static constexpr size_t MAX_CHEST_COUNT = 4;
 
     /// The chest has been opened, and has left its slot.
     Event<ChestPtr> ChestOpened;
+
+    /// Empty outside the menu. It is there also while the battle tab sleeps.
+    static Ref<ChestManager> Instance() { return instance; }
 
     /// Once for each visit to the menu.
     void Init();
@@ -48,7 +46,7 @@ public:
     void ResetDailyDeleteCount();
     void ResetDailySpeedUpCount();
 
-    void OnCreated() override;
+    void OnBound() override { instance = this; }
 
 private:
     void LoadChests();
@@ -68,7 +66,7 @@ private:
     /// Empty unless the panel is open.
     static Ref<ChestPanelPopup> OpenPanel();
     static void ClosePanel();
-    void ClosePanelView();
+    static void ShowSuccessToast(std::string_view key);
     void HandleChestClicked(Ref<ChestView> view);
     Task<> ShowChestPanel(ChestPtr chest);
     /// False when it did not open.
@@ -81,6 +79,8 @@ private:
     void DeleteChestWithAd(ChestPtr chest);
     void HandleDeleteSuccess(ChestPtr chest);
 
+    static inline Ref<ChestManager> instance;
+
     std::vector<Ref<ChestView>> chestViews;
     FIELDS(chestViews)
 
@@ -88,8 +88,6 @@ private:
     /// The chest of each view. An emptied slot stays empty until the next `Init`.
     std::vector<ChestPtr> slotChests;
     ChestPtr currentUnlockingChest;
-    /// The queued chest whose panel was opened last.
-    ChestPtr lastSelectedChest;
     TaskHandle globalTimer;
     std::map<ChestPtr, TaskHandle> chestTimers;
     std::set<ChestPtr> openingChests;

@@ -33,8 +33,6 @@ public:
 
     Event<Ref<ChestView>> OnChestClicked;
 
-    /// Clears the picture as well.
-    void InitView(ChestViewState state);
     void SetState(ChestViewState state);
     /// Shows the chest's picture. The record's state only says whether there is one.
     void UpdateView(const ChestViewData& chestViewData);
@@ -56,6 +54,7 @@ public:
 
 private:
     void ShowDecorations();
+    void FollowConnection();
     void UpdateOfflineLock();
 
     std::vector<ChestVisualBinding> visuals;

@@ -12,6 +12,7 @@
 #include "data/save/PlayerData.h"
 #include "data/save/ProgressionData.h"
 #include "data/save/UserProfile.h"
+#include "economy/chests/slots/ChestManager.h"
 #include "menu/shell/popups/ChestSlotsFullView.h"
 #include "monetization/analytics/AnalyticManager.h"
 #include "monetization/recording/SmartLookInit.h"
@@ -25,8 +26,7 @@ constexpr const char* kClickEvent = "BattleTabUI_ButtonClicked";
 constexpr const char* kButtonType = "Battle button";
 
 bool AreChestSlotsFull() {
-    // TODO(economy): answer ChestManager's IsChestSlotsFull
-    return false;
+    return economy::ChestManager::Instance()->IsChestSlotsFull();
 }
 
 } // namespace

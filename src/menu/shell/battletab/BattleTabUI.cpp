@@ -4,6 +4,7 @@
 #include "data/AppData.h"
 #include "data/CurrentSave.h"
 #include "data/save/ProgressionData.h"
+#include "economy/chests/slots/ChestManager.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/RectTransform.h"
 #include "engine/ui/Text.h"
@@ -32,7 +33,7 @@ void BattleTabUI::InitView() {
     // TODO(menu/shell/battletab): InitView of RewardUI and UnlockChestWithGem; add ShowUnlockChestWithGem, which
     // forwards to the latter's UpdateView
     changeModeAction->InitView();
-    // TODO(economy): ChestManager's Init
+    chestManager->Init();
     currentChapterButton->onClick.Unsubscribe(this);
     currentChapterButton->onClick.Subscribe(this, [this] { Start(OpenChapterList()); });
     battleButton->onClick.Unsubscribe(this);

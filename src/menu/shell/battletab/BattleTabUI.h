@@ -14,6 +14,10 @@ namespace data {
 struct ChapterConfig;
 } // namespace data
 
+namespace economy {
+class ChestManager;
+}
+
 namespace menu {
 
 class ChangeModeAction;
@@ -61,9 +65,10 @@ private:
     float chapterFloatDistance = 50;
     float chapterFloatDuration = 1.8f;
     float chapterFloatScale = 1.015f;
-    FIELDS(battleButton, currentChapterButton, difficultyBadge, chapterDifficultyImage, chapterDifficultyText,
-           chapterImage, mileStoneAvailableBadge, chapterName, changeModeAction, chapterDetails, chapterFloatDistance,
-           chapterFloatDuration, chapterFloatScale)
+    Ref<economy::ChestManager> chestManager;
+    FIELDS(chestManager, battleButton, currentChapterButton, difficultyBadge, chapterDifficultyImage,
+           chapterDifficultyText, chapterImage, mileStoneAvailableBadge, chapterName, changeModeAction, chapterDetails,
+           chapterFloatDistance, chapterFloatDuration, chapterFloatScale)
 
     Tween chapterMoveTween, chapterScaleTween;
 };

@@ -5,12 +5,14 @@
 #include "data/AppData.h"
 #include "data/ShopRedirectorData.h"
 #include "data/rewards/RewardItemDTO.h"
+#include "economy/presentation/RewardPresentationCoordinator.h"
 #include "menu/shell/bars/BottomMenuUI.h"
 #include "menu/shell/bars/HeaderUI.h"
 #include "menu/shell/battletab/ChangeModeAction.h"
 #include "menu/shell/pager/TabManager.h"
 #include "menu/shell/update/UpdateInfoPopupManager.h"
 #include "menu/shop/minishop/ShopRedirectorPopUp.h"
+#include "menu/shop/opening/ShopChestRewardsView.h"
 
 namespace menu {
 
@@ -36,11 +38,13 @@ Task<> MainSceneHandler::CurrencyIncresementAnimation(int amount, CurrencyType c
 
 void MainSceneHandler::ShowChestRewardView(ChestRewardDTO chestReward) {
     namespace Crash = app::OrvCrashDebug;
-    // TODO(economy): RewardPresentationCoordinator's PrepareFromGrantedRewards(chestReward)
+    economy::RewardPresentationCoordinator::Instance().PrepareFromGrantedRewards(chestReward);
     Crash::Log(fmt::format("MainSceneHandler.ShowChestRewardView START rewardCount={}, closed={}, open={}",
                            chestReward.rewards.size(), Crash::DescribeSprite(chestReward.chestClosedIcon),
                            Crash::DescribeSprite(chestReward.chestOpenIcon)));
-    // TODO(economy): ShowPopup<ShopChestRewardsView>(UIScreenName::ShopChestRewardsPopup), then UpdateView(chestReward)
+    NavigationManager::Instance()
+        ->ShowPopup<ShopChestRewardsView>(UIScreenName::ShopChestRewardsPopup)
+        ->UpdateView(std::move(chestReward));
     Crash::Log("MainSceneHandler.ShowChestRewardView END");
 }
 

@@ -42,12 +42,12 @@ private:
     void StartNextChest();
     Task<> ProcessNextChestReward();
     Task<> ResolveDeferredRewards(Opening opening);
-    Task<> AnimateChestOpen();
+    Task<> AnimateChestOpen(Opening opening);
     void ShowReward();
     void RaiseReward();
     void Bind(RewardView& tile, const RewardItemDTO& item) const;
     void HandleChestCompletion();
-    void ShowSummary();
+    void ShowSummary(const RewardItems& rewards);
     bool IsSummaryShown() const;
 
     void OnTapToContinueClicked();
@@ -73,7 +73,6 @@ private:
 
     /// Oldest first; the head stays until its rewards have been collected.
     std::deque<Opening> chestRewardList;
-    Opening currentChestReward;
     /// Not revealed yet.
     std::deque<RewardItemDTO> rewardItems;
     /// The opening or the finalization that is running.

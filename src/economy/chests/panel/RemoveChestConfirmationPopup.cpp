@@ -1,0 +1,40 @@
+#include "economy/chests/panel/RemoveChestConfirmationPopup.h"
+
+#include "app/navigation/NavigationManager.h"
+#include "engine/ui/controls/Button.h"
+
+namespace economy {
+
+REGISTER_COMPONENT(RemoveChestConfirmationPopup)
+
+void RemoveChestConfirmationPopup::OnCreated() {
+    confirmButton->onClick.Subscribe(this, [this] { Answer(true); });
+    cancelButton->onClick.Subscribe(this, [this] { Answer(false); });
+}
+
+void RemoveChestConfirmationPopup::Show(menu::ScreenDataPtr data) {
+    const auto question = std::dynamic_pointer_cast<RemoveChestConfirmationData>(data);
+    onConfirm = question ? question->OnConfirm : nullptr;
+    SetResolved(false);
+}
+
+void RemoveChestConfirmationPopup::Hide() {
+    onConfirm = nullptr;
+    SetResolved(true);
+}
+
+void RemoveChestConfirmationPopup::Answer(bool confirmed) {
+    if (isResolved) return;
+    SetResolved(true);
+    const std::function<void()> action = std::exchange(onConfirm, nullptr);
+    app::CloseTopPopup();
+    if (confirmed && action) action();
+}
+
+void RemoveChestConfirmationPopup::SetResolved(bool resolved) {
+    isResolved = resolved;
+    confirmButton->SetInteractable(!resolved);
+    cancelButton->SetInteractable(!resolved);
+}
+
+} // namespace economy

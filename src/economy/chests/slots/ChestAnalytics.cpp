@@ -1,0 +1,55 @@
+#include "economy/chests/slots/ChestAnalytics.h"
+
+#include "foundation/text/NumberFormat.h"
+#include "foundation/text/StringHelper.h"
+#include "monetization/analytics/AnalyticManager.h"
+
+namespace economy {
+
+using monetization::AnalyticData;
+using monetization::AnalyticManager;
+using monetization::EventTypes;
+
+namespace {
+
+constexpr int kTutorialChapterIndex = -1;
+
+std::string OrUnknown(const std::string& text) {
+    return text.empty() ? "UNKNOWN" : text;
+}
+
+std::string RatioText(const ActiveChest& chest) {
+    return DecimalNumber(chest.ratio).Format({}, Culture::Of(StringHelper::SelectedLocaleCode()));
+}
+
+AnalyticData Describe(const std::string& chestType, const std::string& wave, const std::string& ratio,
+                      const std::string& chapter) {
+    return {{"ChestType", OrUnknown(chestType)},
+            {"ratio", OrUnknown(ratio)},
+            {"Wave", OrUnknown(wave)},
+            {"Chapter", OrUnknown(chapter)}};
+}
+
+} // namespace
+
+void LogChestUnlockStart(const ActiveChest& chest) {
+    const std::string chapter =
+        chest.chapterIndex == kTutorialChapterIndex ? "Tutorial" : std::to_string(chest.chapterIndex);
+    AnalyticManager::LogEvent(
+        EventTypes::ChestUnclockStart,
+        Describe(EnumName(chest.ChestType), std::to_string(chest.waveIndex), RatioText(chest), chapter));
+}
+
+void LogChestOpened(const ActiveChest& chest, ChestOpenType openType) {
+    LogChestOpened(EnumName(chest.ChestType), std::to_string(chest.waveIndex), RatioText(chest),
+                   std::to_string(chest.chapterIndex), openType);
+}
+
+void LogChestOpened(const std::string& chestType, const std::string& wave, const std::string& ratio,
+                    const std::string& chapter, ChestOpenType openType) {
+    AnalyticData data = Describe(chestType, wave, ratio, chapter);
+    data["OpenType"] = OrUnknown(EnumName(openType));
+    AnalyticManager::LogEvent(EventTypes::ChestOpened, std::move(data));
+}
+
+} // namespace economy

@@ -1,0 +1,80 @@
+#include "support/MenuPlayer.h"
+
+#include "app/navigation/NavigationManager.h"
+#include "menu/shell/boot/MainSceneHandler.h"
+#include "menu/shop/opening/ShopChestRewardsView.h"
+#include "support/Harness.h"
+
+namespace support {
+
+using namespace engine;
+using app::NavigationManager;
+
+namespace {
+
+constexpr double kSecondsBetweenTouches = 0.25;
+constexpr double kQuietSeconds = 1;
+constexpr double kPatienceSeconds = 120;
+constexpr const char* kBattleButton = "BattleButton";
+constexpr const char* kBattleTab = "Battle/button";
+
+/// The ways out of a popup, the most harmless first. A popup whose way out has another name adds it here.
+constexpr const char* kWaysOut[] = {"close", "skip", "continue", "ok", "no", "cancel", "later", "claim", "tap"};
+
+bool IsPresentingRewards() {
+    const auto view = NavigationManager::Instance()->GetComponentInChildren<menu::ShopChestRewardsView>(true);
+    return view && view->IsPresenting();
+}
+
+bool IsQuiet() {
+    return menu::MainSceneHandler::Instance()->HasBooted() && !NavigationManager::Instance()->IsOpenAnyPopup() &&
+           !IsPresentingRewards() && Finger::CanPress(kBattleButton);
+}
+
+[[noreturn]] void ThrowStuck() {
+    std::string controls;
+    for (const Ref<SceneObject>& control : Finger::Pressable())
+        controls += "\n  " + control->Describe();
+    throw std::runtime_error("Stuck in the menu, where a finger can press:" + controls);
+}
+
+} // namespace
+
+void MenuPlayer::Settle() {
+    double quietSince = Time::RealNow();
+    AnswerUntil([&] {
+        if (!IsQuiet()) quietSince = Time::RealNow();
+        return Time::RealNow() - quietSince >= kQuietSeconds;
+    });
+}
+
+void MenuPlayer::SettleUntil(std::string_view path) {
+    AnswerUntil([&] { return Finger::CanPress(path); });
+}
+
+void MenuPlayer::AnswerUntil(const std::function<bool()>& isThere) {
+    if (app::MyScene::GetCurrentScene() != app::SceneType::MainMenu) WaitForScene(game, app::SceneType::MainMenu);
+    const double deadline = Time::RealNow() + kPatienceSeconds;
+    while (!isThere()) {
+        if (Time::RealNow() > deadline) ThrowStuck();
+        if (!IsQuiet()) AnswerOnce();
+        game.Wait(kSecondsBetweenTouches);
+    }
+}
+
+void MenuPlayer::AnswerOnce() {
+    const std::vector<Ref<SceneObject>> controls = Finger::Pressable();
+    if (NavigationManager::Instance()->IsOpenAnyPopup()) {
+        for (const std::string_view name : kWaysOut) {
+            const auto wayOut =
+                std::ranges::find_if(controls, [&](const auto& control) { return control->Name() == name; });
+            if (wayOut != controls.end()) return finger.Tap(*wayOut);
+        }
+    } else if (!Finger::CanPress(kBattleButton) && Finger::CanPress(kBattleTab)) {
+        return finger.Tap(kBattleTab);
+    }
+    // A guide leaves only its target to press, and a popup without a known way out may have just one answer.
+    if (!controls.empty() && controls.size() <= 2) finger.Tap(controls.back());
+}
+
+} // namespace support
