@@ -8,6 +8,7 @@
 #include "data/DataHub.h"
 #include "data/save/ProfileCompletion.h"
 #include "engine/assets/Content.h"
+#include "menu/shell/boot/MainSceneHandler.h"
 #include "support/Finger.h"
 #include "support/Harness.h"
 
@@ -77,6 +78,15 @@ void BootToEmptyScene(Harness& game, const PlayerSetup& player) {
     Content::Provide("scenes/Empty.xml", R"(<Scene><Use template="app/Navigation"><Panel color="sky"/></Use></Scene>)");
     Scenes::Load("Empty");
     game.Step(2);
+}
+
+void DismissMenuPopups(Harness& game) {
+    const auto isQuiet = [] {
+        CloseTopPopup();
+        return menu::MainSceneHandler::Instance()->HasBooted() && !NavigationManager::Instance()->IsOpenAnyPopup();
+    };
+    Require(game.WaitUntil(isQuiet, kLaunchSeconds), "the menu did not come to rest");
+    game.Wait(1);
 }
 
 void WaitForScene(Harness& game, SceneType scene, double seconds) {

@@ -31,7 +31,7 @@ void ChangeModeAction::InitView() {
 
 void ChangeModeAction::Toggle() {
     SetGameMode(GameMode() == GameMode::Normal ? GameMode::Epic : GameMode::Normal);
-    const int lastChapter = AppData::Instance()->MaxChapterCount() - 1;
+    const int lastChapter = AppData::Instance()->MaxChapterCount();
     CurrentInventory().currentChapter = std::clamp(ProgressionSystem::GetLastUnlockedChapter(), 0, lastChapter);
     battleTab->Show({});
     BetterDebug::Log("Game mode switched to: " + EnumName(GameMode()));

@@ -1,0 +1,105 @@
+#include "menu/shell/chapters/ChapterView.h"
+
+#include "app/navigation/NavigationManager.h"
+#include "app/sound/SoundManager.h"
+#include "data/AppData.h"
+#include "data/progression/ProgressionSystem.h"
+#include "engine/ui/RectTransform.h"
+#include "engine/ui/controls/Button.h"
+#include "engine/ui/controls/ScrollView.h"
+#include "engine/ui/layout/Layout.h"
+#include "foundation/tween/TweenUtils.h"
+#include "menu/shell/chapters/ChapterButton.h"
+
+namespace menu {
+namespace {
+
+constexpr float kRefreshStepSeconds = 0.05f;
+constexpr float kFocusSeconds = 1;
+constexpr float kNearTop = 0.95f;
+
+} // namespace
+
+REGISTER_COMPONENT(ChapterView)
+
+void ChapterView::OnCreated() {
+    homeChapterButtonTop->onClick.Subscribe(this, &ChapterView::FocusHome);
+    homeChapterButtonBottom->onClick.Subscribe(this, &ChapterView::FocusHome);
+    goTopButton->onClick.Subscribe(this, &ChapterView::FocusTop);
+}
+
+void ChapterView::InitView() {
+    const Ref<AppData> appData = AppData::Instance();
+    if (std::exchange(initializedGameMode, appData->gameMode) == appData->gameMode) return;
+    const Ref<SceneObject> content = scrollRect->Content()->Owner();
+    for (const Ref<ChapterButton>& entry : std::exchange(chapterButtons, {}))
+        entry->Owner()->Destroy();
+
+    const std::vector<Asset<ChapterConfig>>& chapters = appData->GetChapters();
+    for (auto chapter = chapters.rbegin(); chapter != chapters.rend(); ++chapter) {
+        const Ref<ChapterButton> entry = chapterButtonTemplate.Instantiate<ChapterButton>(content);
+        entry->InitView();
+        entry->UpdateView(*chapter);
+        chapterButtons.push_back(entry);
+    }
+}
+
+void ChapterView::Show() {
+    Start(RefreshCanvas());
+}
+
+Task<> ChapterView::RefreshCanvas() {
+    co_await Seconds(kRefreshStepSeconds);
+    Layout::RebuildNow(scrollRect->Content());
+    app::NavigationManager::Instance()->ShowLoading(false);
+    co_await Seconds(kRefreshStepSeconds);
+    FocusQualifiedRewardChapter();
+}
+
+Ref<ChapterButton> ChapterView::GetChapterCard(int chapterIndex) const {
+    const auto found =
+        std::ranges::find_if(chapterButtons, [&](auto entry) { return entry->Season() == chapterIndex; });
+    return found == chapterButtons.end() ? nullptr : *found;
+}
+
+void ChapterView::FocusHome() {
+    app::PlaySfx(app::EClipType::StandardBtn);
+    FocusQualifiedRewardChapter();
+}
+
+void ChapterView::FocusTop() {
+    app::PlaySfx(app::EClipType::StandardBtn);
+    FocusChapter(AppData::Instance()->MaxChapterCount(), 0);
+}
+
+void ChapterView::FocusQualifiedRewardChapter() {
+    // TODO(features/rewards): add GetQualifiedToEarn, GetAvailableRewardsForChapter and SetQualifiedMileStoneVisual.
+    // Outside Epic, a qualified card's chapter is the focus, with an offset of -30 for each wave; then set the glows
+    const int lastChapter = AppData::Instance()->MaxChapterCount();
+    currentFocusChapter = std::clamp(ProgressionSystem::GetLastUnlockedChapter(), 0, lastChapter);
+    FocusChapter(currentFocusChapter, 0);
+}
+
+void ChapterView::FocusChapter(int chapterIndex, float offset) {
+    const Ref<ChapterButton> entry = GetChapterCard(chapterIndex);
+    const float slack = scrollRect->Content()->Size().y - scrollRect->Viewport()->Size().y;
+    if (!entry || slack <= 0) return;
+    const float centered = scrollRect->PositionThatCenters(RectTransform::Of(entry)).y;
+    focusTween.Stop();
+    scrollRect->StopMovement();
+    focusTween = TweenUtils::DOVerticalNormalizedPos(scrollRect, Clamp01(centered - offset / slack), kFocusSeconds,
+                                                     {.ease = Ease::OutCirc});
+}
+
+void ChapterView::OnFrame() {
+    if (scrollRect->IsDragging()) focusTween.Stop();
+    const float steps = std::max(static_cast<float>(chapterButtons.size()) - 1, 1.0f);
+    const float home = Clamp01(static_cast<float>(currentFocusChapter) / steps);
+    const float position = scrollRect->VerticalNormalizedPosition();
+    const bool scrolls = scrollRect->Content()->Size().y > scrollRect->Viewport()->Size().y;
+    homeChapterButtonTop->SetActive(scrolls && home - position > farnessDistance);
+    homeChapterButtonBottom->SetActive(scrolls && position - home > farnessDistance);
+    goTopButton->SetActive(scrolls && position < kNearTop);
+}
+
+} // namespace menu

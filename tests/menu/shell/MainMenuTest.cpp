@@ -1,0 +1,184 @@
+#include "battle/core/manager/GameManager.h"
+#include "battle/core/waves/save/SaveChapterController.h"
+#include "data/AppData.h"
+#include "data/CurrentSave.h"
+#include "data/DataHub.h"
+#include "data/cards/PlayerInventory.h"
+#include "data/save/PlayerData.h"
+#include "data/save/ProgressionData.h"
+#include "engine/input/Input.h"
+#include "engine/input/Screen.h"
+#include "engine/ui/Text.h"
+#include "engine/ui/controls/Button.h"
+#include "menu/shell/bars/BottomMenuUI.h"
+#include "menu/shell/bars/ButtonAnimatorTween.h"
+#include "menu/shell/bars/HeaderUI.h"
+#include "menu/shell/battletab/BattleLaunch.h"
+#include "menu/shell/chapters/ChapterButton.h"
+#include "menu/shell/pager/MainMenuUIMenu.h"
+#include "menu/shell/pager/TabManager.h"
+#include "menu/shell/update/ForceUpdatePopup.h"
+#include "support/BattleDriver.h"
+#include "support/GameTest.h"
+
+namespace menu {
+namespace {
+
+using app::SceneType;
+using app::UIScreenName;
+
+class MainMenu : public support::GameTest {
+protected:
+    void BootAt(int lastUnlockedChapter) {
+        const auto fillDeck = [] { AppData::EquipTurret(CurrentPlayerData().FindTurret(TurretType::Tesla)); };
+        BootTo(SceneType::MainMenu, {.lastUnlockedChapter = lastUnlockedChapter, .edit = fillDeck});
+        support::DismissMenuPopups(*this);
+    }
+    static Vec2 At(float x) { return Screen::Size() * Vec2(x, 0.55f); }
+    /// The page that is alone awake; -1 if there are several.
+    static int AwakePage() {
+        const auto isAwake = [](int page) { return TabManager::Instance()->GetScreenForPage(page)->IsActive(); };
+        const std::array pages = {kShopPage, kCollectionPage, kBattlePage, kSkillPage};
+        return std::ranges::count_if(pages, isAwake) == 1 ? *std::ranges::find_if(pages, isAwake) : -1;
+    }
+    static std::string CoinLabel() {
+        return HeaderUI::Find()->Owner()->FindDescendant("coins")->GetComponentInChildren<Text>()->GetText();
+    }
+};
+
+TEST_F(MainMenu, SwipesAndTapsTurnThePages) {
+    BootAt(2);
+    EXPECT_EQ(AwakePage(), kBattlePage);
+    finger.Swipe(At(0.3f), At(0.7f));
+    Wait(1);
+    EXPECT_EQ(AwakePage(), kCollectionPage);
+    finger.Tap("Tabs/Skill/button");
+    Wait(1);
+    EXPECT_EQ(AwakePage(), kSkillPage);
+    finger.Tap("HeaderUI-Canvas/gems");
+    Wait(1);
+    EXPECT_EQ(AwakePage(), kShopPage);
+}
+
+TEST_F(MainMenu, LockedTabsRefuseTapsAndBounceSwipes) {
+    BootAt(0);
+    for (const char* tab : {"Tabs/Shop/button", "Tabs/Guild/button", "Tabs/Skill/button"})
+        finger.Tap(tab);
+    finger.Swipe(At(0.7f), At(0.3f));
+    Wait(1);
+    EXPECT_EQ(AwakePage(), kBattlePage);
+    EXPECT_TRUE(BottomMenuUI::Instance()->BattleButtonRect()->GetComponent<ButtonAnimatorTween>()->IsExpanded());
+}
+
+TEST_F(MainMenu, APopupDuringADragSnapsTheStripBack) {
+    BootAt(2);
+    const Vec2 rest = finger.PointOn(finger.Find("BattleButton"));
+    finger.Down(At(0.2f));
+    finger.MoveTo(At(0.6f), 0.3);
+    Navigation().ShowError("_OK");
+    Step(2);
+    finger.Up();
+    support::DismissMenuPopups(*this);
+    EXPECT_EQ(finger.PointOn(finger.Find("BattleButton")), rest);
+}
+
+TEST_F(MainMenu, AHeldCounterWaitsForItsLastHolder) {
+    BootAt(2);
+    const Ref<HeaderUI> header = HeaderUI::Find();
+    const std::string before = CoinLabel();
+    const int64_t start = header->BeginDeferredCurrencyPresentation(CurrencyType::Coin);
+    header->BeginDeferredCurrencyPresentation(CurrencyType::Coin);
+    Hub().OverrideCurrency(777, CurrencyType::Coin);
+    header->UpdateCounters();
+    EXPECT_EQ(CoinLabel(), before);
+    Await(header->CompleteDeferredCurrencyPresentation(CurrencyType::Coin, start, 555, true));
+    EXPECT_EQ(CoinLabel(), "555");
+    header->CancelDeferredCurrencyPresentation(CurrencyType::Coin);
+    EXPECT_EQ(CoinLabel(), std::to_string(Hub().GetCurrencyBalance(CurrencyType::Coin)));
+}
+
+TEST_F(MainMenu, OnlyAnUnlockedChapterCanBeChosenAndPlayed) {
+    BootAt(1);
+    finger.Tap("Chapter");
+    Wait(2);
+    finger.ScrollTo(finger.Find("Chapter 2/choose"));
+    finger.Tap("Chapter 2/choose");
+    EXPECT_TRUE(Navigation().IsOpen(UIScreenName::ChapterSelectMenu));
+    finger.ScrollTo(finger.Find("Chapter 1/choose"));
+    finger.Tap("Chapter 1/choose");
+    EXPECT_EQ(CurrentInventory().currentChapter, 1);
+    finger.TapWhenReady("BattleButton");
+    WaitForScene(SceneType::Game);
+}
+
+TEST_F(MainMenu, ADeckWithAnEmptySlotIsRefused) {
+    BootAt(0);
+    EXPECT_FALSE(BattleLaunch::FindDeckProblem());
+    CurrentProgression().lastUnlockedChapter = 10;
+    EXPECT_EQ(BattleLaunch::FindDeckProblem(), "_MSG_NOT_ENOUGH_ABILITY_IN_DECK");
+    AppData::UnEquipTurret(CurrentPlayerData().FindTurret(TurretType::Tesla));
+    EXPECT_EQ(BattleLaunch::FindDeckProblem(), "_MSG_NOT_ENOUGH_CARD_IN_DECK");
+    finger.Tap("BattleButton");
+    Wait(1);
+    EXPECT_EQ(app::MyScene::GetCurrentScene(), SceneType::MainMenu);
+}
+
+TEST_F(MainMenu, AForcedUpdateIgnoresATapBesideIt) {
+    BootAt(0);
+    Navigation().ShowPopup<ForceUpdatePopup>(UIScreenName::NewUpdatePopup)->UpdateView("2.0", true);
+    Wait(1);
+    finger.Tap(Vec2(5, 5));
+    Wait(1);
+    EXPECT_TRUE(Navigation().IsOpenPopup(UIScreenName::NewUpdatePopup));
+}
+
+class MainMenuScenario : public MainMenu {
+protected:
+    void PlayUntil(const std::function<bool()>& isThere) {
+        support::BattleDriver driver(*this);
+        const auto hasOffer = [&] { return driver.Manager().GameState() == battle::GameState::SuggestCard; };
+        while (WaitUntil([&] { return isThere() || hasOffer(); }, 300) && !isThere())
+            driver.TakeAnyCard();
+    }
+};
+
+TEST_F(MainMenuScenario, AnInterruptedBattleIsResumedAndWonAndLeadsToTheNextChapter) {
+    BootAt(0);
+    finger.Tap("BattleButton");
+    WaitForScene(SceneType::Game);
+    PlayUntil(battle::SaveChapterController::HaveSave);
+    Relaunch();
+    finger.TapWhenReady("YesNoPopup/yes");
+    WaitForScene(SceneType::Game);
+    Wait(2);
+    PlayUntil([this] {
+        support::BattleDriver(*this).KillAllEnemies();
+        return Navigation().IsOpenPopup(UIScreenName::RatePopup);
+    });
+    Wait(1);
+    app::CloseTopPopup();
+    finger.TapWhenReady("Finish/continue");
+    WaitForScene(SceneType::MainMenu);
+    support::DismissMenuPopups(*this);
+    EXPECT_EQ(CurrentInventory().currentChapter, 1);
+    EXPECT_TRUE(finger.CanPress("BattleButton"));
+}
+
+TEST_F(MainMenuScenario, DecliningAnEpicRunLeavesAnUnlockedEpicChapter) {
+    BootAt(1);
+    finger.Tap("BattleButton");
+    WaitForScene(SceneType::Game);
+    PlayUntil(battle::SaveChapterController::HaveSave);
+    SaveChapterModel run = battle::SaveChapterController::Load().value();
+    run.gameMode = GameMode::Epic;
+    battle::SaveChapterController::Save(run);
+    AppData::Instance()->SetCurrentChapter(1);
+    Relaunch();
+    finger.TapWhenReady("YesNoPopup/no");
+    EXPECT_TRUE(AppData::Instance()->isEpic);
+    EXPECT_EQ(CurrentInventory().currentChapter, 0);
+    EXPECT_FALSE(battle::SaveChapterController::HaveSave());
+}
+
+} // namespace
+} // namespace menu
