@@ -32,7 +32,7 @@ void ShowHome(support::Harness& game) {
 }
 
 void ShowEpicHome(support::Harness& game) {
-    BootToQuietMenu(game, 5);
+    BootToQuietMenu(game, 20);
     support::Finger(game).Tap("ModeSwitch");
     game.Wait(1);
     TakePicture(game, "menu-epic");

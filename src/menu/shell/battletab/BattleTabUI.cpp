@@ -3,6 +3,7 @@
 #include "app/navigation/NavigationManager.h"
 #include "data/AppData.h"
 #include "data/CurrentSave.h"
+#include "data/design/rewards/MileStoneRewardData.h"
 #include "data/save/ProgressionData.h"
 #include "economy/chests/slots/ChestManager.h"
 #include "engine/ui/Image.h"
@@ -23,6 +24,12 @@ constexpr float kSwapSeconds = 0.2f;
 constexpr float kShortestFloat = 0.1f;
 constexpr Color kMediumColor{1, 0.92156863f, 0.015686275f, 1};
 constexpr Color kHardColor{1, 0, 0, 1};
+
+bool CanClaim(const MileStoneRewardData& milestone) {
+    const Ref<AppData> appData = AppData::Instance();
+    return milestone.wave != 0 && appData->IsWavePassed(milestone.ChapterIndex(), milestone.wave) &&
+           !appData->IsMileStoneClaimed(milestone.MileStoneId());
+}
 
 } // namespace
 
@@ -77,8 +84,8 @@ void BattleTabUI::UpdateChapterDetailPopup(const ChapterConfig& chapter) {
 }
 
 void BattleTabUI::HandleMileStoneBadge() {
-    // TODO(features/rewards): active while any chapter's milestone with a wave other than 0 is passed and unclaimed
-    mileStoneAvailableBadge->SetActive(false);
+    const std::vector<MileStoneRewardData>& milestones = AppData::Instance()->mileStoneRewardDataRepository->rewards;
+    mileStoneAvailableBadge->SetActive(std::ranges::any_of(milestones, CanClaim));
 }
 
 void BattleTabUI::ChangeChapterViewSprite(const Sprite& sprite, float x, float y, const std::string& nameKey) {

@@ -6,6 +6,7 @@
 #include "app/time/TimeScaleHandler.h"
 #include "battle/core/waves/save/SaveChapterController.h"
 #include "battle/core/waves/save/YesNoPopup.h"
+#include "battle/ui/results/FinishMessageView.h"
 #include "battle/ui/rewards/UIParticleCollectableManager.h"
 #include "data/AppData.h"
 #include "data/CurrentSave.h"
@@ -37,7 +38,7 @@ using app::UIScreenName;
 using monetization::AnalyticManager;
 using monetization::EventTypes;
 
-constexpr const char* kRateUsKey = "rateus";
+constexpr const char* kRateUsKey = battle::FinishMessageView::kRateUsKey;
 constexpr const char* kChestTutorial = "chest";
 constexpr float kEntryPopupsDelay = 0.1f;
 constexpr float kFlyInAmount = 15;
