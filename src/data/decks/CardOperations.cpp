@@ -135,6 +135,14 @@ void CardOperations::UpgradeAbilityItem(const AbilityItemPtr& abilityItem, bool 
     Upgrade(abilityItem, isUpgradedWithGem);
 }
 
+void CardOperations::LogLevelUp(const TurretItem& turretItem) {
+    LogCardEvent(EventTypes::LevelupCard, turretItem);
+}
+
+void CardOperations::LogLevelUp(const AbilityItem& abilityItem) {
+    LogCardEvent(EventTypes::LevelupCard, abilityItem);
+}
+
 bool CardOperations::HasEnoughBluePrintForUpgrade(const TurretItem& turretItem) {
     return CardQueries<TurretItem>::IsUpgradeable(turretItem);
 }

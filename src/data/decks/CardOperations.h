@@ -35,6 +35,8 @@ public:
     // Levels. Legendary tokens are tested and charged by the caller, who also saves.
     static void UpgradeTurretItem(const TurretItemPtr& turretItem, bool isUpgradedWithGem);
     static void UpgradeAbilityItem(const AbilityItemPtr& abilityItem, bool isUpgradedWithGem);
+    static void LogLevelUp(const TurretItem& turretItem);
+    static void LogLevelUp(const AbilityItem& abilityItem);
     static bool HasEnoughBluePrintForUpgrade(const TurretItem& turretItem);
     static bool HasEnoughGreenPrintForUpgrade(const AbilityItem& abilityItem);
     /// Among the cards that can be upgraded now; null when there is none.

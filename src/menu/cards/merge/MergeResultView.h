@@ -10,7 +10,7 @@ class ScrollView;
 
 namespace menu {
 
-/// Shows the cards that a merge has made. However it is closed, it leads back to the main menu.
+/// Shows the cards that a merge has made, over the collection page.
 class MergeResultView : public app::UIPopup {
 public:
     app::UIScreenName Name() const override { return app::UIScreenName::MergeResultPopup; }
@@ -26,7 +26,7 @@ public:
 
 private:
     template <class Card>
-    void AddCard(const CardPtr<Card>& card, const Prefab& cardTemplate);
+    void AddCards(const Cards<Card>& cards, const Prefab& cardTemplate);
     void FitToCards();
 
     Prefab tower;

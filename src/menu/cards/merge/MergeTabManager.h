@@ -12,6 +12,8 @@ namespace menu {
 
 class MergeJokerController;
 class MergeScreenView;
+template <class Card>
+class OwnedCardView;
 
 /// The screen on which cards of one type and rank become one card of the next rank, for `TurretItem` and
 /// `AbilityItem`. It is shown with an `ItemViewData`; the `MergeScreenView` beside it holds its parts.
@@ -28,25 +30,18 @@ public:
     Ref<Button> ConfirmMergeButton() const;
 
     void OnCreated() override;
-    void OnDisabled() override;
 
 protected:
-    /// The objects of the views that show such a card: those in the slots, then those in the grid.
-    std::vector<Ref<SceneObject>> FindCardObjects(typename Card::Type type, RarityType rank) const;
+    /// The views that show such a card: those in the slots, then those in the grid.
+    std::vector<Ref<OwnedCardView<Card>>> FindCardViews(typename Card::Type type, RarityType rank) const;
 
 private:
-    struct SlotCard {
-        Ref<SceneObject> view;
-        /// Null while the view is idle.
-        CardPtr<Card> card;
-    };
-
     void ConfigureGrid();
     void SelectCard(const CardPtr<Card>& card, Vec3 from);
     void ShowPreview(const Card& card);
     void SelectJokerCard(Vec3 from, RarityType rank);
     void OnSlotFilled();
-    void ResetMergeSelection();
+    void ResetMergeSelection(bool animate = true);
 
     Task<> Merge();
     void OnMergeButtonClick();
@@ -60,7 +55,8 @@ private:
     Cards<Card> sortedCards;
     /// The grid's items: `sortedCards` without those in the slots.
     Cards<Card> visibleCards;
-    std::vector<SlotCard> slotCardPool;
+    /// One view for each slot, made when it is first filled.
+    std::vector<Ref<OwnedCardView<Card>>> slotCardPool;
     bool tutorialCardGateActive = false;
     Ref<Button> tutorialAllowedButton;
 };

@@ -6,6 +6,7 @@
 #include "data/ShopRedirectorData.h"
 #include "data/rewards/RewardItemDTO.h"
 #include "economy/presentation/RewardPresentationCoordinator.h"
+#include "menu/cards/merge/MergeResultView.h"
 #include "menu/shell/bars/BottomMenuUI.h"
 #include "menu/shell/bars/HeaderUI.h"
 #include "menu/shell/battletab/ChangeModeAction.h"
@@ -58,20 +59,24 @@ void MainSceneHandler::ShowOfferPack(const std::string& /*productId*/, const std
     // TODO(menu/shop): add the field offerPackPopupManager (in MainMenu.xml too), and forward to its ShowOfferPack
 }
 
-void MainSceneHandler::ShowTurretMergeResult(const TurretItemPtr& /*item*/) {
-    // TODO(menu/cards): ShowPopup<MergeResultView>(UIScreenName::MergeResultPopup), then TurretMergeUpdateView
+static Ref<MergeResultView> OpenMergeResult() {
+    return app::NavigationManager::Instance()->ShowPopup<MergeResultView>(app::UIScreenName::MergeResultPopup);
 }
 
-void MainSceneHandler::ShowTurretMergeAllResult(const Cards<TurretItem>& /*items*/) {
-    // TODO(menu/cards): ShowPopup<MergeResultView>(UIScreenName::MergeResultPopup), then TurretMergeAllUpdateView
+void MainSceneHandler::ShowTurretMergeResult(const TurretItemPtr& item) {
+    OpenMergeResult()->TurretMergeUpdateView(item);
 }
 
-void MainSceneHandler::ShowAbilityMergeResult(const AbilityItemPtr& /*item*/) {
-    // TODO(menu/cards): ShowPopup<MergeResultView>(UIScreenName::MergeResultPopup), then AbilityMergeUpdateView
+void MainSceneHandler::ShowTurretMergeAllResult(const Cards<TurretItem>& items) {
+    OpenMergeResult()->TurretMergeAllUpdateView(items);
 }
 
-void MainSceneHandler::ShowAbilityMergeAllResult(const Cards<AbilityItem>& /*items*/) {
-    // TODO(menu/cards): ShowPopup<MergeResultView>(UIScreenName::MergeResultPopup), then AbilityMergeAllUpdateView
+void MainSceneHandler::ShowAbilityMergeResult(const AbilityItemPtr& item) {
+    OpenMergeResult()->AbilityMergeUpdateView(item);
+}
+
+void MainSceneHandler::ShowAbilityMergeAllResult(const Cards<AbilityItem>& items) {
+    OpenMergeResult()->AbilityMergeAllUpdateView(items);
 }
 
 } // namespace menu

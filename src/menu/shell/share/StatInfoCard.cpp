@@ -17,4 +17,8 @@ void StatInfoCard::UpdateView(const Sprite& icon, std::string_view statNameKey, 
     SetActive(true);
 }
 
+void StatInfoCard::SetValueText(std::string text) {
+    statValueText->SetText(std::move(text));
+}
+
 } // namespace menu

@@ -14,6 +14,7 @@ namespace menu {
 class StatInfoCard : public Component {
 public:
     void UpdateView(const Sprite& icon, std::string_view statNameKey, float value);
+    void SetValueText(std::string text);
 
 private:
     Ref<Image> iconImage;

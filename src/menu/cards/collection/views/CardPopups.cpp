@@ -2,6 +2,10 @@
 
 #include "app/dialogs/AppUI.h"
 #include "app/navigation/NavigationManager.h"
+#include "menu/cards/cardinfo/AbilityInfoPopUp.h"
+#include "menu/cards/cardinfo/TurretInfoPopUp.h"
+#include "menu/cards/merge/SkillMergeTabManager.h"
+#include "menu/cards/merge/TurretMergeTabManager.h"
 
 namespace menu {
 
@@ -13,20 +17,24 @@ UIScreenName CurrentMenuName() {
     return menu ? menu->Name() : UIScreenName::None;
 }
 
-void OpenCardInfo(const TurretItemPtr&, bool, const std::optional<UnlockedTowerViewData>&) {
-    // TODO(menu/cards/info): ShowPopup<TurretInfoPopUp>(TurretInfoPopUp)->UpdateView(card, locked, viewData)
+void OpenCardInfo(const TurretItemPtr& card, bool locked, const std::optional<UnlockedTowerViewData>&) {
+    NavigationManager::Instance()->ShowPopup<TurretInfoPopUp>(UIScreenName::TurretInfoPopUp)->UpdateView(card, locked);
 }
 
-void OpenCardInfo(const AbilityItemPtr&, bool, const std::optional<UnlockedSkillViewData>&) {
-    // TODO(menu/cards/info): ShowPopup<AbilityInfoPopUp>(AbilityInfoPopUp)->UpdateView(card, locked, viewData)
+void OpenCardInfo(const AbilityItemPtr& card, bool locked, const std::optional<UnlockedSkillViewData>&) {
+    NavigationManager::Instance()
+        ->ShowPopup<AbilityInfoPopUp>(UIScreenName::AbilityInfoPopUp)
+        ->UpdateView(card, locked);
 }
 
-void OfferToMerge(Ref<SceneObject>, const UnlockedTowerViewData&) {
-    // TODO(menu/cards/merge): TurretMergeTabManager's UpdateButtonPosition(cardObject, viewData)
+void OfferToMerge(Ref<SceneObject> cardObject, const UnlockedTowerViewData& viewData) {
+    const auto screen = NavigationManager::Instance()->CurrentMenu().As<TurretMergeTabManager>();
+    screen->UpdateButtonPosition(cardObject, viewData.TurretItem);
 }
 
-void OfferToMerge(Ref<SceneObject>, const UnlockedSkillViewData&) {
-    // TODO(menu/cards/merge): SkillMergeTabManager's UpdateButtonPosition(cardObject, viewData)
+void OfferToMerge(Ref<SceneObject> cardObject, const UnlockedSkillViewData& viewData) {
+    const auto screen = NavigationManager::Instance()->CurrentMenu().As<SkillMergeTabManager>();
+    screen->UpdateButtonPosition(cardObject, viewData.AbilityItem);
 }
 
 void ShowStockInfo(RewardType type, const Component& view) {

@@ -1,0 +1,101 @@
+#include "menu/cards/cardinfo/CardFacts.h"
+
+#include "data/AppData.h"
+#include "data/design/cards/AbilityResources.h"
+#include "data/design/cards/ItemDefinitions.h"
+#include "data/design/cards/ItemLevelupCalculator.h"
+
+namespace menu {
+namespace {
+
+using Calculator = ItemLevelupCalculator;
+
+StatList DefinedStats(const TurretItem& card) {
+    const auto definition = AppData::Instance()->GetTurretItemDataByType(card.turretType);
+    return definition ? definition->stats : StatList();
+}
+
+bool IsUnlisted(TurretType turret, StatTypes stat) {
+    using enum StatTypes;
+    if (turret == TurretType::Boomerang) return stat == AttackRange || stat == MaxAttackRange;
+    return turret == TurretType::FlameThrower && (stat == CritChance || stat == IgniteDuration);
+}
+
+float RankedValue(const TurretItem& card, const StatData& stat) {
+    switch (stat.statType) {
+    case StatTypes::Damage:
+        return Calculator::CalculateTurretBaseDamage(card);
+    case StatTypes::MediumDamage:
+        return Calculator::CalculateLaserDamageWithStep(card, 1);
+    case StatTypes::HighDamage:
+        return Calculator::CalculateLaserDamageWithStep(card, 2);
+    case StatTypes::MaxHealth:
+        return card.turretType == TurretType::Garrison ? Calculator::CalculateHealth(card) : stat.statValue;
+    case StatTypes::AttackRate:
+        return card.turretType == TurretType::Tesla ? stat.statValue : Calculator::CalculateRankAttackRate(card);
+    default:
+        return stat.statValue;
+    }
+}
+
+float ListedValue(const TurretItem& card, const StatData& stat) {
+    using enum StatTypes;
+    const StatTypes type = stat.statType;
+    if (type == IgniteDamage || type == Push) return Calculator::CalculateTurretSpecialStat(card);
+    if (type == BonusHealth) return Calculator::CalculateTurretSpecialStat2(card);
+    if (type == MaxHealth && card.turretType == TurretType::DroneLauncher) return Calculator::CalculateHealth(card);
+    return RankedValue(card, stat);
+}
+
+/// A support tower's stats are what it gives to others.
+std::string BonusName(const StatData& stat) {
+    return stat.statType == StatTypes::BonusHealth ? "Bonus Health" : "Bonus " + stat.name;
+}
+
+} // namespace
+
+std::optional<CardFacts> FindCardFacts(const TurretItem& card) {
+    const auto turret = AppData::Instance()->GetTurretItemDataByType(card.turretType);
+    if (!turret) return std::nullopt;
+    return CardFacts{turret->itemName, turret->description, turret->sprite, turret->blueprintSprite,
+                     turret->targetType};
+}
+
+std::optional<CardFacts> FindCardFacts(const AbilityItem& card) {
+    const AbilityData* ability = AppData::Instance()->GetAbilityDataByType(card.abilityType);
+    if (!ability) return std::nullopt;
+    return CardFacts{ability->abilityName, ability->description, ability->sprite, ability->greenBlueprintSprite,
+                     ability->targetType};
+}
+
+StatList ListedStats(const TurretItem& card) {
+    StatList stats = DefinedStats(card);
+    std::erase_if(stats, [&](const StatData& stat) { return IsUnlisted(card.turretType, stat.statType); });
+    for (StatData& stat : stats) {
+        stat.statValue = ListedValue(card, stat);
+        if (card.turretType == TurretType::Support) stat.name = BonusName(stat);
+    }
+    return stats;
+}
+
+StatList ListedStats(const AbilityItem& card) {
+    const AbilityData* ability = AppData::Instance()->GetAbilityDataByType(card.abilityType);
+    if (!ability) return {};
+    StatList stats = ability->GetStats(card.level, card.rarityType);
+    std::erase_if(stats, [](const StatData& stat) { return stat.statValue <= 0; });
+    AppData::Instance()->statResources->Label(stats);
+    return stats;
+}
+
+StatList RankedStats(const TurretItem& card) {
+    StatList stats = DefinedStats(card);
+    for (StatData& stat : stats)
+        stat.statValue = RankedValue(card, stat);
+    return stats;
+}
+
+StatList RankedStats(const AbilityItem& card) {
+    return ListedStats(card);
+}
+
+} // namespace menu

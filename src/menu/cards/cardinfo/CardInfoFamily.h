@@ -1,0 +1,51 @@
+#pragma once
+
+#include "app/media/VideoManager.h"
+#include "app/navigation/UIScreenName.h"
+#include "data/AppData.h"
+#include "data/cards/CardFamily.h"
+#include "economy/cards/JokerUpgradeService.h"
+#include "foundation/text/NumberUtils.h"
+#include "foundation/text/StringHelper.h"
+
+namespace menu {
+
+/// What differs between the popups of turret cards and those of ability cards.
+template <class Card>
+struct CardInfoFamily;
+
+template <>
+struct CardInfoFamily<TurretItem> : CardFamily<TurretItem> {
+    static constexpr const char* kNoun = "turret";
+    static constexpr const char* kMaxLevelMessage = "_MSG_TURRET_IS_ALREADY_MAX_LEVEL";
+    static constexpr const char* kMinLevelMessage = "_MSG_THIS_TURRET_HAS_MINIMUM_LEVEL";
+    static constexpr const char* kNoPrintsMessage = "_MSG_NOT_ENOUGH_BLUEPRINTS";
+    static constexpr const char* kPrintName = "_TITLE_REWARD_BLUEPRINT";
+    static constexpr RewardType kJokerPrintReward = RewardType::JokerBlueprint;
+
+    static constexpr auto Video = &app::VideoManager::GetVideoClipByTurretType;
+    static constexpr auto Upgrade = &AppData::UpgradeTurretItem;
+    static constexpr auto UpgradeWithJokers = &economy::JokerUpgradeService::TryCommitTurret;
+    static constexpr auto UnEquip = &AppData::UnEquipTurret;
+    static constexpr auto CheckTransferPopUp = &AppData::CheckTurretTransferPopUp;
+    static std::string FormatCoins(int coins) { return StringHelper::FormatLocalizeNumber(std::to_string(coins)); }
+};
+
+template <>
+struct CardInfoFamily<AbilityItem> : CardFamily<AbilityItem> {
+    static constexpr const char* kNoun = "ability";
+    static constexpr const char* kMaxLevelMessage = "_MSG_ABILITY_IS_ALREADY_MAX_LEVEL";
+    static constexpr const char* kMinLevelMessage = "_MSG_THIS_ABILITY_HAS_MINIMUM_LEVEL";
+    static constexpr const char* kNoPrintsMessage = "_MSG_NOT_ENOUGH_GREENPRINTS";
+    static constexpr const char* kPrintName = "_TITLE_REWARD_GREENPRINT";
+    static constexpr RewardType kJokerPrintReward = RewardType::JokerGreenprint;
+
+    static constexpr auto Video = &app::VideoManager::GetVideoClipByAbilityType;
+    static constexpr auto Upgrade = &AppData::UpgradeAbilityItem;
+    static constexpr auto UpgradeWithJokers = &economy::JokerUpgradeService::TryCommitAbility;
+    static constexpr auto UnEquip = &AppData::UnEquipAbility;
+    static constexpr auto CheckTransferPopUp = &AppData::CheckAbilityTransferPopUp;
+    static std::string FormatCoins(int coins) { return NumberUtils::FormatAmount(coins); }
+};
+
+} // namespace menu

@@ -1,0 +1,282 @@
+#include "menu/cards/cardinfo/CardInfoPopUp.h"
+
+#include "app/dialogs/AppUI.h"
+#include "app/media/OrvCrashDebug.h"
+#include "app/navigation/NavigationManager.h"
+#include "app/sound/SoundManager.h"
+#include "app/text/DynamicTexts.h"
+#include "data/DataHub.h"
+#include "data/decks/CardQueries.h"
+#include "data/save/ProgressionData.h"
+#include "engine/ui/Text.h"
+#include "engine/ui/controls/Button.h"
+#include "foundation/text/Messages.h"
+#include "menu/cards/cardinfo/AbilityInfoPopUp.h"
+#include "menu/cards/cardinfo/CardFacts.h"
+#include "menu/cards/cardinfo/CardInfoFamily.h"
+#include "menu/cards/cardinfo/CardInfoView.h"
+#include "menu/cards/cardinfo/InfoTexts.h"
+#include "menu/cards/cardinfo/JokerUpgradePopUp.h"
+#include "menu/cards/cardinfo/MultiStateButton.h"
+#include "menu/cards/cardinfo/NextLevel.h"
+#include "menu/cards/cardinfo/PageScroller.h"
+#include "menu/cards/cardinfo/TurretInfoPopUp.h"
+#include "menu/shell/boot/MainSceneHandler.h"
+#include "monetization/analytics/AnalyticManager.h"
+
+namespace menu {
+namespace {
+
+using app::EClipType;
+using app::Localize;
+using app::NavigationManager;
+using app::PlaySfx;
+using app::ShowToast;
+using app::UIScreenName;
+using InfoTexts::kEnoughColor;
+using InfoTexts::kShortColor;
+using monetization::AnalyticManager;
+using monetization::EventTypes;
+
+template <class Card>
+using Family = CardInfoFamily<Card>;
+
+constexpr int kUnequipChapter = 1;
+constexpr ButtonState kEquip = ButtonState::State1;
+constexpr ButtonState kUnequip = ButtonState::State2;
+constexpr ButtonState kUnequipLocked = ButtonState::State3;
+
+/// As in "TurretInfoPopUp.UpdateView START turretType=Cannon, level=2".
+template <class Card>
+std::string Breadcrumb(std::string_view step, const Card& card) {
+    return fmt::format("{}InfoPopUp.{} {}Type={}, level={}", Family<Card>::kName, step, Family<Card>::kNoun,
+                       card.CardType(), card.level);
+}
+
+void ShowUpgradedToast(bool playSfx) {
+    ShowToast(Localize("_MSG_UPGRADED"), kEnoughColor, playSfx);
+}
+
+void ShowLockToast() {
+    ShowToast(Messages::GetUnlockAtChapter(kUnequipChapter));
+}
+
+void RefreshCollection() {
+    // TODO(menu/cards/collection): CollectionTabUI::RefreshIfPresent()
+}
+
+} // namespace
+
+template <class Card>
+void CardInfoPopUp<Card>::OnCreated() {
+    const Ref<CardInfoView> view = View();
+    view->exitButton->onClick.Subscribe(this, app::CloseTopPopup);
+    view->upgradeButton->onClick.Subscribe(this, &CardInfoPopUp::OnUpgradeButtonClicked);
+    view->maxUpgradeButton->onClick.Subscribe(this, &CardInfoPopUp::OnMaxUpgradeButtonClicked);
+    view->jokerPlusButton->onClick.Subscribe(this, &CardInfoPopUp::OpenJokerUpgradePopup);
+    view->disassembleButton->onClick.Subscribe(this, &CardInfoPopUp::OpenDisassemblePopup);
+}
+
+template <class Card>
+Ref<CardInfoView> CardInfoPopUp<Card>::View() const {
+    return GetComponent<CardInfoView>();
+}
+
+template <class Card>
+Ref<Button> CardInfoPopUp<Card>::LevelUpButton() const {
+    return View()->upgradeButton;
+}
+
+template <class Card>
+Ref<Button> CardInfoPopUp<Card>::EquipButton() const {
+    return View()->equipButton->GetButton();
+}
+
+template <class Card>
+void CardInfoPopUp<Card>::UpdateView(CardPtr<Card> item, bool isLocked) {
+    if (!item) return BetterDebug::LogError("invalid data");
+    card = std::move(item);
+    locked = isLocked;
+    app::OrvCrashDebug::Log(fmt::format("{}, locked={}", Breadcrumb("UpdateView START", *card), locked));
+
+    const Ref<CardInfoView> view = View();
+    view->disassembleButton->SetActive(!CurrentProgression().IsFeatureLocked(FeatureType::DisassembleButton));
+    view->replaceableSceneObject->SetActive(CardQueries<Card>::IsReplaceable(*card));
+    view->levelText->SetText(
+        InfoTexts::LevelOutOf(card->level + 1, AppData::GetMaxLevelCardByRarityType(card->rarityType)));
+    RefreshEquipButton();
+    DisplayCard();
+    UpdateVideo();
+    view->pages->ResetScrollToInitialPage();
+
+    app::OrvCrashDebug::Log(Breadcrumb("UpdateView END", *card));
+    AnalyticManager::LogEvent(EventTypes::PopupShown, {{"PopupName", fmt::format("{}InfoPopup", Family<Card>::kName)}});
+}
+
+template <class Card>
+void CardInfoPopUp<Card>::UpdateData() {
+    app::OrvCrashDebug::Log(Breadcrumb("UpdateData START", *card));
+    const int maxLevel = AppData::GetMaxLevelCardByRarityType(card->rarityType);
+    View()->levelText->SetText(fmt::format("{} {}/{}", Localize("TowerLevel"),
+                                           NumberUtils::FormatAmount(card->level + 1),
+                                           NumberUtils::FormatAmount(maxLevel)));
+    DisplayCard();
+    MainSceneHandler::UpdateDetails();
+    Hub().SaveProfile();
+    app::OrvCrashDebug::Log(Breadcrumb("UpdateData END", *card));
+}
+
+template <class Card>
+void CardInfoPopUp<Card>::DisplayCard() {
+    const std::optional<CardFacts> facts = FindCardFacts(*card);
+    if (!facts) return BetterDebug::LogError("invalid data");
+
+    const NextLevel next = NextLevel::Of(*card);
+    Card raised = *card;
+    ++raised.level;
+
+    const Ref<CardInfoView> view = View();
+    view->ShowRank(card->rarityType, card->classType);
+    view->ShowFacts(*facts, Breadcrumb("sprite", *card));
+    view->ShowStats(ListedStats(*card), ListedStats(raised));
+    view->ShowNextLevel(next, Family<Card>::FormatCoins(next.quote.CoinCost), locked);
+}
+
+template <class Card>
+void CardInfoPopUp<Card>::UpdateVideo() {
+    const VideoType video = Family<Card>::Video(card->CardType());
+    app::OrvCrashDebug::Log(fmt::format("{}, requestedVideoType={}", Breadcrumb("UpdateVideo START", *card), video));
+    const Ref<app::VideoManager> player = View()->videoManager;
+    player->SetActive(true);
+    if (!player->PlayVideo(video)) player->SetActive(false);
+    app::OrvCrashDebug::Log(Breadcrumb("UpdateVideo END", *card));
+}
+
+template <class Card>
+void CardInfoPopUp<Card>::OnUpgradeButtonClicked() {
+    if (TryUpgradeOnce(true)) ShowUpgradedToast(true);
+}
+
+template <class Card>
+void CardInfoPopUp<Card>::OnMaxUpgradeButtonClicked() {
+    const NextLevel next = NextLevel::Of(*card);
+    if (!next.exists) return ShowToast(Localize(Family<Card>::kMaxLevelMessage));
+    if (!next.CanUpgrade()) return ShowToast(Localize("_MSG_NOT_ENOUGH_RESOURCES"), kShortColor);
+
+    const int startLevel = card->level;
+    bool rising = true;
+    while (rising)
+        rising = TryUpgradeOnce(false);
+    if (card->level > startLevel) ShowUpgradedToast(true);
+}
+
+template <class Card>
+bool CardInfoPopUp<Card>::TryUpgradeOnce(bool showShopRedirector) {
+    const NextLevel next = NextLevel::Of(*card);
+    const int level = card->level;
+    if (!next.exists) {
+        ShowToast(Localize(Family<Card>::kMaxLevelMessage));
+    } else if (!next.EnoughPrints()) {
+        ShowToast(Localize(Family<Card>::kNoPrintsMessage), kShortColor, false);
+    } else if (!next.EnoughTokens()) {
+        ShowToast(Localize("_MSG_NOT_ENOUGH_LEGENDARY_TOKEN"), kShortColor, false);
+    } else if (next.enoughCoins) {
+        Upgrade(false);
+    } else {
+        Hub().SpendCoin(next.quote.CoinCost, WhileAlive(this, [this] { Upgrade(true); }), app::CloseTopPopup,
+                        Family<Card>::kUpgradeReason, showShopRedirector);
+    }
+    return card->level > level;
+}
+
+template <class Card>
+void CardInfoPopUp<Card>::Upgrade(bool withGems) {
+    const NextLevel next = NextLevel::Of(*card);
+    if (!next.exists) return;
+    const int level = card->level;
+    Family<Card>::Upgrade(card, withGems);
+    // The inventory refuses a card that is no longer the player's; that must cost no tokens.
+    if (card->level == level) return;
+    next.SpendLegendaryTokenCost(Family<Card>::kUpgradeReason);
+    AnnounceUpgrade();
+}
+
+template <class Card>
+void CardInfoPopUp<Card>::AnnounceUpgrade() {
+    PlaySfx(EClipType::UpgradeCardUI);
+    ShowUpgradedToast(false);
+    RefreshCollection();
+    UpdateData();
+    AppData::LogLevelUp(*card);
+}
+
+template <class Card>
+void CardInfoPopUp<Card>::OpenJokerUpgradePopup() {
+    const auto data = std::make_shared<JokerUpgradePopupData>();
+    data->card = card;
+    data->OnCommitted = WhileAlive(this, [this] { AnnounceUpgrade(); });
+    data->OnGoToShop = app::CloseTopPopup;
+    NavigationManager::Instance()->ShowPopup(UIScreenName::JokerUpgradePopUp, data);
+    PlaySfx(EClipType::PopupShow);
+}
+
+template <class Card>
+void CardInfoPopUp<Card>::OpenDisassemblePopup() {
+    if (card->level <= 0) return ShowToast(Localize(Family<Card>::kMinLevelMessage), kShortColor);
+    // TODO(menu/cards/collection): show the family's disassemble popup and Initialize(card)
+    PlaySfx(EClipType::MergeFinished);
+}
+
+template <class Card>
+void CardInfoPopUp<Card>::RefreshEquipButton() {
+    const Ref<MultiStateButton> button = View()->equipButton;
+    const CardList<Card>& deck = CurrentDeckList<Card>();
+    EquipButton()->SetInteractable(!locked);
+    if (!deck.HasEqual(card->CardType())) {
+        button->UpdateView(kEquip, [this] { HandleDefaultEquip(); });
+    } else if (!deck.Contains(card)) {
+        button->UpdateView(kEquip, [this] { HandleSameTypeInDeck(); });
+    } else if (CurrentProgression().IsFeatureLocked(FeatureType::UnequipButton)) {
+        button->UpdateView(kUnequipLocked, ShowLockToast);
+    } else {
+        button->UpdateView(kUnequip, [this] { HandleUnequipFromDeck(); });
+    }
+}
+
+template <class Card>
+void CardInfoPopUp<Card>::HandleUnequipFromDeck() {
+    Family<Card>::UnEquip(card);
+    AppData::LogUnequip(*card);
+    RefreshCollection();
+    app::CloseTopPopup();
+    PlaySfx(EClipType::BackBtn);
+}
+
+template <class Card>
+void CardInfoPopUp<Card>::HandleSameTypeInDeck() {
+    if (Family<Card>::CheckTransferPopUp(card)) return;
+    PlaceInDeck();
+    app::CloseTopPopup();
+}
+
+template <class Card>
+void CardInfoPopUp<Card>::HandleDefaultEquip() {
+    PlaceInDeck();
+    AppData::Instance()->UpdatePlayerUpgradeData();
+    app::CloseTopPopup();
+}
+
+template <class Card>
+void CardInfoPopUp<Card>::PlaceInDeck() {
+    AppData::LogEquip(*card);
+    // TODO(menu/cards/collection): DeckManager's SelectTurretToPlace or SelectAbilityToPlace(card)
+    PlaySfx(EClipType::BottonPositive);
+}
+
+template class CardInfoPopUp<TurretItem>;
+template class CardInfoPopUp<AbilityItem>;
+
+REGISTER_COMPONENT(TurretInfoPopUp)
+REGISTER_COMPONENT(AbilityInfoPopUp)
+
+} // namespace menu

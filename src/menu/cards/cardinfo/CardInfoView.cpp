@@ -1,0 +1,101 @@
+#include "menu/cards/cardinfo/CardInfoView.h"
+
+#include "app/media/OrvCrashDebug.h"
+#include "app/media/VideoManager.h"
+#include "app/text/DynamicTexts.h"
+#include "battle/ui/hand/ClassTypeView.h"
+#include "data/AppData.h"
+#include "data/design/FindBy.h"
+#include "data/design/cards/RarityResources.h"
+#include "data/design/menus/MenuResources.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/Text.h"
+#include "engine/ui/controls/Button.h"
+#include "menu/cards/cardinfo/CardFacts.h"
+#include "menu/cards/cardinfo/InfoTexts.h"
+#include "menu/cards/cardinfo/MultiStateButton.h"
+#include "menu/cards/cardinfo/NextLevel.h"
+#include "menu/cards/cardinfo/PageScroller.h"
+#include "menu/cards/collection/CollectionViewData.h"
+#include "menu/cards/collection/views/ItemsResourceView.h"
+#include "menu/shell/share/StatInfoCard.h"
+#include "menu/shop/rewards/RewardView.h"
+
+namespace menu {
+
+REGISTER_COMPONENT(CardInfoView)
+
+namespace {
+
+constexpr Color kDimmed{0.6f, 0.6f, 0.6f, 0.6f};
+
+float ShareOfPrintsOwned(const economy::JokerUpgradeQuote& quote) {
+    if (quote.RequiredPrints <= 0) return 1;
+    return static_cast<float>(quote.NormalPrintsOwned) / static_cast<float>(quote.RequiredPrints);
+}
+
+} // namespace
+
+void CardInfoView::OnCreated() {
+    upgradeMaterialView->InitView();
+    upgradeMaterialView->UpdateViewInvisible(printType);
+}
+
+void CardInfoView::ShowRank(RarityType rank, ClassType classType) {
+    const RarityResources& ranks = *AppData::Instance()->rarityResources;
+    rarityText->SetText(ranks.GetDisplayName(rank));
+    classTypeView->UpdateView(classType);
+    if (const RarityData* look = ranks.Get(rank)) {
+        rarityBanner->SetColor(look->rarityColor);
+        cardBackgroundImage->SetColor(look->rarityColor);
+    }
+}
+
+void CardInfoView::ShowFacts(const CardFacts& facts, const std::string& spriteContext) {
+    nameText->SetText(app::Localize(facts.nameKey));
+    descriptionText->SetText(app::Localize(facts.descriptionKey));
+    targetText->SetText(InfoTexts::TargetName(facts.targetType));
+    app::OrvCrashDebug::AssignSprite(cardSprite, facts.picture, spriteContext, true);
+    app::OrvCrashDebug::AssignSprite(blueprintImage, facts.printPicture, spriteContext, true);
+}
+
+void CardInfoView::ShowStats(const StatList& current, const StatList& next) {
+    for (size_t i = 0; i < statInfoCards.size(); ++i) {
+        statInfoCards[i]->SetActive(i < current.size());
+        if (i >= current.size()) continue;
+        const StatData& stat = current[i];
+        statInfoCards[i]->UpdateView(AppData::Instance()->GetStatIcon(stat.statType), stat.name, stat.statValue);
+        statInfoCards[i]->SetValueText(InfoTexts::ValueWithGain(stat.statValue, StatValue(next, stat.statType)));
+    }
+}
+
+void CardInfoView::ShowNextLevel(const NextLevel& next, const std::string& coinCost, bool locked) {
+    const economy::JokerUpgradeQuote& quote = next.quote;
+    coinCostText->SetText(InfoTexts::InColor(coinCost, next.enoughCoins ? Color::White() : InfoTexts::kShortColor));
+    blueprintCount->SetText(InfoTexts::OwnedOverRequired(quote.NormalPrintsOwned, quote.RequiredPrints));
+    HandleLegendaryToken(quote.LegendaryTokensOwned, quote.LegendaryTokenCost);
+
+    jokerPlusButton->SetActive(next.CanUseJokers() && !locked);
+    for (const Ref<Button>& button : {upgradeButton, maxUpgradeButton}) {
+        button->SetInteractable(!locked);
+        button->GetImage()->SetTint(next.CanUpgrade() ? Color::White() : kDimmed);
+    }
+    levelupArrow->SetActive(next.HasMaterials());
+    levelupView->SetColor(next.HasMaterials() ? levelUpColor : normalColor);
+    levelupView->SetFillAmount(ShareOfPrintsOwned(quote));
+}
+
+void CardInfoView::HandleLegendaryToken(int balance, int cost) {
+    legendaryTokenLine->SetActive(cost > 0);
+    if (cost <= 0) return;
+    legendaryTokenCountText->SetText(InfoTexts::OwnedOverRequired(balance, cost));
+    const std::vector<ItemData>& items = AppData::Instance()->itemResources->itemDatas;
+    const ItemData* token = FindBy(items, &ItemData::currencyType, CurrencyType::LegendaryToken);
+    if (!token) return;
+    ItemsResourceViewData counter;
+    counter.itemData = *token;
+    counter.number = balance;
+    legendaryTokenResourceView->Show(counter);
+}
+
+} // namespace menu

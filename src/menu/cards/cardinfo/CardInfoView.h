@@ -1,0 +1,84 @@
+#pragma once
+
+#include "data/design/StatData.h"
+#include "data/enums/CardTypes.h"
+#include "data/enums/RewardType.h"
+#include "foundation/Prelude.h"
+
+namespace engine {
+class Button;
+class Image;
+class Text;
+} // namespace engine
+namespace app {
+class VideoManager;
+}
+namespace battle {
+class ClassTypeView;
+}
+
+namespace menu {
+
+class ItemsResourceView;
+class MultiStateButton;
+class PageScroller;
+class RewardView;
+class StatInfoCard;
+struct CardFacts;
+struct NextLevel;
+
+/// The face of the turret and ability info popups. Its controls are the popup's to bind.
+class CardInfoView : public Component {
+public:
+    void ShowRank(RarityType rank, ClassType classType);
+    /// `spriteContext` names the card in the breadcrumbs of its pictures.
+    void ShowFacts(const CardFacts& facts, const std::string& spriteContext);
+    void ShowStats(const StatList& current, const StatList& next);
+    void ShowNextLevel(const NextLevel& next, const std::string& coinCost, bool locked);
+
+    void OnCreated() override;
+
+    Ref<Text> levelText;
+    Ref<SceneObject> replaceableSceneObject;
+    Ref<Button> exitButton;
+    Ref<MultiStateButton> equipButton;
+    Ref<Button> upgradeButton;
+    Ref<Button> maxUpgradeButton;
+    Ref<Button> disassembleButton;
+    Ref<Button> jokerPlusButton;
+    Ref<PageScroller> pages;
+    Ref<app::VideoManager> videoManager;
+
+private:
+    void HandleLegendaryToken(int balance, int cost);
+
+    Ref<Text> nameText;
+    Ref<Text> rarityText;
+    Ref<Text> descriptionText;
+    Ref<Text> targetText;
+    Ref<Image> cardSprite;
+    Ref<Image> cardBackgroundImage;
+    Ref<Image> rarityBanner;
+    Ref<battle::ClassTypeView> classTypeView;
+    std::vector<Ref<StatInfoCard>> statInfoCards;
+    Ref<Text> coinCostText;
+    RewardType printType = RewardType::Blueprint;
+    Ref<RewardView> upgradeMaterialView;
+    Ref<Image> blueprintImage;
+    Ref<Text> blueprintCount;
+    Ref<SceneObject> levelupArrow;
+    /// The fill of the bar of prints.
+    Ref<Image> levelupView;
+    Color levelUpColor;
+    Color normalColor;
+    Ref<SceneObject> legendaryTokenLine;
+    Ref<ItemsResourceView> legendaryTokenResourceView;
+    Ref<Text> legendaryTokenCountText;
+    FIELDS(levelText, replaceableSceneObject, exitButton, equipButton, upgradeButton, maxUpgradeButton,
+           disassembleButton, jokerPlusButton, pages, videoManager, nameText, rarityText, descriptionText, targetText,
+           cardSprite, cardBackgroundImage, rarityBanner, classTypeView, statInfoCards, coinCostText, printType,
+           upgradeMaterialView, blueprintImage, blueprintCount, levelupArrow, levelupView, levelUpColor, normalColor,
+           legendaryTokenLine, legendaryTokenResourceView, legendaryTokenCountText)
+};
+
+} // namespace menu

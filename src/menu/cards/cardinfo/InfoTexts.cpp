@@ -1,0 +1,44 @@
+#include "menu/cards/cardinfo/InfoTexts.h"
+
+#include "app/text/DynamicTexts.h"
+#include "foundation/graphics/ColorExtensions.h"
+#include "foundation/text/NumberUtils.h"
+
+namespace menu::InfoTexts {
+
+using NumberUtils::FormatAmount;
+using NumberUtils::FormatNumberTwoDecimal;
+
+std::string InColor(const std::string& text, Color color) {
+    return fmt::format("<color={}>{}</color>", ColorExtensions::GetHex(color), text);
+}
+
+std::string LevelOutOf(int level, int maxLevel) {
+    return fmt::format("{} {} {} {}", app::Localize("TowerLevel"), FormatAmount(level),
+                       app::Localize("_CARD_LEVEL_DIVIDER"), FormatAmount(maxLevel));
+}
+
+std::string OwnedOverRequired(int owned, int required) {
+    return InColor(FormatAmount(owned) + "/" + FormatAmount(required), owned < required ? kShortColor : kEnoughColor);
+}
+
+std::string ValueWithGain(float current, float next) {
+    const std::string value = FormatNumberTwoDecimal(current);
+    if (next <= current) return value;
+    return value + " " + InColor(" + " + FormatNumberTwoDecimal(next - current), kEnoughColor);
+}
+
+std::string TargetName(TargetType target) {
+    switch (target) {
+    case TargetType::Ground:
+        return app::Localize("TargetGround");
+    case TargetType::Air:
+        return app::Localize("TargetAir");
+    case TargetType::Ground_Air:
+        return app::Localize("TargetAirGround");
+    default:
+        return app::Localize("TargetNone");
+    }
+}
+
+} // namespace menu::InfoTexts

@@ -1,0 +1,21 @@
+#pragma once
+
+#include "data/enums/EnemyTypes.h"
+#include "foundation/Prelude.h"
+
+/// The lines that the info popups and the merge screens have in common, in the player's language.
+namespace menu::InfoTexts {
+
+inline constexpr Color kShortColor{1, 0, 0};
+inline constexpr Color kEnoughColor{0, 1, 0};
+
+std::string InColor(const std::string& text, Color color);
+/// "Level 3 of 10".
+std::string LevelOutOf(int level, int maxLevel);
+/// "18/24", in red while it falls short and in green otherwise.
+std::string OwnedOverRequired(int owned, int required);
+/// The value, followed in green by what it is about to gain, if anything.
+std::string ValueWithGain(float current, float next);
+std::string TargetName(TargetType target);
+
+} // namespace menu::InfoTexts

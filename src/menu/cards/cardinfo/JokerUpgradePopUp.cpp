@@ -1,0 +1,125 @@
+#include "menu/cards/cardinfo/JokerUpgradePopUp.h"
+
+#include "app/dialogs/AppUI.h"
+#include "app/navigation/NavigationManager.h"
+#include "app/text/DynamicTextExtensions.h"
+#include "app/text/DynamicTexts.h"
+#include "battle/ui/hand/ClassTypeView.h"
+#include "data/DataHub.h"
+#include "data/decks/CardQueries.h"
+#include "data/design/cards/RarityResources.h"
+#include "data/design/shop/ShopResources.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/Text.h"
+#include "engine/ui/controls/Button.h"
+#include "menu/cards/cardinfo/CardFacts.h"
+#include "menu/cards/cardinfo/CardInfoFamily.h"
+#include "menu/cards/cardinfo/InfoTexts.h"
+#include "menu/cards/cardinfo/NextLevel.h"
+#include "menu/shell/bars/HeaderUI.h"
+
+namespace menu {
+
+REGISTER_COMPONENT(JokerUpgradePopUp)
+
+namespace {
+
+std::string Times(int count) {
+    return "x" + StringHelper::FormatLocalizeNumber(count, "N0");
+}
+
+/// Over the popup the header shows the balances, and takes no touch.
+void RaiseHeader(bool raised) {
+    const Ref<HeaderUI> header = HeaderUI::Find();
+    if (!header) return;
+    header->SetIntractable(!raised);
+    if (raised) {
+        header->BringToFront();
+    } else {
+        header->BringToNormal();
+    }
+}
+
+} // namespace
+
+void JokerUpgradePopUp::OnCreated() {
+    closeButton->onClick.Subscribe(this, app::CloseTopPopup);
+    useButton->onClick.Subscribe(this, [this] {
+        if (data) std::visit([this](const auto& card) { UseJokers(card); }, data->card);
+    });
+}
+
+void JokerUpgradePopUp::Show(ScreenDataPtr screenData) {
+    if (screenData) data = std::dynamic_pointer_cast<JokerUpgradePopupData>(screenData);
+    RaiseHeader(true);
+    Refresh();
+}
+
+void JokerUpgradePopUp::Hide() {
+    RaiseHeader(false);
+}
+
+void JokerUpgradePopUp::Refresh() {
+    useButton->SetInteractable(false);
+    if (!data) return;
+    const auto show = [this](const auto& card) {
+        if (card) ShowCard(*card);
+    };
+    std::visit(show, data->card);
+}
+
+template <class Card>
+void JokerUpgradePopUp::ShowCard(const Card& card) {
+    using Family = CardInfoFamily<Card>;
+    targetIcon->SetSprite(FindCardFacts(card).value_or(CardFacts()).picture);
+    classTypeView->UpdateView(card.classType);
+    if (const RarityData* rank = AppData::Instance()->rarityResources->Get(card.rarityType)) {
+        targetCardBackground->SetColor(rank->rarityColor);
+        headerBackground->SetColor(rank->rarityColor);
+    }
+    if (const RewardData* print = AppData::Instance()->shopResources->GetRewardData(Family::kJokerPrintReward)) {
+        jokerPrintBackground->SetSprite(print->background);
+        jokerPrintBackground->SetColor(print->rewardColor);
+        jokerPrintIcon->SetSprite(print->icon);
+        useButtonPrintIcon->SetSprite(print->icon);
+    }
+
+    const std::string printName = app::Localize(Family::kPrintName);
+    useJokerPrintsText->SetText(app::WithHashParams(app::Localize("_TITLE_USE_JOKER"), {printName}));
+    question->SetText(app::WithHashParams(app::Localize("_MSG_USE_JOKER"), {printName}));
+    level->SetText(app::Localize("TowerLevel") + " " + NumberUtils::FormatAmount(card.level + 1));
+
+    const NextLevel next = NextLevel::Of(card);
+    ownedCount->SetText(Times(next.quote.JokerPrintsOwned));
+    useCount->SetText(Times(next.quote.JokerPrintsToSpend));
+    useButton->SetInteractable(next.CanUseJokers());
+}
+
+template <class Card>
+void JokerUpgradePopUp::UseJokers(const CardPtr<Card>& card) {
+    using Family = CardInfoFamily<Card>;
+    const NextLevel next = NextLevel::Of(*card);
+    if (!next.CanUseJokers()) {
+        if (next.exists && !next.EnoughTokens())
+            app::ShowToast(app::Localize("_MSG_NOT_ENOUGH_LEGENDARY_TOKEN"), InfoTexts::kShortColor, false);
+        return Refresh();
+    }
+    const auto tryCommit = [card] {
+        return Family::UpgradeWithJokers(CurrentInventory(), FindLevelupCost(card->level + 1), card);
+    };
+    const auto finish = WhileAlive(this, [this, next] {
+        next.SpendLegendaryTokenCost(Family::kUpgradeReason);
+        FinishUpgradeAfterPayment();
+    });
+    Hub().SpendCoinAfterCommit(next.quote.CoinCost, tryCommit, finish, data->OnGoToShop, Family::kUpgradeReason, true);
+}
+
+void JokerUpgradePopUp::FinishUpgradeAfterPayment() {
+    // The offer was for one level: a second tap while the popup closes must not buy another.
+    useButton->SetInteractable(false);
+    Hub().SaveProfile();
+    if (data->OnCommitted) data->OnCommitted();
+    if (app::NavigationManager::Instance()->IsOpenPopup(Name())) app::CloseTopPopup();
+}
+
+} // namespace menu

@@ -1,0 +1,35 @@
+#include "menu/cards/cardinfo/NextLevel.h"
+
+#include "data/CurrentSave.h"
+#include "data/DataHub.h"
+#include "data/decks/CardQueries.h"
+#include "economy/cards/CardProgressionRules.h"
+
+namespace menu {
+namespace {
+
+template <class Card, class Quote>
+NextLevel Assess(const Card& card, Quote quoteFor) {
+    const LevelupCost* cost = FindLevelupCost(card.level + 1);
+    const economy::JokerUpgradeQuote quote = quoteFor(CurrentInventory(), cost, card.CardType());
+    return {.exists = cost && economy::CardProgressionRules::CanLevelUp(card.rarityType, card.level),
+            .enoughCoins = Hub().GetCurrencyBalance(CurrencyType::Coin) >= quote.CoinCost,
+            .quote = quote};
+}
+
+} // namespace
+
+NextLevel NextLevel::Of(const TurretItem& card) {
+    return Assess(card, economy::JokerUpgradeService::QuoteTurret);
+}
+
+NextLevel NextLevel::Of(const AbilityItem& card) {
+    return Assess(card, economy::JokerUpgradeService::QuoteAbility);
+}
+
+void NextLevel::SpendLegendaryTokenCost(SinkSourceReason reason) const {
+    if (quote.LegendaryTokenCost <= 0) return;
+    Hub().DecreaseCurrency(quote.LegendaryTokenCost, CurrencyType::LegendaryToken, reason);
+}
+
+} // namespace menu

@@ -1,0 +1,39 @@
+#pragma once
+
+#include "data/AppData.h"
+#include "data/cards/CardFamily.h"
+#include "economy/cards/MergeSystem.h"
+#include "menu/cards/collection/CollectionViewData.h"
+#include "menu/shell/boot/MainSceneHandler.h"
+
+namespace menu {
+
+/// What differs between the merge screen of turret cards and that of ability cards.
+template <class Card>
+struct MergeFamily;
+
+template <>
+struct MergeFamily<TurretItem> : CardFamily<TurretItem> {
+    static constexpr bool kIsTurret = true;
+    static constexpr auto kOfferedCards = &ItemViewData::TurretItems;
+    static constexpr auto kMergeAllResult = &AppData::turretMergeResult;
+
+    static constexpr auto Merge = &economy::MergeSystem::MergeTurret;
+    static constexpr auto MergeAllPass = &AppData::MergeAllMergeableTurrets;
+    static constexpr auto ShowResult = &MainSceneHandler::ShowTurretMergeResult;
+    static constexpr auto ShowAllResults = &MainSceneHandler::ShowTurretMergeAllResult;
+};
+
+template <>
+struct MergeFamily<AbilityItem> : CardFamily<AbilityItem> {
+    static constexpr bool kIsTurret = false;
+    static constexpr auto kOfferedCards = &ItemViewData::AbilityItems;
+    static constexpr auto kMergeAllResult = &AppData::abilityMergeResult;
+
+    static constexpr auto Merge = &economy::MergeSystem::MergeAbility;
+    static constexpr auto MergeAllPass = &AppData::MergeAllMergeableAbilities;
+    static constexpr auto ShowResult = &MainSceneHandler::ShowAbilityMergeResult;
+    static constexpr auto ShowAllResults = &MainSceneHandler::ShowAbilityMergeAllResult;
+};
+
+} // namespace menu

@@ -1,0 +1,72 @@
+#include "menu/cards/merge/MergeLists.h"
+
+#include "data/AppData.h"
+#include "economy/cards/CardProgressionRules.h"
+#include "menu/cards/cardinfo/CardFacts.h"
+
+#include <map>
+
+namespace menu {
+namespace {
+
+using Rules = economy::CardProgressionRules;
+
+template <class Card>
+using Group = std::pair<typename Card::Type, RarityType>;
+
+template <class Card>
+Group<Card> GroupOf(const CardPtr<Card>& card) {
+    return {card->CardType(), card->rarityType};
+}
+
+template <class Card>
+std::map<Group<Card>, int> CountGroups(const Cards<Card>& cards) {
+    std::map<Group<Card>, int> counts;
+    for (const CardPtr<Card>& card : cards)
+        ++counts[GroupOf(card)];
+    return counts;
+}
+
+} // namespace
+
+template <class Card>
+Cards<Card> SortForMerging(Cards<Card> cards) {
+    std::erase_if(cards, [](const CardPtr<Card>& card) {
+        return !card || !FindCardFacts(*card) || !Rules::IsPlayableRank(card->rarityType);
+    });
+    const auto counts = CountGroups(cards);
+    std::ranges::stable_sort(cards, {}, [&](const CardPtr<Card>& card) {
+        const RarityType rank = card->rarityType;
+        const bool mergeable = Rules::CanRankUp(rank) && counts.at(GroupOf(card)) >= Rules::GetRequiredCardCount(rank);
+        return std::tuple(!mergeable, -static_cast<int>(rank), card->CardType());
+    });
+    return cards;
+}
+
+template <class Card>
+Cards<Card> SurvivorsOfMergeAll(const Cards<Card>& made, const Cards<Card>& owned) {
+    auto stillOwned = CountGroups(owned);
+    auto toShow = CountGroups(made);
+    for (auto& [group, count] : toShow) {
+        if (Rules::CanRankUp(group.second)) count %= Rules::GetRequiredCardCount(group.second);
+        // A new card may have gone on to merge with cards that the player had before.
+        count = std::min(count, stillOwned[group]);
+    }
+
+    Cards<Card> survivors;
+    for (const CardPtr<Card>& card : made) {
+        if (toShow[GroupOf(card)]-- > 0) survivors.push_back(card);
+    }
+    std::ranges::stable_sort(survivors, {}, [&](const CardPtr<Card>& card) {
+        return std::pair(std::ranges::find(made, card->CardType(), &Card::CardType),
+                         std::ranges::find(made, GroupOf(card), GroupOf<Card>));
+    });
+    return survivors;
+}
+
+template Cards<TurretItem> SortForMerging(Cards<TurretItem>);
+template Cards<AbilityItem> SortForMerging(Cards<AbilityItem>);
+template Cards<TurretItem> SurvivorsOfMergeAll(const Cards<TurretItem>&, const Cards<TurretItem>&);
+template Cards<AbilityItem> SurvivorsOfMergeAll(const Cards<AbilityItem>&, const Cards<AbilityItem>&);
+
+} // namespace menu

@@ -1,0 +1,104 @@
+#include "app/navigation/NavigationManager.h"
+#include "data/decks/CardQueries.h"
+#include "data/design/cards/TowerDataResources.h"
+#include "menu/cards/cardinfo/AbilityInfoPopUp.h"
+#include "menu/cards/cardinfo/BossInfoPopup.h"
+#include "menu/cards/cardinfo/EnemyInfoPopup.h"
+#include "menu/cards/cardinfo/TurretInfoPopUp.h"
+#include "playtest/Playtest.h"
+#include "support/Boot.h"
+#include "support/CardStock.h"
+#include "support/Finger.h"
+
+namespace playtest {
+
+using namespace app;
+using support::Finger;
+using support::GiveCards;
+using support::Harness;
+
+namespace {
+
+constexpr double kSettleSeconds = 1;
+
+void Picture(Harness& game, const std::string& name) {
+    game.Wait(kSettleSeconds);
+    TakePicture(game, name);
+}
+
+template <class Popup>
+Ref<Popup> Open(Harness& game, UIScreenName name) {
+    game.Await(NavigationManager::Instance()->CloseAllPopupsAsync());
+    return NavigationManager::Instance()->ShowPopup<Popup>(name);
+}
+
+void InfoPopups(Harness& game) {
+    support::BootToEmptyScene(game, {.lastUnlockedChapter = 9});
+    support::SetBalance(CurrencyType::Coin, 900000);
+    support::SetBalance(CurrencyType::LegendaryToken, 40);
+    CardFamily<TurretItem>::AddPrints(CurrentInventory(), TurretType::FlameThrower, 40);
+    CurrentInventory().jokerInventory->Add(JokerKind::Greenprint, 900);
+
+    const auto turret = GiveCards(TurretItem{TurretType::FlameThrower, RarityType::Epic, ClassType::Elemental, 11});
+    Open<menu::TurretInfoPopUp>(game, UIScreenName::TurretInfoPopUp)->UpdateView(turret, false);
+    Picture(game, "cardinfo-turret");
+    const Vec2 onPages = Finger::Find("pages")->GetTransform()->Position();
+    Finger(game).Drag(onPages * Vec2(1.7f, 1), onPages * Vec2(0.3f, 1));
+    Picture(game, "cardinfo-clip");
+
+    const auto ability = GiveCards(AbilityItem{AbilityType::RainBomb, RarityType::Mythic, ClassType::Vanguard, 69});
+    Open<menu::AbilityInfoPopUp>(game, UIScreenName::AbilityInfoPopUp)->UpdateView(ability, false);
+    Picture(game, "cardinfo-ability");
+    Finger(game).Tap("joker");
+    Picture(game, "cardinfo-joker");
+
+    const auto unowned = CopyCard(TurretItem{TurretType::Support, RarityType::Common, ClassType::Utility});
+    Open<menu::TurretInfoPopUp>(game, UIScreenName::TurretInfoPopUp)->UpdateView(unowned, true);
+    Picture(game, "cardinfo-locked");
+    Open<menu::EnemyInfoPopup>(game, UIScreenName::EnemyInfoPopup)->UpdateView(EnemyType::HeavyBomber);
+    Picture(game, "cardinfo-enemy");
+    Open<menu::BossInfoPopup>(game, UIScreenName::BossInfoPopup)->UpdateView(EnumValues<BossType>().at(1));
+    Picture(game, "cardinfo-boss");
+}
+
+void GiveCardsToMerge() {
+    GiveCards(TurretItem{TurretType::Tesla, RarityType::Rare, ClassType::Elemental, 4}, 3);
+    GiveCards(TurretItem{TurretType::Laser, RarityType::Uncommon, ClassType::Swift, 2}, 4);
+    GiveCards(AbilityItem{AbilityType::RainBomb, RarityType::Epic, ClassType::Vanguard, 7}, 2);
+    GiveCards(AbilityItem{AbilityType::FrostFall, RarityType::Common, ClassType::Elemental}, 21);
+    CurrentInventory().jokerInventory->Add(JokerKind::TurretCard, 2, RarityType::Rare);
+}
+
+void MergeScreens(Harness& game) {
+    support::BootTo(game, SceneType::MainMenu, {.edit = GiveCardsToMerge});
+    game.Wait(kSettleSeconds);
+    const Ref<NavigationManager> navigation = NavigationManager::Instance();
+    Finger finger(game);
+    game.Await(navigation->CloseAllPopupsAsync());
+    navigation->ShowMenu(UIScreenName::TurretMergeTabMenu, support::OwnedCardsData());
+    Picture(game, "merge-empty");
+    finger.Tap("guide");
+    Picture(game, "merge-guide");
+    finger.Tap("close");
+    for (const char* piece : {"grid/Unlocked-Tower-Tesla", "grid/JokerTurretCard", "grid/Unlocked-Tower-Tesla"})
+        finger.TapWhenReady(piece);
+    Picture(game, "merge-ready");
+    finger.Tap("merge");
+    game.Wait(kSettleSeconds);
+    Picture(game, "merge-result");
+
+    game.Await(navigation->CloseAllPopupsAsync());
+    game.Wait(3 * kSettleSeconds);
+    navigation->ShowMenu(UIScreenName::SkillMergeTabMenu, support::OwnedCardsData());
+    finger.TapWhenReady("grid/Unlocked-Ability-RainBomb");
+    Picture(game, "merge-ability");
+    finger.Tap("mergeAll");
+    game.Wait(3 * kSettleSeconds);
+    Picture(game, "merge-all");
+}
+
+const GalleryEntry kInfoPopups({"cardinfo", InfoPopups});
+const GalleryEntry kMergeScreens({"merge", MergeScreens});
+
+} // namespace
+} // namespace playtest
