@@ -202,7 +202,6 @@ void MergeTabManager<Card>::OnBackClicked() {
 
 template <class Card>
 void MergeTabManager<Card>::ReturnToCollection() {
-    // TODO(menu/cards/collection): on the ability screen, set CollectionManager::IsTurretTabSelected to false
     NavigationManager::Instance()->ShowMenu(UIScreenName::MainMenu);
     TabManager::Instance()->CreateScreen(TabNames::kCollection);
     BottomMenuUI::MoveToCollectionTab();
