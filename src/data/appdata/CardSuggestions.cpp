@@ -72,7 +72,6 @@ std::shared_ptr<BaseItemData> FindSuggestedCard(const AppData& appData, std::str
     return appData.GetRoadItemDataByType(RoadType::Straight);
 }
 
-// TODO(menu/cards): call this after a deck switch too, or the new deck's ability upgrades are never offered
 void AppData::UpdatePlayerUpgradeData() {
     upgradeCard.clear();
     for (const auto& turret : turrets) {

@@ -6,6 +6,7 @@
 #include "economy/cards/CardLevelling.h"
 #include "economy/cards/CardProgressionRules.h"
 #include "foundation/logging/BetterDebug.h"
+#include "menu/cards/collection/CollectionTabUI.h"
 
 namespace data {
 namespace {
@@ -54,7 +55,7 @@ void CardTransfer<Card>::Confirm(CardPtr<Card> lowerRankDeckCard, CardPtr<Card> 
     Refund(lowerRankDeckCard->CardType(), Reinvest(*lowerRankDeckCard, freed));
     Hub().SaveProfile();
     if (couldRise) app::PlaySfx(app::EClipType::UpgradeCardUI);
-    // TODO(menu/cards): CollectionTabUI::UpdateData() when the collection tab exists
+    menu::CollectionTabUI::RefreshIfPresent();
 }
 
 template <class Card>

@@ -7,6 +7,9 @@
 #include "economy/cards/JokerUpgradeService.h"
 #include "foundation/text/NumberUtils.h"
 #include "foundation/text/StringHelper.h"
+#include "menu/cards/collection/deck/DeckManager.h"
+#include "menu/cards/collection/popups/DisassembleAbilityPopUp.h"
+#include "menu/cards/collection/popups/DisassembleTurretPopUp.h"
 
 namespace menu {
 
@@ -28,6 +31,9 @@ struct CardInfoFamily<TurretItem> : CardFamily<TurretItem> {
     static constexpr auto UpgradeWithJokers = &economy::JokerUpgradeService::TryCommitTurret;
     static constexpr auto UnEquip = &AppData::UnEquipTurret;
     static constexpr auto CheckTransferPopUp = &AppData::CheckTurretTransferPopUp;
+    static constexpr auto SelectToPlace = &DeckManager::SelectTurretToPlace;
+    using DisassemblePopUp = DisassembleTurretPopUp;
+    static constexpr auto kDisassemblePopUp = app::UIScreenName::DisassembleTurretPopUp;
     static std::string FormatCoins(int coins) { return StringHelper::FormatLocalizeNumber(std::to_string(coins)); }
 };
 
@@ -45,6 +51,9 @@ struct CardInfoFamily<AbilityItem> : CardFamily<AbilityItem> {
     static constexpr auto UpgradeWithJokers = &economy::JokerUpgradeService::TryCommitAbility;
     static constexpr auto UnEquip = &AppData::UnEquipAbility;
     static constexpr auto CheckTransferPopUp = &AppData::CheckAbilityTransferPopUp;
+    static constexpr auto SelectToPlace = &DeckManager::SelectAbilityToPlace;
+    using DisassemblePopUp = DisassembleAbilityPopUp;
+    static constexpr auto kDisassemblePopUp = app::UIScreenName::DisassembleAbilityPopUp;
     static std::string FormatCoins(int coins) { return NumberUtils::FormatAmount(coins); }
 };
 

@@ -21,6 +21,7 @@
 #include "menu/cards/cardinfo/NextLevel.h"
 #include "menu/cards/cardinfo/PageScroller.h"
 #include "menu/cards/cardinfo/TurretInfoPopUp.h"
+#include "menu/cards/collection/CollectionTabUI.h"
 #include "menu/shell/boot/MainSceneHandler.h"
 #include "monetization/analytics/AnalyticManager.h"
 
@@ -59,10 +60,6 @@ void ShowUpgradedToast(bool playSfx) {
 
 void ShowLockToast() {
     ShowToast(Messages::GetUnlockAtChapter(kUnequipChapter));
-}
-
-void RefreshCollection() {
-    // TODO(menu/cards/collection): CollectionTabUI::RefreshIfPresent()
 }
 
 } // namespace
@@ -205,7 +202,7 @@ template <class Card>
 void CardInfoPopUp<Card>::AnnounceUpgrade() {
     PlaySfx(EClipType::UpgradeCardUI);
     ShowUpgradedToast(false);
-    RefreshCollection();
+    CollectionTabUI::RefreshIfPresent();
     UpdateData();
     AppData::LogLevelUp(*card);
 }
@@ -223,7 +220,8 @@ void CardInfoPopUp<Card>::OpenJokerUpgradePopup() {
 template <class Card>
 void CardInfoPopUp<Card>::OpenDisassemblePopup() {
     if (card->level <= 0) return ShowToast(Localize(Family<Card>::kMinLevelMessage), kShortColor);
-    // TODO(menu/cards/collection): show the family's disassemble popup and Initialize(card)
+    using PopUp = typename Family<Card>::DisassemblePopUp;
+    NavigationManager::Instance()->ShowPopup<PopUp>(Family<Card>::kDisassemblePopUp)->Initialize(card);
     PlaySfx(EClipType::MergeFinished);
 }
 
@@ -247,7 +245,7 @@ template <class Card>
 void CardInfoPopUp<Card>::HandleUnequipFromDeck() {
     Family<Card>::UnEquip(card);
     AppData::LogUnequip(*card);
-    RefreshCollection();
+    CollectionTabUI::RefreshIfPresent();
     app::CloseTopPopup();
     PlaySfx(EClipType::BackBtn);
 }
@@ -269,7 +267,7 @@ void CardInfoPopUp<Card>::HandleDefaultEquip() {
 template <class Card>
 void CardInfoPopUp<Card>::PlaceInDeck() {
     AppData::LogEquip(*card);
-    // TODO(menu/cards/collection): DeckManager's SelectTurretToPlace or SelectAbilityToPlace(card)
+    if (const auto page = CollectionTabUI::Instance()) std::invoke(Family<Card>::SelectToPlace, *page->DeckManager(), card);
     PlaySfx(EClipType::BottonPositive);
 }
 

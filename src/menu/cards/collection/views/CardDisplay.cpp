@@ -4,6 +4,8 @@
 #include "data/AppData.h"
 #include "data/cards/CardFamily.h"
 #include "data/decks/CardQueries.h"
+#include "data/design/cards/AbilityResources.h"
+#include "data/design/cards/ItemDefinitions.h"
 #include "foundation/text/NumberUtils.h"
 
 namespace menu {
@@ -25,6 +27,16 @@ bool HasPrintsForNextLevel(const Card& card) {
     const LevelupCost* cost = FindLevelupCost(nextLevel);
     if (!cost || nextLevel >= AppData::GetMaxLevelCardByRarityType(card.rarityType)) return false;
     return CardFamily<Card>::CountPrints(CurrentInventory(), card.CardType()) >= LevelResources::Of(cost).prints;
+}
+
+Sprite PrintPictureOf(TurretType type) {
+    const auto definition = AppData::Instance()->GetTurretItemDataByType(type);
+    return definition ? definition->blueprintSprite : Sprite();
+}
+
+Sprite PrintPictureOf(AbilityType type) {
+    const AbilityData* definition = AppData::Instance()->GetAbilityDataByType(type);
+    return definition ? definition->greenBlueprintSprite : Sprite();
 }
 
 std::string CardLevelLabel(int level) {

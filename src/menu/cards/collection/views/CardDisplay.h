@@ -30,6 +30,10 @@ std::vector<ViewDataOf<Card>> MakeViewDataList(const Cards<Card>& cards);
 template <class Card>
 bool HasPrintsForNextLevel(const Card& card);
 
+/// Blank for a type without a definition.
+Sprite PrintPictureOf(TurretType type);
+Sprite PrintPictureOf(AbilityType type);
+
 /// "Level 3" for the stored level 2.
 std::string CardLevelLabel(int level);
 /// "x1,500".

@@ -6,6 +6,7 @@
 #include "menu/cards/cardinfo/TurretInfoPopUp.h"
 #include "menu/cards/merge/SkillMergeTabManager.h"
 #include "menu/cards/merge/TurretMergeTabManager.h"
+#include "app/text/DynamicTexts.h"
 
 namespace menu {
 
@@ -17,11 +18,11 @@ UIScreenName CurrentMenuName() {
     return menu ? menu->Name() : UIScreenName::None;
 }
 
-void OpenCardInfo(const TurretItemPtr& card, bool locked, const std::optional<UnlockedTowerViewData>&) {
+void OpenCardInfo(const TurretItemPtr& card, bool locked) {
     NavigationManager::Instance()->ShowPopup<TurretInfoPopUp>(UIScreenName::TurretInfoPopUp)->UpdateView(card, locked);
 }
 
-void OpenCardInfo(const AbilityItemPtr& card, bool locked, const std::optional<UnlockedSkillViewData>&) {
+void OpenCardInfo(const AbilityItemPtr& card, bool locked) {
     NavigationManager::Instance()
         ->ShowPopup<AbilityInfoPopUp>(UIScreenName::AbilityInfoPopUp)
         ->UpdateView(card, locked);
@@ -35,6 +36,10 @@ void OfferToMerge(Ref<SceneObject> cardObject, const UnlockedTowerViewData& view
 void OfferToMerge(Ref<SceneObject> cardObject, const UnlockedSkillViewData& viewData) {
     const auto screen = NavigationManager::Instance()->CurrentMenu().As<SkillMergeTabManager>();
     screen->UpdateButtonPosition(cardObject, viewData.AbilityItem);
+}
+
+void ShowSuccessToast(std::string_view key) {
+    app::ShowToast(app::Localize(key), Color{0, 1, 0, 1});
 }
 
 void ShowStockInfo(RewardType type, const Component& view) {

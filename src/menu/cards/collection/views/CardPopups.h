@@ -11,12 +11,15 @@ namespace menu {
 app::UIScreenName CurrentMenuName();
 
 /// Opens the card's info popup. `locked` is for a type that the player does not own.
-void OpenCardInfo(const TurretItemPtr& card, bool locked, const std::optional<UnlockedTowerViewData>& viewData = {});
-void OpenCardInfo(const AbilityItemPtr& card, bool locked, const std::optional<UnlockedSkillViewData>& viewData = {});
+void OpenCardInfo(const TurretItemPtr& card, bool locked);
+void OpenCardInfo(const AbilityItemPtr& card, bool locked);
 
 /// Hands a card that was tapped on a merge screen to that screen.
 void OfferToMerge(Ref<SceneObject> cardObject, const UnlockedTowerViewData& viewData);
 void OfferToMerge(Ref<SceneObject> cardObject, const UnlockedSkillViewData& viewData);
+
+/// A green toast.
+void ShowSuccessToast(std::string_view key);
 
 /// The bubble that explains a stock of that kind, over its view.
 void ShowStockInfo(RewardType type, const Component& view);

@@ -15,7 +15,7 @@ void UnlockedSkillView::OnButtonClick(Data viewData) {
         return;
     }
     CardOperations::MarkAbilityAsSeen(viewData.AbilityItem->abilityType);
-    OpenCardInfo(viewData.AbilityItem, false, viewData);
+    OpenCardInfo(viewData.AbilityItem, false);
 }
 
 } // namespace menu

@@ -25,7 +25,7 @@ void UnlockedTowerView::OnButtonClick(Data viewData) {
     const std::string details = fmt::format("turretType={}, level={}", EnumName(tapped->turretType), tapped->level);
     app::OrvCrashDebug::Log(
         fmt::format("UnlockedTowerView.OnButtonClick START {}, menu={}", details, EnumName(CurrentMenuName())));
-    OpenCardInfo(tapped, false, viewData);
+    OpenCardInfo(tapped, false);
     app::OrvCrashDebug::Log("UnlockedTowerView.OnButtonClick END " + details);
 }
 

@@ -1,0 +1,111 @@
+#include "menu/cards/collection/deck/DeckManager.h"
+
+#include "app/dialogs/AppUI.h"
+#include "app/text/DynamicTexts.h"
+#include "data/AppData.h"
+#include "data/cards/CardFamily.h"
+#include "data/save/ProgressionData.h"
+#include "engine/ui/controls/Button.h"
+#include "menu/cards/collection/CollectionTabUI.h"
+#include "menu/cards/collection/CollectionViewData.h"
+#include "menu/cards/collection/deck/DeckEditPanel.h"
+#include "menu/cards/collection/deck/DeckEditing.h"
+#include "menu/cards/collection/deck/DeckSwapSelection.h"
+#include "menu/cards/collection/deck/SelectDeckButton.h"
+#include "menu/cards/collection/deck/SmallAbilityView.h"
+#include "menu/cards/collection/views/UnlockedTowerView.h"
+#include "menu/cards/collection/views/ViewPool.h"
+
+namespace menu {
+
+REGISTER_COMPONENT(DeckManager)
+
+namespace {
+
+constexpr size_t kSecondAbilitySlot = 1;
+
+/// The view data of the deck's card for each of the definitions.
+template <class Card, class Definitions, class TypeField>
+std::vector<ViewDataOf<Card>> DeckEntries(const Definitions& definitions, TypeField typeOf) {
+    Cards<Card> cards;
+    for (const auto& definition : definitions) {
+        if (!definition) continue;
+        if (const auto card = FindCardOfType(CurrentDeckList<Card>().Items(), std::invoke(typeOf, definition)))
+            cards.push_back(card);
+    }
+    std::vector<ViewDataOf<Card>> entries = MakeViewDataList(cards);
+    for (ViewDataOf<Card>& entry : entries)
+        entry.ShowLevelUp = true;
+    return entries;
+}
+
+} // namespace
+
+void DeckManager::InitView() {
+    heroButton->onClick.Subscribe(this, [] { app::ShowToast(app::Localize("_MSG_COMING_SOON")); });
+    deckSlotButtonsGroup->SetActive(!CurrentProgression().IsFeatureLocked(FeatureType::MultipleDeckSlot));
+    editPanel->InitView();
+}
+
+void DeckManager::Show(const DeckViewData& deck) {
+    const auto towers = DeckEntries<TurretItem>(deck.DeckData, &TurretItemData::turretType);
+    ShowFromPool(deckCards, towers.size(), deckCardTemplate, deckCardContainer);
+    for (size_t i = 0; i < towers.size(); ++i)
+        deckCards[i]->Show(towers[i]);
+    ShowAbilities(deck);
+    UpdateDeckButtonState();
+}
+
+void DeckManager::ShowAbilities(const DeckViewData& deck) {
+    const auto abilities = DeckEntries<AbilityItem>(deck.AbilityData, &AbilityData::abilityType);
+    for (size_t i = 0; i < abilityButtonList.size(); ++i) {
+        SmallAbilityView& slot = *abilityButtonList[i];
+        if (i < abilities.size()) {
+            slot.Show(abilities[i]);
+        } else if (i == kSecondAbilitySlot && CurrentProgression().IsFeatureLocked(FeatureType::SecondAbility)) {
+            slot.LockButton();
+        } else {
+            slot.EmptyButton();
+        }
+    }
+}
+
+void DeckManager::SelectDeck(int index) {
+    DeckEditing::SelectDeck(index);
+    CollectionTabUI::RefreshIfPresent();
+}
+
+void DeckManager::UpdateDeckButtonState() {
+    using State = SelectDeckButton::SelectDeckButtonState;
+    const UserProfile& profile = CurrentProfile();
+    for (int i = 0; i < std::ssize(deckSelectButtons); ++i) {
+        const State usable = i == profile.selectedDeckIndex ? State::Selected : State::Normal;
+        deckSelectButtons[i]->UpdateView(i >= profile.unlockedDeckSlotCount ? State::Locked : usable, i);
+    }
+}
+
+void DeckManager::SelectTurretToPlace(TurretItemPtr card) {
+    const PlayerTurrets& deck = *CurrentDeck().PlayerTurrets;
+    if (!deck.CanEquip() && !deck.HasEqual(card->turretType)) {
+        swapSelection->EnterTurretSelectionForSwap(*card, deckCards);
+        return;
+    }
+    AppData::EquipTurret(card);
+    CollectionTabUI::RefreshIfPresent();
+}
+
+void DeckManager::SelectAbilityToPlace(AbilityItemPtr card) {
+    if (!CurrentInventory().CanEquipAbility() && !CurrentDeck().PlayerAbilities->HasEqual(card->abilityType)) {
+        swapSelection->EnterAbilitySelectionForSwap(*card, abilityButtonList);
+        return;
+    }
+    AppData::EquipAbility(card, true);
+    CollectionTabUI::RefreshIfPresent();
+    AppData::Instance()->UpdatePlayerUpgradeData();
+}
+
+void DeckManager::CancelSelectionSwap() {
+    swapSelection->Cancel();
+}
+
+} // namespace menu

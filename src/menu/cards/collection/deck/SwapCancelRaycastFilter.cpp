@@ -1,0 +1,13 @@
+#include "menu/cards/collection/deck/SwapCancelRaycastFilter.h"
+
+namespace menu {
+
+REGISTER_COMPONENT(SwapCancelRaycastFilter)
+
+bool SwapCancelRaycastFilter::IsRaycastLocationValid(Vec2 screenPoint) const {
+    return std::ranges::none_of(passThroughTargets, [&](const Ref<RectTransform>& target) {
+        return target && target->Owner()->IsActive() && target->ContainsScreenPoint(screenPoint);
+    });
+}
+
+} // namespace menu

@@ -1,0 +1,101 @@
+#include "menu/cards/collection/popups/DeckSlotUnlockPopup.h"
+
+#include "app/navigation/NavigationManager.h"
+#include "data/CurrentSave.h"
+#include "data/DataHub.h"
+#include "data/decks/DeckRules.h"
+#include "data/save/UserProfile.h"
+#include "engine/ui/Text.h"
+#include "engine/ui/controls/Button.h"
+#include "foundation/services/AppServiceLocator.h"
+#include "foundation/text/NumberUtils.h"
+#include "menu/cards/collection/CollectionTabUI.h"
+#include "menu/cards/collection/deck/DeckManager.h"
+#include "menu/cards/collection/views/CardPopups.h"
+#include "menu/shell/boot/MainSceneHandler.h"
+#include "monetization/purchases/IIapService.h"
+
+namespace menu {
+
+using monetization::IIapService;
+
+REGISTER_COMPONENT(DeckSlotUnlockPopup)
+
+namespace {
+
+constexpr int kSecondSlotGems = 100;
+constexpr int kLaterSlotGems = 200;
+constexpr int kSlotsThatEndTheGemOffer = 3;
+
+int GetGemCost() {
+    return CurrentProfile().unlockedDeckSlotCount < 2 ? kSecondSlotGems : kLaterSlotGems;
+}
+
+// The store may answer when the menu is long gone, so these need no view.
+
+void UnlockSlot() {
+    int& slots = CurrentProfile().unlockedDeckSlotCount;
+    slots = std::min(slots + 1, DeckRules::kDeckCount);
+    if (const auto page = CollectionTabUI::Instance()) page->DeckManager()->SelectDeck(slots - 1);
+    ShowSuccessToast("_DECK_UNLOCKED");
+}
+
+void ShowSystemMessage(SystemMessagePopupType type) {
+    if (const auto navigation = app::NavigationManager::Instance()) navigation->ShowSystemMessagePopup(type);
+}
+
+void BuyWithGem() {
+    const int price = GetGemCost();
+    if (Hub().GetCurrencyBalance(CurrencyType::Gem) < price) {
+        // TODO(menu/shop): ShopTabUI::Instance->MoveToShop()
+        return;
+    }
+    Hub().DecreaseCurrency(price, CurrencyType::Gem, SinkSourceReason::DeckSlot);
+    MainSceneHandler::UpdateDetails();
+    UnlockSlot();
+    UserProfile& profile = CurrentProfile();
+    if (profile.unlockedDeckSlotCount >= kSlotsThatEndTheGemOffer) profile.hasUsedGemPurchase = true;
+    Hub().SaveProfile();
+}
+
+Task<> BuyInStore(std::string sku) {
+    // A refusal may come at once, and its message must not be what the close takes away.
+    co_await app::NavigationManager::Instance()->CloseTopPopupAsync();
+    IIapService& store = AppServiceLocator::Require<IIapService>();
+    const auto product = store.TryGetProduct(sku);
+    if (!product) {
+        ShowSystemMessage(SystemMessagePopupType::NotAvailableAtTheMoment);
+        co_return;
+    }
+    store.Purchase(product->Identifier, UnlockSlot, [] { ShowSystemMessage(SystemMessagePopupType::PurchaseFailed); });
+}
+
+} // namespace
+
+void DeckSlotUnlockPopup::OnCreated() {
+    closeButton->onClick.Subscribe(this, app::CloseTopPopup);
+    gemButton->onClick.Subscribe(this, &DeckSlotUnlockPopup::OnGemButtonClicked);
+    iapButton->onClick.Subscribe(this, &DeckSlotUnlockPopup::OnPurchaseButtonClicked);
+}
+
+void DeckSlotUnlockPopup::InitView() {
+    isOpen = true;
+    const UserProfile& profile = CurrentProfile();
+    gemButton->SetActive(!profile.hasUsedGemPurchase);
+    gemButtonText->SetText(std::to_string(GetGemCost()));
+    iapButton->SetActive(profile.unlockedDeckSlotCount > 1);
+    if (const auto product = AppServiceLocator::Require<IIapService>().TryGetProduct(unlockSlotSku))
+        iapButtonText->SetText(NumberUtils::NormaliseLocalizedPrice(product->LocalisedPrice));
+}
+
+void DeckSlotUnlockPopup::OnGemButtonClicked() {
+    if (!std::exchange(isOpen, false)) return;
+    app::CloseTopPopup();
+    BuyWithGem();
+}
+
+void DeckSlotUnlockPopup::OnPurchaseButtonClicked() {
+    if (std::exchange(isOpen, false)) Start(BuyInStore(unlockSlotSku));
+}
+
+} // namespace menu

@@ -1,0 +1,13 @@
+#pragma once
+
+#include "menu/cards/collection/popups/DisassemblePopUp.h"
+
+namespace menu {
+
+class DisassembleAbilityPopUp : public DisassemblePopUp {
+public:
+    app::UIScreenName Name() const override { return app::UIScreenName::DisassembleAbilityPopUp; }
+    void Initialize(AbilityItemPtr card) { Fill(std::move(card)); }
+};
+
+} // namespace menu

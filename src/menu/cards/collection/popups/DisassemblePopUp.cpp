@@ -1,0 +1,90 @@
+#include "menu/cards/collection/popups/DisassemblePopUp.h"
+
+#include "app/navigation/NavigationManager.h"
+#include "app/text/DynamicTextExtensions.h"
+#include "app/text/DynamicTexts.h"
+#include "data/AppData.h"
+#include "data/design/shop/ShopResources.h"
+#include "engine/ui/Text.h"
+#include "engine/ui/controls/Button.h"
+#include "foundation/tween/TweenUtils.h"
+#include "foundation/tween/UIMotion.h"
+#include "menu/cards/collection/CollectionTabUI.h"
+#include "menu/cards/collection/popups/Disassembly.h"
+#include "menu/cards/collection/views/CardDisplay.h"
+#include "menu/cards/collection/views/CardFace.h"
+#include "menu/cards/collection/views/CardPopups.h"
+#include "menu/shell/boot/MainSceneHandler.h"
+#include "menu/shop/rewards/RewardView.h"
+#include "menu/shop/subscriptions/SubscriptionManager.h"
+
+namespace menu {
+
+REGISTER_COMPONENT(DisassemblePopUp)
+
+namespace {
+
+struct Tile {
+    RewardType type;
+    int amount;
+    Sprite icon;
+    Sprite background;
+    Color color = Color::White();
+};
+
+Tile CurrencyTile(RewardType type, int amount, const Sprite& plainBackground) {
+    const RewardData* look = AppData::Instance()->shopResources->GetRewardData(type);
+    if (!look) return {type, amount, {}, plainBackground};
+    return {type, amount, look->icon, look->background ? look->background : plainBackground, look->rewardColor};
+}
+
+void PopIn(RewardView& view, const Tile& tile) {
+    view.UpdateView(tile.background, tile.icon, tile.color, tile.amount, tile.type);
+    view.SetActive(tile.amount > 0);
+    TweenUtils::DOScaleFrom(view.Root(), Vec3(1), UIMotion::RewardPopDuration(), 0.0f,
+                            {.ease = Ease::OutCubic, .useUnscaledTime = true});
+}
+
+} // namespace
+
+void DisassemblePopUp::OnCreated() {
+    closeButton->onClick.Subscribe(this, app::CloseTopPopup);
+    confirmButton->onClick.Subscribe(this, &DisassemblePopUp::OnConfirmButtonClicked);
+}
+
+template <class Card>
+void DisassemblePopUp::Fill(CardPtr<Card> card) {
+    constexpr bool kIsTurret = std::is_same_v<Card, TurretItem>;
+    const float rate = SubscriptionManager::StackedRefundRate();
+    disassemble = [card, rate] { return Disassembly<Card>::Confirm(card, rate); };
+
+    const ViewDataOf<Card> look = MakeViewData(card);
+    face->Show(look.RarityColor, PictureOf(look), look.ClassIcon, look.ClassBackground);
+    face->ShowLevel(card->level);
+    descriptionText->SetText(
+        app::WithHashParams(app::Localize("_MSG_DISASSEMBLE_DESCRIPTION"), {fmt::format("{:g}", rate * 100)}));
+
+    const ShopResources& shop = *AppData::Instance()->shopResources;
+    const LevelResources refund = Disassembly<Card>::Refund(*card, rate);
+    const Tile tiles[] = {{kIsTurret ? RewardType::Turret : RewardType::Ability, 1, PictureOf(look),
+                           rewardBackgroundImage, look.RarityColor},
+                          {kIsTurret ? RewardType::Blueprint : RewardType::Greenprint, refund.prints,
+                           PrintPictureOf(card->CardType()),
+                           kIsTurret ? shop.blueprintBackground : shop.greenprintBackground},
+                          CurrencyTile(RewardType::Coin, refund.coins, rewardBackgroundImage),
+                          CurrencyTile(RewardType::LegendaryToken, refund.legendaryTokens, rewardBackgroundImage)};
+    for (size_t i = 0; i < std::size(tiles); ++i)
+        PopIn(*rewardViews.at(i), tiles[i]);
+}
+
+void DisassemblePopUp::OnConfirmButtonClicked() {
+    if (disassemble && disassemble()) ShowSuccessToast("_MSG_DISASSEMBLED_SUCCESSFULLY");
+    CollectionTabUI::RefreshIfPresent();
+    app::NavigationManager::Instance()->CloseAllPopups();
+    MainSceneHandler::UpdateDetails();
+}
+
+template void DisassemblePopUp::Fill(TurretItemPtr);
+template void DisassemblePopUp::Fill(AbilityItemPtr);
+
+} // namespace menu

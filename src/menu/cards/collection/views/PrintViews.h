@@ -1,0 +1,36 @@
+#pragma once
+
+#include "data/enums/RewardType.h"
+#include "data/views/CardViewData.h"
+
+namespace engine {
+class Button;
+class Image;
+class Text;
+} // namespace engine
+
+namespace menu {
+
+/// The tile of a stack of prints; a tap explains them.
+class PrintStackView : public Component {
+protected:
+    void ShowStack(RewardType kind, const Sprite& picture, int count);
+
+private:
+    Ref<Button> button;
+    Ref<Image> image;
+    Ref<Text> numberText;
+    FIELDS(button, image, numberText)
+};
+
+class TowersResourceView : public PrintStackView {
+public:
+    void Show(const TowersResourceViewData& data);
+};
+
+class SkillsResourceView : public PrintStackView {
+public:
+    void Show(const SkillsResourceViewData& data);
+};
+
+} // namespace menu

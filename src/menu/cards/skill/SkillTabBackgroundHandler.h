@@ -1,0 +1,20 @@
+#pragma once
+
+#include "engine/tween/Tween.h"
+#include "foundation/Prelude.h"
+
+namespace menu {
+
+/// Keeps the glow behind the bought upgrades level with the last of them; it trails a little while the list moves.
+class SkillTabBackgroundHandler : public Component {
+public:
+    void SyncPosition(const Transform& target);
+
+private:
+    Ref<Transform> content;
+    FIELDS(content)
+
+    Tween moveTween;
+};
+
+} // namespace menu

@@ -1,0 +1,38 @@
+#pragma once
+
+#include "data/views/MenuViewData.h"
+
+namespace engine {
+class Button;
+class Image;
+class Text;
+} // namespace engine
+
+namespace menu {
+
+/// One node of the skill page's chain: a main-hall upgrade that is bought, next or still out of reach.
+class SkillUpgradeButton : public Component {
+public:
+    void OnBound() override;
+    void Show(const SkillButtonData& data);
+    Ref<engine::Button> Button() const { return button; }
+
+private:
+    Task<> OnButtonClick(SkillButtonData tapped);
+
+    Ref<engine::Button> button;
+    Ref<Image> skillImage;
+    Ref<Image> statImage;
+    Ref<Text> numberText;
+    Sprite unlockedSprite;
+    Sprite lockedSprite;
+    Ref<SceneObject> levelUpView;
+    /// The piece of the chain under the node; the first has none.
+    Ref<SceneObject> lowerLink;
+    Ref<SceneObject> upperLink;
+    FIELDS(button, skillImage, statImage, numberText, unlockedSprite, lockedSprite, levelUpView, lowerLink, upperLink)
+
+    SkillButtonData bound;
+};
+
+} // namespace menu

@@ -1,0 +1,107 @@
+#include "menu/cards/skill/SkillUpgradePanel.h"
+
+#include "app/sound/SoundManager.h"
+#include "app/text/DynamicTexts.h"
+#include "data/AppData.h"
+#include "data/CurrentSave.h"
+#include "data/DataHub.h"
+#include "data/design/MainHallResources.h"
+#include "data/save/UserProfile.h"
+#include "engine/ui/Text.h"
+#include "engine/ui/controls/Button.h"
+#include "foundation/text/NumberUtils.h"
+#include "foundation/tween/TweenUtils.h"
+#include "foundation/tween/UIMotion.h"
+#include "menu/cards/skill/SkillProgress.h"
+#include "menu/cards/skill/SkillTabUI.h"
+#include "menu/shell/boot/MainSceneHandler.h"
+#include "monetization/analytics/AnalyticManager.h"
+
+#include <cmath>
+
+namespace menu {
+
+REGISTER_COMPONENT(SkillUpgradePanel)
+
+namespace {
+
+std::string TextKeyPrefix(SkillType skillType) {
+    return skillType == SkillType::Dps ? "Damage" : std::string(EnumName(skillType));
+}
+
+int NextDamageGain() {
+    const int level = CurrentProfile().mainHallStatLevels->damageLevel;
+    return RoundToInt(MainHallStatMultiplier::CalculateDamageDif(level));
+}
+
+void GrantUpgrade(SkillType skillType) {
+    app::PlaySfx(app::EClipType::UpgradeMainHall);
+    AppData::Instance()->UpgradeMainHall(skillType);
+    MainSceneHandler::UpdateDetails();
+    monetization::AnalyticManager::LogEvent(monetization::EventTypes::UpgradeMainHall,
+                                            {{"CurrentLevel", std::to_string(SkillProgress::NextNumber())}});
+}
+
+} // namespace
+
+void SkillUpgradePanel::InitView() {
+    root->SetActive(false);
+    root->GetTransform()->SetLocalScale(Vec3(0));
+    upgradeBtn->onClick.Subscribe(this, &SkillUpgradePanel::OnUpgradeButtonClick);
+}
+
+void SkillUpgradePanel::Show(const SkillUpgradeData& data) {
+    skillTabUI = data.skillTabUI;
+    skillIndex = data.skillIndex;
+    ShowTexts(AppData::GetMainHallUpgradeType(skillIndex));
+
+    const int next = SkillProgress::NextNumber();
+    upgradeBtn->SetActive(skillIndex == next);
+    checkImage->SetActive(skillIndex < next);
+    lockBtn->SetActive(skillIndex > next);
+    const char* color = SkillProgress::CanAfford(skillIndex) ? "#FFFFFF" : "#FF0000";
+    const int cost = AppData::Instance()->GetMainHallUpgradeCost(skillIndex);
+    costText->SetText(fmt::format("<color={}>{}</color>", color, NumberUtils::FormatAmount(cost)));
+}
+
+void SkillUpgradePanel::ShowTexts(SkillType skillType) {
+    const std::string prefix = TextKeyPrefix(skillType);
+    std::string subtitle = app::Localize(prefix + "Subtitle");
+    if (skillType == SkillType::Dps) subtitle = fmt::format("{} {}%", subtitle, NextDamageGain());
+    titleText->SetText(app::Localize(prefix + "Title"));
+    subTitleText->SetText(subtitle);
+    descriptionText->SetText(app::Localize(prefix + "Description"));
+}
+
+void SkillUpgradePanel::Show() {
+    skillTabUI->UpdateView();
+    motion.Stop();
+    root->SetActive(true);
+    motion = TweenUtils::DOScale(root->GetTransform(), 1.0f, UIMotion::EnterDuration(),
+                                 {.ease = Ease::OutCubic, .useUnscaledTime = true});
+}
+
+void SkillUpgradePanel::Hide() {
+    motion.Stop();
+    motion = TweenUtils::DOScale(root->GetTransform(), 0.0f, UIMotion::ExitDuration(),
+                                 {.ease = Ease::InCubic, .useUnscaledTime = true});
+    motion.OnComplete(this, [this] { root->SetActive(false); });
+}
+
+void SkillUpgradePanel::OnUpgradeButtonClick() {
+    if (skillIndex != SkillProgress::NextNumber() || !AppData::Instance()->IsMainHallUpgradeAvailable(skillIndex)) {
+        Hide();
+        return;
+    }
+    const auto onPaid = [panel = Ref<SkillUpgradePanel>(this),
+                         skillType = AppData::GetMainHallUpgradeType(skillIndex)] {
+        GrantUpgrade(skillType);
+        if (!panel) return;
+        panel->skillTabUI->UpdateView();
+        panel->Hide();
+    };
+    Hub().SpendCoin(AppData::Instance()->GetMainHallUpgradeCost(skillIndex), onPaid,
+                    WhileAlive(this, [this] { Hide(); }), SinkSourceReason::SkillUpgrade, true);
+}
+
+} // namespace menu
