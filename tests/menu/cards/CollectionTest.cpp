@@ -31,7 +31,8 @@ protected:
     static int64_t Balance(CurrencyType currency) { return Hub().GetCurrencyBalance(currency); }
 
     static bool OffersUpgradeOf(AbilityType type) {
-        return std::ranges::any_of(AppData::Instance()->upgradeCard, [&](const auto& card) { return card->abilityType == type; });
+        return std::ranges::any_of(AppData::Instance()->upgradeCard,
+                                   [&](const auto& card) { return card->abilityType == type; });
     }
 
     void Edit(std::string_view action) {
@@ -51,9 +52,14 @@ protected:
 
 TEST_F(CollectionTest, CardsThatBeatTheDeckComeLastInEveryOrder) {
     using enum TurretType;
-    const auto card = [](TurretType type, int rank, int level) { return CopyCard(TurretItem{type, static_cast<RarityType>(rank), {}, level}); };
-    const Cards<TurretItem> cards{card(Cannon, 4, 0), card(Laser, 1, 5), card(Mines, 10, 4), card(Cannon, 3, 0), card(Laser, 2, 0), card(Cannon, 3, 0)};
-    const std::pair<CollectionTabType, std::vector<int>> orders[] = {{CollectionTabType::Rarity, {2, 4, 1, 5, 3, 0}}, {CollectionTabType::Type, {4, 1, 2, 5, 3, 0}}, {CollectionTabType::Level, {1, 2, 4, 5, 3, 0}}};
+    const auto card = [](TurretType type, int rank, int level) {
+        return CopyCard(TurretItem{type, static_cast<RarityType>(rank), {}, level});
+    };
+    const Cards<TurretItem> cards{card(Cannon, 4, 0), card(Laser, 1, 5), card(Mines, 10, 4),
+                                  card(Cannon, 3, 0), card(Laser, 2, 0), card(Cannon, 3, 0)};
+    const std::pair<CollectionTabType, std::vector<int>> orders[] = {{CollectionTabType::Rarity, {2, 4, 1, 5, 3, 0}},
+                                                                     {CollectionTabType::Type, {4, 1, 2, 5, 3, 0}},
+                                                                     {CollectionTabType::Level, {1, 2, 4, 5, 3, 0}}};
     for (const auto& [mode, order] : orders) {
         const auto sorted = SortCollection(cards, mode);
         for (size_t i = 0; i < order.size(); ++i) {
@@ -150,7 +156,8 @@ TEST_F(CollectionTest, TooFewGemsBuyNoSlot) {
 
 TEST_F(CollectionTest, DisassemblingRefundsHalfOnce) {
     LevelResources spent;
-    for (int level = 1; level <= 3; ++level) spent += LevelResources::Of(FindLevelupCost(level));
+    for (int level = 1; level <= 3; ++level)
+        spent += LevelResources::Of(FindLevelupCost(level));
     const int64_t coins = Balance(CurrencyType::Coin);
     EXPECT_FALSE(Disassembly<TurretItem>::Confirm(CopyCard(*Laser()), 0.5f));
 

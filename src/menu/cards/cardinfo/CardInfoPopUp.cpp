@@ -267,7 +267,8 @@ void CardInfoPopUp<Card>::HandleDefaultEquip() {
 template <class Card>
 void CardInfoPopUp<Card>::PlaceInDeck() {
     AppData::LogEquip(*card);
-    if (const auto page = CollectionTabUI::Instance()) std::invoke(Family<Card>::SelectToPlace, *page->DeckManager(), card);
+    if (const auto page = CollectionTabUI::Instance())
+        std::invoke(Family<Card>::SelectToPlace, *page->DeckManager(), card);
     PlaySfx(EClipType::BottonPositive);
 }
 

@@ -2,11 +2,11 @@
 
 #include "app/dialogs/AppUI.h"
 #include "app/navigation/NavigationManager.h"
+#include "app/text/DynamicTexts.h"
 #include "menu/cards/cardinfo/AbilityInfoPopUp.h"
 #include "menu/cards/cardinfo/TurretInfoPopUp.h"
 #include "menu/cards/merge/SkillMergeTabManager.h"
 #include "menu/cards/merge/TurretMergeTabManager.h"
-#include "app/text/DynamicTexts.h"
 
 namespace menu {
 
