@@ -8,9 +8,9 @@
 #include "data/DataHub.h"
 #include "data/save/ProfileCompletion.h"
 #include "engine/assets/Content.h"
-#include "menu/shell/boot/MainSceneHandler.h"
 #include "support/Finger.h"
 #include "support/Harness.h"
+#include "support/MenuPlayer.h"
 
 namespace support {
 
@@ -81,12 +81,7 @@ void BootToEmptyScene(Harness& game, const PlayerSetup& player) {
 }
 
 void DismissMenuPopups(Harness& game) {
-    const auto isQuiet = [] {
-        CloseTopPopup();
-        return menu::MainSceneHandler::Instance()->HasBooted() && !NavigationManager::Instance()->IsOpenAnyPopup();
-    };
-    Require(game.WaitUntil(isQuiet, kLaunchSeconds), "the menu did not come to rest");
-    game.Wait(1);
+    MenuPlayer(game).Settle();
 }
 
 void WaitForScene(Harness& game, SceneType scene, double seconds) {

@@ -1,0 +1,87 @@
+#include "data/CurrentSave.h"
+#include "economy/presentation/RewardPresentationCoordinator.h"
+#include "economy/rewards/RewardSystem.h"
+#include "engine/ui/Text.h"
+#include "features/rewards/views/RewardsPreviewPopup.h"
+#include "menu/shell/boot/MainSceneHandler.h"
+#include "support/GameTest.h"
+#include "support/MenuPlayer.h"
+
+namespace menu {
+namespace {
+
+using economy::RewardPresentationCoordinator;
+
+class RewardPresentation : public support::GameTest {
+protected:
+    void SetUp() override {
+        GameTest::SetUp();
+        BootTo(app::SceneType::MainMenu, {.lastUnlockedChapter = 2});
+        support::MenuPlayer(*this).Settle();
+        ASSERT_EQ(Coins(), 0);
+    }
+    static RewardItems GrantCoins(int amount) {
+        Reward reward;
+        reward.rewardType = RewardType::Coin;
+        reward.Amount = amount;
+        return economy::RewardSystem::HandleReward(reward, false, SinkSourceReason::ShopChest);
+    }
+    void ShowDeferred(int coins) {
+        MainSceneHandler::ShowChestRewardView(
+            {.rewardFactory = [coins] { return GrantCoins(coins); }, .action = [this] { ++actions; }});
+    }
+    static int64_t Coins() { return Hub().GetCurrencyBalance(CurrencyType::Coin); }
+    std::string CoinLabel() { return finger.Find("HeaderUI-Canvas/coins/label")->GetComponent<Text>()->GetText(); }
+
+    int actions = 0;
+};
+
+TEST_F(RewardPresentation, TheHeaderWaitsThroughACoveringPopupUntilTheRewardsAreCollected) {
+    MainSceneHandler::ShowChestRewardView({.rewards = GrantCoins(300), .action = [this] { ++actions; }});
+    Wait(0.6);
+    Navigation().ShowError("_OK");
+    Wait(3);
+    finger.Tap("ErrorViewPopup/ok");
+    finger.TapWhenReady("ShopChestRewardsPopup/tap");
+    Wait(1);
+    EXPECT_EQ(CoinLabel(), "0");
+    finger.Tap("ShopChestRewardsPopup/continue");
+    Wait(5);
+    EXPECT_EQ(CoinLabel(), "300");
+    EXPECT_EQ(actions, 1);
+}
+
+TEST_F(RewardPresentation, ClosingEarlyStillGrantsEveryQueuedChestOnce) {
+    ShowDeferred(100);
+    ShowDeferred(20);
+    EXPECT_EQ(Coins(), 0);
+    Navigation().CloseAllPopups();
+    Wait(3);
+    EXPECT_EQ(Coins(), 120);
+    EXPECT_EQ(CoinLabel(), "120");
+    EXPECT_EQ(actions, 2);
+}
+
+TEST_F(RewardPresentation, AFailedGrantGivesTheCountersBack) {
+    ChestRewardDTO opening;
+    const auto fail = []() -> RewardItems { throw std::runtime_error("no"); };
+    EXPECT_THROW(RewardPresentationCoordinator::Instance().GrantAndAttach(opening, fail), std::runtime_error);
+    GrantCoins(50);
+    MainSceneHandler::UpdateDetails();
+    Wait(2);
+    EXPECT_EQ(CoinLabel(), "50");
+}
+
+TEST_F(RewardPresentation, AnEmptyPreviewShowsNothingOldAndStillReportsItsClose) {
+    for (const RewardItems& rewards : {GrantCoins(10), RewardItems()}) {
+        features::RewardsPreviewPopup::Open(rewards, [this] { ++actions; });
+        Wait(1);
+        EXPECT_EQ(finger.CanPress("RewardPreviewPopup/info"), !rewards.empty());
+        finger.Tap("RewardPreviewPopup/continue");
+        Wait(1);
+    }
+    EXPECT_EQ(actions, 2);
+}
+
+} // namespace
+} // namespace menu
