@@ -42,17 +42,6 @@ bool IsPopupOpen() {
     return app::NavigationManager::Instance()->IsOpenAnyPopup();
 }
 
-[[noreturn]] void Stall(std::string_view what) {
-    std::string units;
-    for (const Ref<IKillable>& unit : Manager().FindExistingEnemies()) {
-        const Ref<Transform> at = unit->GetTransform();
-        units += fmt::format(" {} at {}", at->Owner()->Name(), ToJson(at->Position()).Dump());
-    }
-    throw std::runtime_error(fmt::format("the battle stalled in wave {}, state {}: {}. On the field:{}",
-                                         WaveManager::Instance()->CurrentWaveIndex() + 1, Manager().GameState(), what,
-                                         units));
-}
-
 std::string Digest() {
     const std::string state =
         fmt::format("{} {} {} {} {} {} {}", Manager().GameState(), Time::Frame(), HallShare(),
@@ -151,6 +140,20 @@ void BattleRobot::WaitForFinishScreen() {
 void BattleRobot::LeaveFinishScreen() {
     WaitForFinishScreen();
     if (!finger.Press(kContinueButton)) Stall("the finish screen cannot be left");
+    game.Wait(kGlanceSeconds);
+    if (Finger::Find("SandboxAd")) Finger(game).TapWhenReady("SandboxAd/continue", kLongestFinish);
+}
+
+void BattleRobot::Stall(std::string_view what) {
+    game.Shot("stall");
+    std::string units;
+    for (const Ref<IKillable>& unit : Manager().FindExistingEnemies()) {
+        const Ref<Transform> at = unit->GetTransform();
+        units += fmt::format(" {} at {}", at->Owner()->Name(), ToJson(at->Position()).Dump());
+    }
+    throw std::runtime_error(fmt::format("the battle stalled in wave {}, state {}: {}. On the field:{}",
+                                         WaveManager::Instance()->CurrentWaveIndex() + 1, Manager().GameState(), what,
+                                         units));
 }
 
 } // namespace support

@@ -40,7 +40,7 @@ public:
     BattleReport Play();
     /// False when the battle ended first.
     bool PlayUntil(const std::function<bool()>& isThere);
-    /// Presses the finish screen's button.
+    /// Presses the finish screen's button, and sits through the advertisement that may follow.
     void LeaveFinishScreen();
 
 private:
@@ -49,6 +49,7 @@ private:
     void UseAbilities();
     void Use(engine::Ref<battle::AbilityButton> button, engine::Vec3 aim);
     void WaitForFinishScreen();
+    [[noreturn]] void Stall(std::string_view what);
 
     Harness& game;
     RobotOptions options;

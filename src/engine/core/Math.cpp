@@ -142,7 +142,10 @@ Quat AngleAxis(float degrees, Vec3 axis) {
 
 Quat Euler(Vec3 degrees) {
     const Vec3 radians = degrees * kDegToRad;
-    return glm::angleAxis(radians.y, kUp) * glm::angleAxis(radians.x, kRight) * glm::angleAxis(radians.z, kForward);
+    const auto about = [](Vec3 axis, float angle) {
+        return angle == 0 ? Quat(1, 0, 0, 0) : glm::angleAxis(angle, axis);
+    };
+    return about(kUp, radians.y) * about(kRight, radians.x) * about(kForward, radians.z);
 }
 
 Quat Euler(float x, float y, float z) {

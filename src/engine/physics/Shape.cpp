@@ -67,6 +67,23 @@ std::optional<Shape::Contact> RaycastBox(const Shape& box, const Ray& ray) {
     if (enter > leave) return std::nullopt;
     return Shape::Contact{enter, ray.PointAt(enter), box.rotation * normal};
 }
+
+/// The gap is convex along the way, so closing it at its present rate never passes the first touch.
+std::optional<Shape::Contact> SweepAtSphere(const Shape& sphere, Shape moving, Vec3 direction, float maxDistance) {
+    constexpr float kTouchingGap = 1e-4f;
+    const Vec3 start = moving.center;
+    for (float travelled = 0; travelled <= maxDistance;) {
+        moving.center = start + direction * travelled;
+        const Vec3 away = moving.ClosestPoint(sphere.center) - sphere.center;
+        const Vec3 normal = Normalized(away);
+        const float gap = Length(away) - sphere.radius;
+        if (gap <= kTouchingGap) return Shape::Contact{travelled, sphere.center + normal * sphere.radius, normal};
+        const float closingRate = -glm::dot(direction, normal);
+        if (closingRate <= 0) break;
+        travelled = std::max(travelled + gap / closingRate, std::nextafter(travelled, INFINITY));
+    }
+    return std::nullopt;
+}
 } // namespace
 
 Shape Shape::Sphere(Vec3 center, float radius) {
@@ -107,6 +124,7 @@ std::optional<Shape::Contact> Shape::Sweep(const Shape& moving, Vec3 direction, 
     const Vec3 nearest = moving.center + direction * std::clamp(along, 0.0f, maxDistance);
     const float length = std::min(maxDistance, along + reach);
     if (length <= 0 || SqrDistance(nearest, center) > reach * reach) return std::nullopt;
+    if (!isBox) return SweepAtSphere(*this, moving, direction, length);
 
     const BulletShape target(*this);
     const BulletShape swept(moving);

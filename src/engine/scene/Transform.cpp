@@ -50,6 +50,8 @@ Vec3 Transform::TransformPoint(Vec3 local) const {
 
 Vec3 Transform::InverseTransformPoint(Vec3 worldPoint) const {
     const Vec3 inParent = parent ? parent->InverseTransformPoint(worldPoint) : worldPoint;
+    // Most parents only group their children.
+    if (rotation == Quat(1, 0, 0, 0) && scale == Vec3(1)) return inParent - position;
     Vec3 local = glm::conjugate(rotation) * (inParent - position);
     // A flattened axis has no way back; keeping the offset at least keeps the result finite.
     for (int axis = 0; axis < 3; ++axis)

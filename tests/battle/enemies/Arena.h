@@ -44,7 +44,11 @@ protected:
         const std::vector<Vec3> points = PathManager::Instance()->GetPointsPath(path);
         return points.back() + Normalized(points.front() - points.back()) * 1.5f;
     }
-    static Ref<Dummy> Block(int path) { return Dummy::Place(PointOnPath(path), kEndlessHealth); }
+    static Ref<Dummy> Block(int path, TargetType stops = TargetType::Ground_Air) {
+        const Ref<Dummy> blocker = Dummy::Place(PointOnPath(path), kEndlessHealth);
+        blocker->hurtbox->targetType = stops;
+        return blocker;
+    }
 
     static Ref<BaseEnemy> Spawn(EnemyType type, int path = 1, int level = 1, bool isEpic = false) {
         return SpawnManager::Instance()->SpawnEnemy({}, type, level, path, isEpic);

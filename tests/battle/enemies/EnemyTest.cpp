@@ -93,6 +93,17 @@ TEST_F(EnemyTest, ASlowedEnemyWalksPastWhatWouldBlockIt) {
     EXPECT_EQ(blocker->Lost(), 0);
 }
 
+TEST_F(EnemyTest, FliersPassOverWhatStandsOnTheGround) {
+    const auto blocker = Block(1, TargetType::Ground);
+    for (const EnemyType type : {AirStriker, LaserDrone, HeavyBomber}) {
+        const auto flier = Spawn(type);
+        EXPECT_TRUE(WaitForHallDamage()) << EnumName(type);
+        flier->InstantDieForReal();
+        Wait(1);
+    }
+    EXPECT_EQ(blocker->Lost(), 0);
+}
+
 TEST_F(EnemyTest, AStunnedEnemyIgnoresAnotherStunAndItsDamage) {
     const auto enemy = Spawn(Infantry);
     enemy->Stun(2, 5);

@@ -91,9 +91,13 @@ float ValueOfCard(const BaseItemData& card, const BoardSurvey& board) {
 }
 
 float IdleValueOfCard(const BaseItemData& card) {
-    if (const auto* tower = dynamic_cast<const TurretItemData*>(&card)) return tower->hasRange ? kIdleValue : 0;
+    if (const auto* tower = dynamic_cast<const TurretItemData*>(&card)) {
+        // The shorter its reach, the easier it is to put where it is of no use; traps always lie on the road.
+        const StatData* range = FindStat(tower->stats, StatTypes::AttackRange);
+        return range ? kIdleValue + 1 / range->statValue : 0;
+    }
     if (const auto* upgrade = dynamic_cast<const UpgradeItemData*>(&card))
-        return upgrade->turretType == TurretType::None ? kUrgentValue : kMinorValue;
+        return upgrade->turretType == TurretType::None ? kUrgentValue : kIdleValue;
     return card.itemType == DeckItemType::ExtraField ? kUrgentValue : kTowerValue;
 }
 

@@ -97,7 +97,8 @@ bool CardPlayer::PlaceAtAny(const std::vector<Vec3>& spots) {
 }
 
 bool CardPlayer::LayRoad(Ref<Road> piece, const BoardSurvey& board) {
-    const std::vector<RoadPlan> plans = board.PlansFor(*piece);
+    std::vector<RoadPlan> plans = board.PlansFor(*piece);
+    if (isIdle) std::ranges::reverse(plans);
     int turns = 0;
     for (const RoadPlan& plan : plans | std::views::take(kMostTries)) {
         for (; turns != plan.quarterTurns; turns = (turns + 1) % kQuarterTurns) {

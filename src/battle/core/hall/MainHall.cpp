@@ -39,6 +39,17 @@ constexpr float kShakeSeconds = 1;
 constexpr float kShakeStrength = 0.2f;
 constexpr int kShakeVibrato = 15;
 
+/// Nothing farther from the hall stands on a road that it guards, which spares the search for most enemies' road.
+float GuardedDistance(const PathManager& paths, Vec3 hall) {
+    constexpr float kFarthestOffRoad = 1.5f;
+    float farthest = 0;
+    for (const Path& path : paths.Paths()) {
+        for (size_t point = 0; point < path.positions.size() && path.roadOfPoint[point] < kRange; ++point)
+            farthest = std::max(farthest, DistanceXZ(path.positions[point], hall));
+    }
+    return farthest + kFarthestOffRoad;
+}
+
 template <class Record>
 Record Aimed(Ref<SceneObject> source, Vec3 start, Ref<Transform> target) {
     Record launch;
@@ -135,9 +146,13 @@ Ref<IKillable> MainHall::FindClosestEnemy() {
     const PathManager& paths = *PathManager::Instance();
     Ref<IKillable> closest;
     int best = kRange;
+    const Vec3 center = Position();
+    const float reach = GuardedDistance(paths, center);
     for (const Ref<IKillable>& enemy : enemies) {
-        if (!enemy || enemy->IsDead() || !enemy->GetTransform()->IsActive()) continue;
-        const int road = paths.GetNearestRoadIndex(enemy->GetTransform()->Position());
+        if (!enemy) continue;
+        const Transform& body = *enemy->GetTransform();
+        if (SqrDistanceXZ(body.Position(), center) > reach * reach || enemy->IsDead() || !body.IsActive()) continue;
+        const int road = paths.GetNearestRoadIndex(body.Position());
         if (road >= best) continue;
         if (road == 0) return enemy;
         closest = enemy;

@@ -1,6 +1,7 @@
 #include "battle/enemies/units/kinds/ChickenEnemy.h"
 
 #include "battle/enemies/damage/Health.h"
+#include "battle/enemies/damage/Hitbox.h"
 #include "battle/enemies/damage/Hurtbox.h"
 
 namespace battle {
@@ -36,6 +37,7 @@ void ChickenEnemy::Init(const EnemyData& data) {
     }
     GetTransform()->SetPosition(WithY(position, flies ? kAirHeight : kGroundHeight));
     hurtBox->targetType = flies ? TargetType::Air : TargetType::Ground;
+    hitbox->detectTargetType = hurtBox->targetType;
     BaseEnemy::Init(data);
 }
 

@@ -28,14 +28,18 @@ void WindBlowerProjectile::Sweep() {
     const Vec3 position = GetTransform()->Position();
     const Shape box = Shape::Box(position, detectionBoxSize / 2.0f, kNoRotation);
     for (const Ref<Collider>& collider : Physics::Overlap(box, enemyLayer)) {
+        if (HasKnocked(collider->Owner())) continue;
         const Ref<Hurtbox> hurtbox = collider->GetComponent<Hurtbox>();
         if (!hurtbox || !SharesKind(hurtbox->targetType, targetType)) continue;
         const Ref<BaseEnemy> enemy = hurtbox->Killable().As<BaseEnemy>();
         if (!enemy || enemy->IsDead() || enemy->GetTargetType() != targetType || !WalksAlongWind(*enemy)) continue;
-        if (std::ranges::count(knockedEnemies, ActiveRef<BaseEnemy>(enemy)) > 0) continue;
-        knockedEnemies.emplace_back(enemy);
+        knockedEnemies.emplace(collider->Owner()->Id(), collider->Owner()->Deactivations());
         enemy->KnockBack(position, stunDuration, pushForce);
     }
+}
+
+bool WindBlowerProjectile::HasKnocked(Ref<SceneObject> enemy) const {
+    return knockedEnemies.contains({enemy->Id(), enemy->Deactivations()});
 }
 
 bool WindBlowerProjectile::WalksAlongWind(const BaseEnemy& enemy) const {

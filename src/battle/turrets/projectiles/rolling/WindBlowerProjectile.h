@@ -14,6 +14,7 @@ public:
 private:
     void Sweep() override;
     float DistanceTo(Vec3 point) const override;
+    bool HasKnocked(Ref<SceneObject> enemy) const;
     bool WalksAlongWind(const BaseEnemy& enemy) const;
 
     Vec3 detectionBoxSize{1};
@@ -21,7 +22,8 @@ private:
     FIELDS(detectionBoxSize, allowedAngleFromMovement)
 
     float pushForce = 0;
-    std::vector<ActiveRef<BaseEnemy>> knockedEnemies;
+    /// Each enemy's object, and which of its pooled lives it was.
+    std::set<std::pair<int, uint32_t>> knockedEnemies;
 };
 
 } // namespace battle
