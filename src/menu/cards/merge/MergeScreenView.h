@@ -31,7 +31,7 @@ public:
     static constexpr const char* IdleToMerge = "IdleToMerge";
     static constexpr const char* MergeClip = "Merge";
 
-    /// Without `animate` the preview and the merge button vanish at once.
+    /// Without `animate` the preview vanishes at once.
     void ShowEmpty(bool animate);
     /// Brings in the preview, the stats that grow with the rank, and as many slots as the rank needs.
     void ShowComparison(RarityType rank, const StatList& current, const StatList& next);
