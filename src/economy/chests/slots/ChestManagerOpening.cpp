@@ -16,6 +16,7 @@
 #include "features/rewards/quests/QuestDataCollector.h"
 #include "features/rewards/quests/QuestDataKeyConstants.h"
 #include "menu/shell/boot/MainSceneHandler.h"
+#include "menu/shop/page/ShopTabUI.h"
 
 namespace economy {
 
@@ -128,7 +129,7 @@ Task<> ChestManager::OpenChestWithGem(ChestPtr chest) {
     const ChestGemCosts costs = CalculateGemCostsForState(state, *chest);
     const int price = opensBoth ? costs.both : costs.single;
     if (price > 0 && Hub().GetCurrencyBalance(CurrencyType::Gem) < price) {
-        // TODO(menu/shop): ShopTabUI::MoveToShop(), which shows the shop's gem section
+        if (menu::ShopTabUI::Instance) menu::ShopTabUI::Instance->MoveToShop();
         ClosePanel();
         co_return;
     }

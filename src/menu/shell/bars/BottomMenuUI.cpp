@@ -23,6 +23,7 @@
 #include "menu/shell/bars/MenuTabButton.h"
 #include "menu/shell/pager/MainMenuUIMenu.h"
 #include "menu/shell/pager/TabManager.h"
+#include "menu/shop/page/ShopBadgeResolver.h"
 #include "monetization/analytics/AnalyticManager.h"
 
 namespace menu {
@@ -240,7 +241,7 @@ void BottomMenuUI::CheckForUpgrade() {
 }
 
 void BottomMenuUI::CheckForShopAlert() {
-    // TODO(menu/shop): shopButtonBadge->UpdateBadge(ShopBadgeResolver::GetMainMenuBadge())
+    shopButtonBadge->UpdateBadge(ShopBadgeResolver::GetMainMenuBadge());
 }
 
 void BottomMenuUI::UpdateCollectionIcons() {

@@ -56,7 +56,8 @@ void MainSceneHandler::ShowShopRedirectorPopup(const ShopRedirectorData& data) {
 }
 
 void MainSceneHandler::ShowOfferPack(const std::string& /*productId*/, const std::string& /*source*/) {
-    // TODO(menu/shop): add the field offerPackPopupManager (in MainMenu.xml too), and forward to its ShowOfferPack
+    // TODO(menu/shop/offers): add the field offerPackPopupManager (in MainMenu.xml too), and forward to its
+    // ShowOfferPack
 }
 
 static Ref<MergeResultView> OpenMergeResult() {

@@ -127,7 +127,7 @@ Task<> MainSceneHandler::BootSeq() {
     co_await Seconds(kEntryPopupsDelay);
     co_await NoPopupIsOpen();
 
-    // TODO(menu/shop): add the optional field miniMidiMaxiController, and call its TryShowOnMenuEntry
+    // TODO(menu/shop/offers): add the optional field miniMidiMaxiController, and call its TryShowOnMenuEntry
     co_await While([] { return Navigation().IsOpenPopup(UIScreenName::MiniMidiMaxiPopup); });
     if (AppData::Instance()->lastLevelData.hasPlayedChapter) co_await CelebrateBattle();
     co_await AnnounceNews();
@@ -143,7 +143,7 @@ void MainSceneHandler::OpenEntryPopups() {
     app::TimeScaleHandler::Instance()->ApplyTemporaryGameSpeed(app::TimeScaleState::Normal);
     AppServiceLocator::Require<IEvent>().BroadcastEvent(EEventType::OnCheckForUpdate);
     updateInfoPopupManager->CheckForShowPopup();
-    // TODO(menu/shop): offerPackPopupManager->TryShowStartPack()
+    // TODO(menu/shop/offers): offerPackPopupManager->TryShowStartPack()
     CheckForSavedGame();
 }
 

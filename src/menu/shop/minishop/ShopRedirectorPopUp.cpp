@@ -14,6 +14,7 @@
 #include "foundation/text/NumberUtils.h"
 #include "menu/shell/bars/BottomMenuUI.h"
 #include "menu/shell/boot/MainSceneHandler.h"
+#include "menu/shop/page/ShopTabUI.h"
 
 namespace menu {
 
@@ -48,7 +49,7 @@ void PurchaseGem(const ShopRedirectorData& offer) {
 void GoToShopSection(const ShopRedirectorData& offer) {
     if (offer.OnGoToShop) offer.OnGoToShop();
     if (BottomMenuUI::IsExist()) BottomMenuUI::Instance()->SwitchToShopTab();
-    // TODO(menu/shop): call MoveToShop on the active shop tab
+    if (ShopTabUI::Instance) ShopTabUI::Instance->MoveToShopSection(SectionType::Gem, true, false);
 }
 
 } // namespace

@@ -13,6 +13,8 @@
 #include "menu/shell/boot/MainSceneHandler.h"
 #include "menu/shop/opening/ChestSettlement.h"
 #include "menu/shop/opening/OpeningChest.h"
+#include "menu/shop/page/ShopListView.h"
+#include "menu/shop/page/ShopTabUI.h"
 #include "menu/shop/rewards/RewardView.h"
 
 namespace menu {
@@ -256,7 +258,7 @@ Task<> ShopChestRewardsView::FinalizeCurrentChestAsync() {
     co_await ChestSettlement::PlayCollectParticlesAndCommitCurrencyAsync(opening, GetTransform()->Position());
 
     ChestSettlement::InvokeAction(*opening);
-    // TODO(menu/shop): when ShopTabUI exists, refresh its ShopListView (UpdateView)
+    if (ShopTabUI::Instance) ShopTabUI::Instance->GetShopListView()->UpdateView();
 
     chestRewardList.pop_front();
     Trace(fmt::format("Current chest removed from queue. Remaining chests: {}", chestRewardList.size()));

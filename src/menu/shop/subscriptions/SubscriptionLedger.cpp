@@ -19,7 +19,6 @@ std::vector<Grant> GrantAll(const std::vector<Reward>& rewards, Vec3 position) {
         grants.push_back({reward, RewardSystem::HandleReward(reward, false, SinkSourceReason::ShopSubscription,
                                                              RewardSystem::kDefaultTypeLimit, position)});
     }
-    // TODO(menu/shop): the subscription card shows the grants' collect effects, `kEffectDelaySeconds` later
     return grants;
 }
 

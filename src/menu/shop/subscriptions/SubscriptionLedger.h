@@ -11,7 +11,7 @@ struct SubscriptionData;
 /// saved, so they do not depend on the card, which only shows them afterwards.
 namespace menu::SubscriptionLedger {
 
-/// How long a card waits, in game time, before it shows the collect effects.
+/// How long a card waits before it shows the collect effects.
 inline constexpr float kEffectDelaySeconds = 0.1f;
 
 struct Grant {

@@ -11,6 +11,7 @@
 #include "foundation/text/NumberUtils.h"
 #include "foundation/tween/TweenUtils.h"
 #include "menu/shop/subscriptions/SubscriptionManager.h"
+#include "menu/shop/subscriptions/SubscriptionPopUp.h"
 
 namespace battle {
 
@@ -83,7 +84,7 @@ void SpeedupView::OnSpeedupClicked() {
 void SpeedupView::OnX4OfferClicked() {
     if (GameManager::Instance()->GameState() != GameState::Play) return;
     if (TurretManager::Instance()->placedTurretsData.empty()) return;
-    // TODO(menu/shop): ShowPopup<SubscriptionPopUp>(UIScreenName::SubscriptionPopup), then its InitView(true)
+    menu::SubscriptionPopUp::Open(true);
 }
 
 Task<> SpeedupView::BeatNowAndThen() {

@@ -13,6 +13,7 @@
 #include "menu/cards/collection/deck/DeckManager.h"
 #include "menu/cards/collection/views/CardPopups.h"
 #include "menu/shell/boot/MainSceneHandler.h"
+#include "menu/shop/page/ShopTabUI.h"
 #include "monetization/purchases/IIapService.h"
 
 namespace menu {
@@ -47,7 +48,7 @@ void ShowSystemMessage(SystemMessagePopupType type) {
 void BuyWithGem() {
     const int price = GetGemCost();
     if (Hub().GetCurrencyBalance(CurrencyType::Gem) < price) {
-        // TODO(menu/shop): ShopTabUI::Instance->MoveToShop()
+        if (ShopTabUI::Instance) ShopTabUI::Instance->MoveToShop();
         return;
     }
     Hub().DecreaseCurrency(price, CurrencyType::Gem, SinkSourceReason::DeckSlot);

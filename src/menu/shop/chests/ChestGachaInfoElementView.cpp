@@ -1,0 +1,24 @@
+#include "menu/shop/chests/ChestGachaInfoElementView.h"
+
+#include "app/text/DynamicTexts.h"
+#include "data/design/shop/ShopResources.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/Text.h"
+#include "foundation/text/StringHelper.h"
+#include "menu/shop/rewards/RewardView.h"
+
+namespace menu {
+
+REGISTER_COMPONENT(ChestGachaInfoElementView)
+
+void ChestGachaInfoElementView::UpdateView(const Reward& reward, bool showAmount, bool showChance) {
+    rewardView->UpdateView(reward, showAmount);
+    if (const RewardData* look = RewardView::GetRewardData(reward.rewardType)) {
+        rewardIcon->SetColor(look->rewardColor);
+        rewardNameText->SetText(app::Localize(look->title));
+    }
+    const float chance = std::clamp(reward.chance, 0.0f, Reward::kCertain);
+    rewardAmountText->SetText(showChance ? StringHelper::FormatLocalizeNumber(chance) + "%" : "");
+}
+
+} // namespace menu

@@ -1,0 +1,28 @@
+#pragma once
+
+#include "data/rewards/Reward.h"
+#include "foundation/Prelude.h"
+
+namespace engine {
+class Image;
+class Text;
+} // namespace engine
+
+namespace menu {
+
+class RewardView;
+
+/// One row of a chest's info bubble.
+class ChestGachaInfoElementView : public Component {
+public:
+    void UpdateView(const Reward& reward, bool showAmount, bool showChance);
+
+private:
+    Ref<RewardView> rewardView;
+    Ref<Image> rewardIcon;
+    Ref<Text> rewardNameText;
+    Ref<Text> rewardAmountText;
+    FIELDS(rewardView, rewardIcon, rewardNameText, rewardAmountText)
+};
+
+} // namespace menu

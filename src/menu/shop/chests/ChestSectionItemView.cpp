@@ -1,0 +1,146 @@
+#include "menu/shop/chests/ChestSectionItemView.h"
+
+#include "app/sound/SoundManager.h"
+#include "app/text/DynamicTextExtensions.h"
+#include "app/text/DynamicTexts.h"
+#include "economy/chests/views/ChestIconView.h"
+#include "engine/ui/CanvasGroup.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/Text.h"
+#include "engine/ui/controls/Button.h"
+#include "foundation/text/Messages.h"
+#include "foundation/text/StringHelper.h"
+#include "foundation/ui/widgets/BadgeView.h"
+#include "menu/shell/boot/MainSceneHandler.h"
+#include "menu/shop/chests/ChestGachaInfo.h"
+#include "menu/shop/chests/ShopChest.h"
+#include "menu/shop/page/ShopCatalogue.h"
+#include "menu/shop/page/ShopFlow.h"
+#include "menu/shop/page/ShopTabUI.h"
+#include "menu/shop/subscriptions/SubscriptionManager.h"
+
+namespace menu {
+
+REGISTER_COMPONENT(ChestSectionItemView)
+
+namespace {
+
+constexpr float TIMER_CHECK_INTERVAL = 0.5f;
+constexpr float kCooldownAlpha = 0.7f;
+
+const ShopChestData* LookOf(const std::string& sku) {
+    return FindBy(ShopCatalogue::Design().shopChestDatas, &ShopChestData::sku, sku);
+}
+
+void ShowChestRewards(const std::string& sku, RewardItems rewards) {
+    if (!MainSceneHandler::IsExist()) {
+        BetterDebug::LogWarning("[ChestSectionItemView] MainSceneHandler missing. Skipping chest reward popup.");
+        return;
+    }
+    const ShopChestData* look = LookOf(sku);
+    if (!look) {
+        BetterDebug::LogWarning("[ChestSectionItemView] Chest data missing for sku '" + sku + "'.");
+        return;
+    }
+    MainSceneHandler::ShowChestRewardView({.rewards = std::move(rewards),
+                                           .chestClosedIcon = look->icon,
+                                           .chestOpenIcon = look->closedChestIcon,
+                                           .action = MainSceneHandler::UpdateDetails});
+}
+
+} // namespace
+
+void ChestSectionItemView::InitView() {
+    Hide();
+    currencyButton->onClick.Subscribe(this, &ChestSectionItemView::OnBuyButtonClicked);
+    adButton->onClick.Subscribe(this, &ChestSectionItemView::OnAdButtonClicked);
+    infoButton->onClick.Subscribe(this, &ChestSectionItemView::OnInfoButtonClicked);
+}
+
+void ChestSectionItemView::OnEnabled() {
+    noAdBadge->SetActive(SubscriptionManager::HaveNoAd());
+    adImageGo->SetActive(!SubscriptionManager::HaveNoAd());
+    if (sectionItem) Refresh();
+}
+
+void ChestSectionItemView::UpdateView(const SectionItem& item) {
+    BaseSectionItemView::UpdateView(item);
+    root->SetActive(true);
+    if (const ShopChestData* look = LookOf(item.sku)) {
+        chestIconView->UpdateView(look->icon);
+        backgroundImage->SetSprite(look->background);
+        backgroundImage->SetColor(look->backgroundColor);
+        titleImage->SetColor(look->backgroundColor);
+        titleText->SetText(app::Localize(look->chestName));
+        descriptionText->SetText(app::Localize(look->description));
+    }
+    Refresh();
+}
+
+void ChestSectionItemView::Refresh() {
+    UpdateIcon();
+    cooldownCheck.Cancel();
+    cooldownCheck = Start(CooldownCheckRoutine());
+}
+
+void ChestSectionItemView::UpdateIcon() {
+    const ShopChest chest(*sectionItem);
+    const bool hasKey = chest.Keys() > 0;
+    const RewardType key = chest.IsStandard() ? RewardType::SilverKey : RewardType::GoldenKey;
+    keyAvailableBadge->UpdateBadge(hasKey ? BadgeType::Alert : BadgeType::None);
+    buyButtonIcon->SetSprite(ShopCatalogue::RewardIcon(hasKey ? key : RewardType::Gem));
+    buyButtonText->SetText(hasKey ? StringHelper::FormatLocalizeNumber(fmt::format("{}/1", chest.Keys()))
+                                  : StringHelper::FormatLocalizeNumber(chest.GemCost()));
+}
+
+Task<> ChestSectionItemView::CooldownCheckRoutine() {
+    const ShopChest chest(*sectionItem);
+    ShowAdOption();
+    while (!chest.IsAdReady()) {
+        timeLeftText->SetText(app::WithHashParams(app::Localize(Messages::FreeIn),
+                                                  {StringHelper::GetRemainingTimeString(chest.AdCooldownLeft())}));
+        co_await RealSeconds(TIMER_CHECK_INTERVAL);
+        if (chest.IsAdReady()) ShowAdOption();
+    }
+}
+
+void ChestSectionItemView::ShowAdOption() {
+    const ShopChest chest(*sectionItem);
+    const bool isReady = chest.IsAdReady();
+    timeLeftText->SetActive(!isReady);
+    adReadyObject->SetActive(isReady);
+    adReadyBadgeView->UpdateBadge(isReady ? BadgeType::AlertWithCounter : BadgeType::None, {},
+                                  StringHelper::FormatLocalizeNumber(totalAvailableAd));
+    adButton->SetInteractable(isReady);
+    adButtonGroup->SetAlpha(isReady ? 1 : kCooldownAlpha);
+    if (chest.RecordAdReadiness()) ShopFlow::RefreshTabBadges();
+}
+
+void ChestSectionItemView::OnBuyButtonClicked() {
+    app::PlaySfx(app::EClipType::StandardBtn);
+    const ShopChest chest(*sectionItem);
+    if (!chest.CanPay()) {
+        ShopTabUI::Instance->MoveToShop();
+        return;
+    }
+    if (const std::optional<RewardItems> rewards = chest.Buy()) ShowChestRewards(chest.Sku(), *rewards);
+    UpdateIcon();
+}
+
+void ChestSectionItemView::OnAdButtonClicked() {
+    app::PlaySfx(app::EClipType::StandardBtn);
+    const ShopChest chest(*sectionItem);
+    const char* placement = chest.IsStandard() ? ShopChest::STANDARD_CHEST : ShopChest::OPAL_CHEST;
+    ShopFlow::WatchAd(placement, [chest, card = Ref<ChestSectionItemView>(this)] {
+        if (const std::optional<RewardItems> rewards = chest.OpenForAd()) ShowChestRewards(chest.Sku(), *rewards);
+        if (card) card->Refresh();
+    });
+}
+
+void ChestSectionItemView::OnInfoButtonClicked() {
+    if (!sectionItem || !chestGachaInfo) return;
+    chestGachaInfo->UpdateView(sectionItem->Rewards, false, true);
+    app::PlaySfx(app::EClipType::StandardBtn);
+}
+
+} // namespace menu

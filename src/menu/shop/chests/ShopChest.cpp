@@ -1,0 +1,110 @@
+#include "menu/shop/chests/ShopChest.h"
+
+#include "app/time/TimeManager.h"
+#include "data/CurrentSave.h"
+#include "data/DataHub.h"
+#include "data/save/ProgressionData.h"
+#include "data/save/UserProfile.h"
+#include "economy/chests/slots/ChestAnalytics.h"
+#include "economy/rewards/RewardSystem.h"
+#include "features/rewards/quests/QuestDataCollector.h"
+#include "features/rewards/quests/QuestDataKeyConstants.h"
+#include "foundation/math/Saturating.h"
+#include "menu/shop/page/ShopCatalogue.h"
+#include "online/notifications/LocalNotificationManager.h"
+
+namespace menu {
+
+using economy::ChestOpenType;
+
+std::optional<Reward> PickByChance(const std::vector<Reward>& rewards, double roll) {
+    double sum = 0;
+    for (const Reward& reward : rewards) {
+        sum += reward.chance;
+        if (sum > roll) return reward;
+    }
+    return std::nullopt;
+}
+
+std::optional<Reward> DrawByChance(const std::vector<Reward>& rewards) {
+    double total = 0;
+    for (const Reward& reward : rewards)
+        total += reward.chance;
+    return PickByChance(rewards, Random::Shared().NextDouble() * total);
+}
+
+int64_t ShopChest::Keys() const {
+    return Hub().GetCurrencyBalance(KeyCurrency());
+}
+
+float ShopChest::GemCost() const {
+    return ShopCatalogue::PriceAt(item, 0).cost;
+}
+
+bool ShopChest::CanPay() const {
+    return Keys() > 0 || GemCost() <= double(Hub().GetCurrencyBalance(CurrencyType::Gem));
+}
+
+std::optional<DateTime>& ShopChest::CooldownEnd() const {
+    return IsStandard() ? CurrentProfile().StandardChestCooldownEnd : CurrentProfile().OpalChestCooldownEnd;
+}
+
+TimeSpan ShopChest::AdCooldownLeft() const {
+    return CooldownEnd() ? *CooldownEnd() - app::TimeManager::UtcNow() : TimeSpan{};
+}
+
+bool ShopChest::RecordAdReadiness() const {
+    UserProfile& profile = CurrentProfile();
+    bool& flag = IsStandard() ? profile.isAdForStandardChestInShopActive : profile.isAdForOpalChestInShopActive;
+    const bool isReady = IsAdReady();
+    if (std::exchange(flag, isReady) == isReady) return false;
+    Hub().SaveProfile();
+    return true;
+}
+
+std::optional<RewardItems> ShopChest::Buy() const {
+    const std::optional<Reward> reward = CanPay() ? DetermineReward() : std::nullopt;
+    if (!reward) return std::nullopt;
+    if (Keys() > 0) {
+        Hub().DecreaseCurrency(1, KeyCurrency(), SinkSourceReason::OpenChest);
+        return Grant(*reward, IsStandard() ? ChestOpenType::SilverKey : ChestOpenType::GoldenKey);
+    }
+    Hub().DecreaseCurrency(TruncateToInt(GemCost()), CurrencyType::Gem, SinkSourceReason::OpenGachaChest);
+    return Grant(*reward, ChestOpenType::Gem);
+}
+
+std::optional<RewardItems> ShopChest::OpenForAd() const {
+    const std::optional<Reward> reward = IsAdReady() ? DetermineReward() : std::nullopt;
+    if (!reward) return std::nullopt;
+    StartCooldown();
+    features::QuestDataCollector::Report(QuestDataType::Chest, features::QuestDataKeyConstants::DailyAdChest, 1, false);
+    return Grant(*reward, ChestOpenType::Ad);
+}
+
+void ShopChest::StartCooldown() const {
+    const Price* hours = FindBy(item.prices, &Price::priceType, PriceType::Ad);
+    const DateTime end = app::TimeManager::UtcNow().AddHours(hours ? hours->cost : 0);
+    CooldownEnd() = end;
+    RecordAdReadiness();
+
+    const auto notifications = online::LocalNotificationManager::Instance();
+    if (!notifications) return;
+    if (const auto definition = notifications->FindDefinition(online::TriggerType::FreeOpalChest))
+        notifications->CancelNotification(definition->id);
+    if (!IsStandard()) notifications->NotifyFreeOpalChestAvailable(end);
+}
+
+std::optional<Reward> ShopChest::DetermineReward() const {
+    const std::optional<Reward> reward = DrawByChance(item.Rewards);
+    if (!reward) BetterDebug::LogWarning("[ChestSectionItemView] Could not determine a chest reward.");
+    return reward;
+}
+
+RewardItems ShopChest::Grant(const Reward& reward, ChestOpenType openType) const {
+    RewardItems items = economy::RewardSystem::HandleReward(reward, false, SinkSourceReason::ShopChest);
+    Hub().SaveProfile();
+    economy::LogChestOpened(item.sku, "-1", "-1", std::to_string(CurrentProgression().lastUnlockedChapter), openType);
+    return items;
+}
+
+} // namespace menu

@@ -1,0 +1,103 @@
+#include "menu/shop/confirm/ShopConfirmPopup.h"
+
+#include "app/navigation/NavigationManager.h"
+#include "app/sound/SoundManager.h"
+#include "app/text/DynamicTexts.h"
+#include "data/CurrentSave.h"
+#include "data/DataHub.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/Text.h"
+#include "engine/ui/controls/Button.h"
+#include "features/rewards/quests/QuestDataCollector.h"
+#include "foundation/math/Saturating.h"
+#include "foundation/text/Messages.h"
+#include "foundation/text/StringHelper.h"
+#include "menu/shell/boot/MainSceneHandler.h"
+#include "menu/shop/page/ShopCatalogue.h"
+#include "menu/shop/page/ShopListView.h"
+#include "menu/shop/page/ShopTabUI.h"
+#include "menu/shop/rewards/PurchaseAnimationHandler.h"
+#include "menu/shop/rewards/RewardView.h"
+
+namespace menu {
+
+REGISTER_COMPONENT(ShopConfirmPopup)
+
+namespace {
+
+void BuyItem(const ShopItemDTO& item) {
+    features::QuestDataCollector::Report(QuestDataType::Purchase, EnumName(item.rewardItem.rewardType), 1, false);
+    if (item.action) item.action();
+    MainSceneHandler::UpdateDetails();
+    if (const Ref<ShopTabUI> shop = ShopTabUI::Instance) {
+        if (!item.isCurrency) shop->AnimationHandler()->PlayRewardAnimation(item.rewardItem, item.shopItem);
+        shop->GetShopListView()->UpdateView();
+    }
+    app::PlaySfx(app::EClipType::Claim);
+}
+
+void GoToGems() {
+    if (ShopTabUI::Instance) ShopTabUI::Instance->MoveToShop();
+}
+
+Task<> PayCoinsOnceClosed(int amount, std::function<void()> buy, SinkSourceReason reason) {
+    // The missing-coins prompt must not open into the closing of this popup.
+    co_await app::NavigationManager::Instance()->CloseAllPopupsAsync();
+    Hub().SpendCoin(amount, buy, {}, reason, true);
+}
+
+} // namespace
+
+std::string ShopTitleOf(const RewardItemDTO& reward) {
+    const std::string name = app::Localize(reward.text);
+    const bool isBlueprint = reward.rewardType == RewardType::Blueprint;
+    if (!isBlueprint && reward.rewardType != RewardType::Greenprint) return name;
+    const std::string kind = app::Localize(isBlueprint ? Messages::Blueprint : Messages::Greenprint);
+    return StringHelper::IsFarsi() ? kind + " " + name : name + " " + kind;
+}
+
+void ShopConfirmPopup::OnCreated() {
+    closeButton->onClick.Subscribe(this, app::CloseTopPopup);
+    buyButton->onClick.Subscribe(this, &ShopConfirmPopup::OnButtonClicked);
+}
+
+void ShopConfirmPopup::Show(ScreenDataPtr) {
+    shopItem = {};
+    rewardView->InitView();
+    buyButton->SetInteractable(false);
+}
+
+void ShopConfirmPopup::UpdateView(ShopItemDTO item) {
+    shopItem = std::move(item);
+    const RewardItemDTO& reward = shopItem.rewardItem;
+    const Price price = reward.price.value_or(Price{});
+    buyButton->SetInteractable(true);
+    titleText->SetText(ShopTitleOf(reward));
+    rewardView->UpdateView(reward.background, reward.icon, reward.color, reward.amount, reward.rewardType);
+    rewardView->SetInfoButtonState(true);
+    priceIcon->SetSprite(ShopCatalogue::PriceIcon(price.priceType));
+    buttonText->SetText(StringHelper::FormatLocalizeNumber(price.cost, "N0"));
+    app::PlaySfx(app::EClipType::PopupShow);
+}
+
+void ShopConfirmPopup::OnButtonClicked() {
+    const ShopItemDTO item = std::exchange(shopItem, {});
+    if (!item.rewardItem.price) {
+        BetterDebug::LogWarning("ShopConfirmPopup purchase ignored because price data is missing.");
+        return;
+    }
+    const Price price = *item.rewardItem.price;
+    const int amount = TruncateToInt(price.cost);
+    const bool buysCoins = item.rewardItem.rewardType == RewardType::Coin;
+    const SinkSourceReason reason = buysCoins ? SinkSourceReason::BuyCoin : SinkSourceReason::DailyShopItem;
+    const auto buy = [item] { BuyItem(item); };
+
+    if (price.priceType == PriceType::Coin) {
+        Start(PayCoinsOnceClosed(amount, buy, reason));
+        return;
+    }
+    app::NavigationManager::Instance()->CloseAllPopups();
+    if (price.priceType == PriceType::Gem) Hub().SpendGem(amount, buy, GoToGems, reason);
+}
+
+} // namespace menu

@@ -1,0 +1,43 @@
+#pragma once
+
+#include "app/navigation/UIPopup.h"
+#include "menu/shop/confirm/ShopItemDTO.h"
+
+namespace engine {
+class Button;
+class Image;
+class Text;
+} // namespace engine
+
+namespace menu {
+
+class RewardView;
+
+/// Asks before the shop spends coins or gems, takes the price, and runs the card's grant.
+class ShopConfirmPopup : public app::UIPopup {
+public:
+    app::UIScreenName Name() const override { return app::UIScreenName::ShopConfirmPanelPopup; }
+    /// Nothing can be bought until `UpdateView`.
+    void Show(ScreenDataPtr data) override;
+    void UpdateView(ShopItemDTO item);
+
+    void OnCreated() override;
+
+private:
+    void OnButtonClicked();
+
+    Ref<RewardView> rewardView;
+    Ref<Text> titleText;
+    Ref<Text> buttonText;
+    Ref<Image> priceIcon;
+    Ref<Button> buyButton;
+    Ref<Button> closeButton;
+    FIELDS(rewardView, titleText, buttonText, priceIcon, buyButton, closeButton)
+
+    ShopItemDTO shopItem;
+};
+
+/// The reward's name; for prints, with the word for their kind.
+std::string ShopTitleOf(const RewardItemDTO& reward);
+
+} // namespace menu

@@ -1,0 +1,209 @@
+#include "menu/shop/currency/CurrencySectionItemView.h"
+
+#include "app/sound/SoundManager.h"
+#include "app/text/DynamicTextExtensions.h"
+#include "app/text/DynamicTexts.h"
+#include "app/time/TimeManager.h"
+#include "data/CurrentSave.h"
+#include "data/DataHub.h"
+#include "data/save/UserProfile.h"
+#include "economy/rewards/CardFamilies.h"
+#include "economy/rewards/RewardSystem.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/Text.h"
+#include "engine/ui/controls/Button.h"
+#include "foundation/services/AppServiceLocator.h"
+#include "foundation/text/NumberUtils.h"
+#include "foundation/text/StringHelper.h"
+#include "foundation/time/TimeUtils.h"
+#include "foundation/ui/widgets/BadgeView.h"
+#include "menu/shop/confirm/ShopItemDTO.h"
+#include "menu/shop/page/ShopCatalogue.h"
+#include "menu/shop/page/ShopFlow.h"
+#include "menu/shop/page/ShopTabUI.h"
+#include "menu/shop/rewards/ShopRewardPresentationHelper.h"
+#include "menu/shop/subscriptions/SubscriptionManager.h"
+#include "monetization/ads/AdPlacements.h"
+#include "monetization/purchases/IIapService.h"
+
+namespace menu {
+
+REGISTER_COMPONENT(CurrencySectionItemView)
+
+using economy::RewardSystem;
+using ShopCatalogue::PriceAt;
+using ShopRewardPresentationHelper::StartPointOf;
+using ShopRewardPresentationHelper::TryPlayCurrencyRewardFeedback;
+
+namespace {
+
+constexpr size_t kMainPrice = 0;
+constexpr size_t kSparePrice = 1;
+
+// The store may answer when the menu is gone, so the grants need no card.
+
+void GrantGems(const Reward& reward, Ref<SceneNode> card) {
+    RewardSystem::HandleReward(reward, true, SinkSourceReason::ShopCurrency, 1, StartPointOf(card));
+    Hub().SaveAccount(true);
+    ShopFlow::WhenInFocus([amount = reward.Amount, card] {
+        TryPlayCurrencyRewardFeedback(StartPointOf(card), CurrencyType::Gem, amount, float(amount));
+    });
+}
+
+void GrantCoins(const Reward& reward, float cost, Ref<SceneNode> card) {
+    RewardSystem::HandleReward(reward, false, SinkSourceReason::ShopCurrency);
+    Hub().SaveProfile();
+    TryPlayCurrencyRewardFeedback(StartPointOf(card), CurrencyType::Coin, reward.Amount, cost);
+}
+
+} // namespace
+
+void CurrencySectionItemView::InitView() {
+    Hide();
+    buyButton->onClick.Clear();
+    buyButton->onClick.Subscribe(this, &CurrencySectionItemView::OnBuyButtonClicked);
+    timerText->SetActive(false);
+    SubscriptionManager::OnSubscriptionChanged.Subscribe(this, &CurrencySectionItemView::Refresh);
+}
+
+void CurrencySectionItemView::OnEnabled() {
+    Refresh();
+}
+
+void CurrencySectionItemView::UpdateView(const SectionItem& item) {
+    BaseSectionItemView::UpdateView(item);
+    root->SetActive(true);
+    Refresh();
+}
+
+Reward CurrencySectionItemView::FirstReward() const {
+    return sectionItem->GetRewards().at(0);
+}
+
+void CurrencySectionItemView::Refresh() {
+    if (!sectionItem) return;
+    const Price price = PriceAt(*sectionItem, kMainPrice);
+    ShowLook();
+    ShowPrice(price);
+    if (currencyType == CurrencyType::Gem) ShowStorePrice();
+    if (price.priceType == PriceType::Free) ShowFreeCoins();
+    if (privilegeAmountText) ShowPrivilege();
+}
+
+void CurrencySectionItemView::ShowLook() {
+    titleText->SetText(app::Localize(sectionItem->itemName));
+    amountText->SetText("x" + StringHelper::FormatLocalizeNumber(FirstReward().Amount, "N0"));
+    const CurrencyData* look = FindBy(ShopCatalogue::Design().currencyDatas, &CurrencyData::currencyType, currencyType);
+    if (!look) return;
+    backgroundImage->SetSprite(look->background);
+    backgroundImage->SetColor(look->backgroundColor);
+    if (const ShopCurrencyData* pack = FindBy(look->currencyData, &ShopCurrencyData::sku, sectionItem->sku)) {
+        iconImage->SetSprite(pack->icon);
+        iconImage->GetTransform()->SetLocalScale(Vec3(pack->iconScaleModifier));
+    }
+}
+
+void CurrencySectionItemView::ShowPrice(const Price& price) {
+    const Sprite icon = ShopCatalogue::PriceIcon(price.priceType);
+    priceText->SetText(NumberUtils::FormatAmount(price.cost));
+    priceIcon->SetSprite(icon);
+    priceIcon->SetActive(bool(icon));
+}
+
+void CurrencySectionItemView::ShowStorePrice() {
+    const auto product = ShopCatalogue::FindProduct(sectionItem->sku);
+    priceText->SetText(product ? NumberUtils::NormaliseLocalizedPrice(product->LocalisedPrice)
+                               : "$" + NumberUtils::FormatNumberTwoDecimal(PriceAt(*sectionItem, kMainPrice).cost));
+}
+
+void CurrencySectionItemView::ShowFreeCoins() {
+    freeCoinState = DailyCoins::Refresh();
+    const bool needsAd = freeCoinState == DailyCoinState::OneAdLeft;
+    const bool isUsedUp = freeCoinState == DailyCoinState::ClaimedAllFreeCoins;
+    noAdBadge->SetActive(needsAd);
+    timerText->SetActive(isUsedUp);
+    if (isUsedUp) {
+        ShowPrice(PriceAt(*sectionItem, kSparePrice));
+        badgeView->UpdateBadge(BadgeType::None);
+    } else {
+        priceText->SetText(app::Localize("Free"));
+        priceIcon->SetActive(needsAd);
+        badgeView->UpdateBadge(needsAd ? BadgeType::Alert : BadgeType::Free);
+    }
+    countdown.Cancel();
+    if (freeCoinState != DailyCoinState::Free) countdown = StartRoutine(StartCooldownTimerRoutine());
+}
+
+Task<> CurrencySectionItemView::StartCooldownTimerRoutine() {
+    do {
+        timerText->SetText(
+            StringHelper::GetRemainingTimeString(CurrentProfile().DailyCoinCooldownEnd - app::TimeManager::UtcNow()));
+        co_await Seconds(1);
+    } while (!TimeUtils::IsTimePassed(CurrentProfile().DailyCoinCooldownEnd));
+    Refresh();
+    ShopFlow::RefreshTabBadges();
+}
+
+void CurrencySectionItemView::ShowPrivilege() {
+    const int bonus = FirstReward().GetPrivilegeAmount();
+    // Free and ad claims carry no bonus, so they promise none.
+    const bool isPaid = PriceAt(*sectionItem, kMainPrice).priceType != PriceType::Free ||
+                        freeCoinState == DailyCoinState::ClaimedAllFreeCoins;
+    privilegeAmountText->Owner()->Parent()->SetActive(bonus > 0 && isPaid);
+    privilegeAmountText->SetText(
+        app::WithParam(app::Localize("_SHOP_COINSEC_SUB_PRIVILAGE"),
+                       "<color=green>+" + StringHelper::FormatLocalizeNumber(bonus, "N0") + "</color>"));
+}
+
+void CurrencySectionItemView::OnBuyButtonClicked() {
+    app::PlaySfx(app::EClipType::BottonPositive);
+    const Price price = PriceAt(*sectionItem, kMainPrice);
+    if (price.priceType == PriceType::USD) {
+        BuyFromStore();
+    } else if (price.priceType == PriceType::Free) {
+        HandleFreeCoins();
+    } else {
+        OfferFor(price);
+    }
+}
+
+void CurrencySectionItemView::BuyFromStore() {
+    ShopFlow::LogItemClicked(*sectionItem);
+    if (!ShopCatalogue::FindProduct(sectionItem->sku)) {
+        ShopFlow::ShowMessage(SystemMessagePopupType::NotAvailableAtTheMoment);
+        return;
+    }
+    AppServiceLocator::Require<monetization::IIapService>().Purchase(
+        sectionItem->sku, [reward = FirstReward(), card = Owner()] { GrantGems(reward, card); },
+        [] { ShopFlow::ShowMessage(SystemMessagePopupType::PurchaseFailed); });
+}
+
+void CurrencySectionItemView::OfferFor(const Price& price) {
+    Reward reward = FirstReward();
+    RewardItemDTO shown = economy::LookItem(RewardType::Coin, reward.Amount);
+    shown.rewardType = RewardType::Coin;
+    shown.text = "Coin";
+    shown.price = price;
+    if (privilegeAmountText) reward.Amount += reward.GetPrivilegeAmount();
+    const auto grant = [reward, price, card = Owner()] { GrantCoins(reward, price.cost, card); };
+    ShopTabUI::Instance->ShowConfirmPanel({shown, grant, GetTransform(), true});
+}
+
+void CurrencySectionItemView::HandleFreeCoins() {
+    const DailyCoinState state = DailyCoins::Refresh();
+    const auto claim = [state, reward = FirstReward(), card = Ref<CurrencySectionItemView>(this)] {
+        if (!DailyCoins::Claim(state, reward)) return;
+        TryPlayCurrencyRewardFeedback(StartPointOf(card), CurrencyType::Coin, reward.Amount, float(reward.Amount));
+        if (card) card->Refresh();
+        ShopFlow::RefreshTabBadges();
+    };
+    if (state == DailyCoinState::Free) {
+        claim();
+    } else if (state == DailyCoinState::OneAdLeft) {
+        ShopFlow::WatchAd(monetization::AdPlacements::Coin, claim);
+    } else {
+        OfferFor(PriceAt(*sectionItem, kSparePrice));
+    }
+}
+
+} // namespace menu

@@ -1,0 +1,44 @@
+#include "menu/shop/currency/DailyCoins.h"
+
+#include "app/time/TimeManager.h"
+#include "data/CurrentSave.h"
+#include "data/DataHub.h"
+#include "data/save/UserProfile.h"
+#include "economy/rewards/RewardSystem.h"
+#include "features/rewards/quests/QuestDataCollector.h"
+#include "features/rewards/quests/QuestDataKeyConstants.h"
+#include "foundation/time/TimeUtils.h"
+
+namespace menu::DailyCoins {
+namespace {
+
+constexpr int kClaimsPerPeriod = 2;
+constexpr double kPeriodHours = 24;
+
+} // namespace
+
+DailyCoinState Refresh() {
+    UserProfile& profile = CurrentProfile();
+    if (TimeUtils::IsTimePassed(profile.DailyCoinCooldownEnd) && profile.DailyCoinClaimCount != kClaimsPerPeriod) {
+        profile.DailyCoinClaimCount = kClaimsPerPeriod;
+        Hub().SaveProfile();
+    }
+    if (profile.DailyCoinClaimCount >= kClaimsPerPeriod) return DailyCoinState::Free;
+    return profile.DailyCoinClaimCount == 1 ? DailyCoinState::OneAdLeft : DailyCoinState::ClaimedAllFreeCoins;
+}
+
+bool Claim(DailyCoinState claim, const Reward& reward) {
+    if (claim == DailyCoinState::ClaimedAllFreeCoins || Refresh() > claim) return false;
+    if (claim == DailyCoinState::Free) {
+        CurrentProfile().DailyCoinCooldownEnd = app::TimeManager::UtcNow().AddHours(kPeriodHours);
+    } else {
+        features::QuestDataCollector::Report(QuestDataType::UserData, features::QuestDataKeyConstants::CollectAdCoin, 1,
+                                             false);
+    }
+    economy::RewardSystem::HandleReward(reward, false, SinkSourceReason::ShopCurrency);
+    --CurrentProfile().DailyCoinClaimCount;
+    Hub().SaveProfile();
+    return true;
+}
+
+} // namespace menu::DailyCoins

@@ -1,0 +1,107 @@
+#include "menu/shop/packs/ChapterSectionItemView.h"
+
+#include "app/region/TimezoneManager.h"
+#include "app/text/DynamicTexts.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/Text.h"
+#include "engine/ui/controls/Button.h"
+#include "foundation/math/Saturating.h"
+#include "foundation/text/NumberFormat.h"
+#include "foundation/text/NumberUtils.h"
+#include "menu/shop/page/ShopCatalogue.h"
+#include "menu/shop/page/ShopFlow.h"
+#include "menu/shop/rewards/RewardView.h"
+
+#include <cmath>
+
+namespace menu {
+
+REGISTER_COMPONENT(ChapterSectionItemView)
+
+namespace {
+
+/// 49.99 against 4.99 is meant as ten times.
+constexpr int kNearlyTenfold = 1002;
+constexpr int kTenfold = 1000;
+
+void SetSpriteIfBoth(Ref<Image> image, const Sprite& sprite) {
+    if (image && sprite) image->SetSprite(sprite);
+}
+
+/// What stands before the number; empty when the currency is written after it.
+std::string CurrencySignOf(const std::string& price) {
+    return price.substr(0, price.find_first_of("0123456789"));
+}
+
+} // namespace
+
+int ChapterSectionItemView::ValuePercent(float oldPrice, float currentPrice) {
+    if (currentPrice <= 0) return 0;
+    const int percent = TruncateToInt(std::nearbyint(oldPrice / currentPrice * 100.0f));
+    return percent == kNearlyTenfold ? kTenfold : percent;
+}
+
+void ChapterSectionItemView::InitView() {
+    Hide();
+    chapterButton->onClick.Clear();
+    chapterButton->onClick.Subscribe(this, &ChapterSectionItemView::OnClicked);
+    for (const Ref<RewardView>& tile : rewardViews)
+        tile->InitView();
+}
+
+void ChapterSectionItemView::OnEnabled() {
+    // The store may have listed its products only after the list was built.
+    if (sectionItem) ShowPrices();
+}
+
+void ChapterSectionItemView::UpdateView(const SectionItem& item) {
+    BaseSectionItemView::UpdateView(item);
+    itemNameText->SetText(app::Localize(item.itemName));
+    if (const OfferPack* pack = ShopCatalogue::Design().offerPackResources.FindOfferPack(item.sku)) ShowLook(*pack);
+    root->SetActive(true);
+    ShowPrices();
+    for (size_t i = 0; i < std::min(item.Rewards.size(), rewardViews.size()); ++i)
+        rewardViews[i]->UpdateView(item.Rewards[i]);
+}
+
+void ChapterSectionItemView::ShowLook(const OfferPack& pack) {
+    SetSpriteIfBoth(background, pack.background);
+    SetSpriteIfBoth(icon, pack.icon);
+    SetSpriteIfBoth(bannerImage, pack.banner);
+    SetSpriteIfBoth(firstGemImage, pack.firstGemImage);
+    SetSpriteIfBoth(secondGemImage, pack.secondGemImage);
+    SetSpriteIfBoth(valueImage, pack.valueImage);
+    if (pack.gemImagesVisibility == OfferPackImageVisibilityOverride::Default) return;
+    for (const Ref<Image> gems : {firstGemImage, secondGemImage}) {
+        if (gems) gems->SetActive(pack.gemImagesVisibility == OfferPackImageVisibilityOverride::Show);
+    }
+}
+
+void ChapterSectionItemView::ShowPrices() {
+    const float cost = ShopCatalogue::PriceAt(*sectionItem, 0).cost;
+    const float oldCost = ShopCatalogue::PriceAt(*sectionItem, 1).cost;
+    std::string price = DecimalNumber(cost).Format();
+    std::string oldPrice = DecimalNumber(oldCost).Format();
+    if (const auto product = ShopCatalogue::FindProduct(sectionItem->sku)) {
+        price = NumberUtils::NormaliseLocalizedPrice(product->LocalisedPrice);
+        oldPrice = app::TimezoneManager::InsideCountry() ? "" : CurrencySignOf(price) + oldPrice;
+    }
+    priceText->SetText(price);
+    oldPriceText->SetText(oldPrice);
+    oldPriceText->SetActive(oldCost > 0 && !oldPrice.empty());
+    valueText->SetText(NumberUtils::FormatAmount(ValuePercent(oldCost, cost)) + "%");
+    valueText->Owner()->Parent()->SetActive(oldCost > 0 && !soldOut->IsActiveSelf());
+}
+
+void ChapterSectionItemView::OnClicked() {
+    if (soldOut->IsActiveSelf()) return;
+    ShopFlow::LogItemClicked(*sectionItem);
+    // TODO(menu/shop/offers): OfferPurchaseService::PurchaseSectionItem(*sectionItem, WhileAlive OnPurchaseSucceeded)
+}
+
+void ChapterSectionItemView::OnPurchaseSucceeded() {
+    soldOut->SetActive(true);
+    valueText->Owner()->Parent()->SetActive(false);
+}
+
+} // namespace menu

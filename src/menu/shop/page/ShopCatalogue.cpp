@@ -1,0 +1,41 @@
+#include "menu/shop/page/ShopCatalogue.h"
+
+#include "data/AppData.h"
+#include "foundation/services/AppServiceLocator.h"
+#include "monetization/purchases/IIapService.h"
+
+namespace menu::ShopCatalogue {
+
+const ShopResources& Design() {
+    return *AppData::Instance()->shopResources;
+}
+
+const SectionItem* FindItem(SectionTypes sectionType, const std::string& sku) {
+    const ShopSection* section = FindBy(Design().shopElementLists.shopElements, &ShopSection::SectionType, sectionType);
+    return section ? FindBy(section->SectionItems, &SectionItem::sku, sku) : nullptr;
+}
+
+Price PriceAt(const SectionItem& item, size_t index) {
+    return index < item.prices.size() ? item.prices[index] : Price{};
+}
+
+Sprite PriceIcon(PriceType type) {
+    const PriceData* look = FindBy(Design().priceDatas, &PriceData::priceType, type);
+    return look ? look->icon : Sprite();
+}
+
+Sprite RewardIcon(RewardType type) {
+    const RewardData* look = Design().GetRewardData(type);
+    return look ? look->icon : Sprite();
+}
+
+std::optional<monetization::AppStoreProduct> FindProduct(const std::string& sku) {
+    try {
+        return AppServiceLocator::Require<monetization::IIapService>().GetProduct(sku);
+    } catch (const std::exception&) {
+        BetterDebug::LogWarning("Could not get the product");
+        return std::nullopt;
+    }
+}
+
+} // namespace menu::ShopCatalogue

@@ -1,0 +1,20 @@
+#pragma once
+
+#include "data/design/shop/ShopResources.h"
+#include "foundation/Prelude.h"
+#include "monetization/purchases/AppStoreProduct.h"
+
+/// What the shop's cards look up in its design data and in the store.
+namespace menu::ShopCatalogue {
+
+const ShopResources& Design();
+/// Of the first configured section of that type; null when there is none.
+const SectionItem* FindItem(SectionTypes sectionType, const std::string& sku);
+/// The entry of the item's price list; one without a kind or cost when the list is shorter.
+Price PriceAt(const SectionItem& item, size_t index);
+Sprite PriceIcon(PriceType type);
+Sprite RewardIcon(RewardType type);
+/// Nothing when the store does not list it, or cannot be asked.
+std::optional<monetization::AppStoreProduct> FindProduct(const std::string& sku);
+
+} // namespace menu::ShopCatalogue

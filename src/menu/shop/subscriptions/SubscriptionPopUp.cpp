@@ -1,0 +1,131 @@
+#include "menu/shop/subscriptions/SubscriptionPopUp.h"
+
+#include "app/navigation/NavigationManager.h"
+#include "app/services/AppService.h"
+#include "app/time/TimeScaleHandler.h"
+#include "battle/core/manager/GameManager.h"
+#include "battle/ui/screen/GameUI.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/controls/Button.h"
+#include "foundation/services/AppServiceLocator.h"
+#include "foundation/ui/UiSafeDestroy.h"
+#include "menu/shell/bars/HeaderUI.h"
+#include "menu/shop/page/ShopCatalogue.h"
+#include "menu/shop/page/ShopFlow.h"
+#include "menu/shop/subscriptions/SubscriptionManager.h"
+#include "menu/shop/subscriptions/SubscriptionShopCard.h"
+#include "monetization/purchases/IIapService.h"
+
+namespace menu {
+
+REGISTER_COMPONENT(SubscriptionPopUp)
+
+using app::NavigationManager;
+
+namespace {
+
+constexpr Color kClaimColor{0, 1, 0, 1};
+constexpr Color kNothingToClaimColor{0.5f, 0.5f, 0.5f, 1};
+
+monetization::IIapService& Store() {
+    return AppServiceLocator::Require<monetization::IIapService>();
+}
+
+/// Tells the player when it is not.
+bool RequireStore() {
+    if (!Store().IsFetched()) ShopFlow::ShowMessage(SystemMessagePopupType::StoreNotAvailable);
+    return Store().IsFetched();
+}
+
+/// The counters stay in view above the popup, so that rewards can fly to them.
+void RaiseHeader(bool raised) {
+    const Ref<HeaderUI> header = HeaderUI::Find();
+    if (!header) return;
+    if (raised) {
+        header->BringToFront();
+    } else {
+        header->BringToNormal();
+    }
+    header->SetIntractable(!raised);
+}
+
+bool IsBattleInPlay() {
+    if (!battle::GameUI::IsExist() || !battle::GameManager::IsExist()) return false;
+    return battle::GameUI::Instance()->CurrentUiState() == battle::GameUIState::GamePlayState ||
+           battle::GameManager::Instance()->GameState() == battle::GameState::Play;
+}
+
+} // namespace
+
+void SubscriptionPopUp::Open(bool pause) {
+    if (!RequireStore()) return;
+    NavigationManager::Instance()->ShowPopup<SubscriptionPopUp>(app::UIScreenName::SubscriptionPopup)->InitView(pause);
+}
+
+void SubscriptionPopUp::OnCreated() {
+    Store().RestoreTransactions();
+    back->onClick.Subscribe(this, app::CloseTopPopup);
+    claimAll->onClick.Subscribe(this, &SubscriptionPopUp::ClaimAll);
+    onExitAsync = [this] { return OnExit(); };
+}
+
+void SubscriptionPopUp::OnEnabled() {
+    RaiseHeader(true);
+}
+
+void SubscriptionPopUp::OnDisabled() {
+    RaiseHeader(false);
+}
+
+void SubscriptionPopUp::Show(ScreenDataPtr) {
+    RefreshView();
+}
+
+void SubscriptionPopUp::InitView(bool pause) {
+    if (!RequireStore()) return;
+    SubscriptionManager::FetchSubscriptionEndDate();
+    InitCards();
+    if (!pause) return;
+    if (const auto speed = app::TimeScaleHandler::Instance())
+        speed->ApplyTemporaryGameSpeed(app::TimeScaleState::Paused);
+}
+
+Task<> SubscriptionPopUp::OnExit() {
+    if (IsBattleInPlay() && app::TimeScaleHandler::IsExist())
+        app::TimeScaleHandler::Instance()->ApplyPreferredGameSpeed();
+    co_return;
+}
+
+void SubscriptionPopUp::InitCards() {
+    for (const Ref<SceneObject>& card : cardPlace->Children())
+        UiSafeDestroy::DestroySceneObject(card);
+    cards.clear();
+    for (const SubscriptionData& subscription : ShopCatalogue::Design().subscriptionData) {
+        if (!subscription.isActive) continue;
+        const auto card = subscriptionShopCardTemplate.Instantiate<SubscriptionShopCard>(cardPlace);
+        card->Init(subscription);
+        card->OnRefreshed.Subscribe(this, &SubscriptionPopUp::RefreshView);
+        cards.push_back(card);
+    }
+    // TODO(menu/shell/dailydrop): make the DailyDropCard here, from a new field dailyDropTemplate (924 wide)
+    policyCardTemplate.Instantiate(cardPlace)->GetComponentInChildren<Button>(true)->onClick.Subscribe(
+        this, [] { AppServiceLocator::Require<app::IAppService>().OpenPrivacyPolicyUrl(); });
+    RefreshView();
+}
+
+void SubscriptionPopUp::RefreshView() {
+    const bool canClaim = std::ranges::any_of(cards, [](const auto& card) { return card->HaveAnyToClaim(); });
+    claimAll->SetInteractable(canClaim);
+    claimAll->GetComponent<Image>()->SetColor(canClaim ? kClaimColor : kNothingToClaimColor);
+    badgeClaimAll->SetActive(canClaim);
+    // TODO(menu/shell/dailydrop): the daily drop card's InitView, if it has been made
+}
+
+void SubscriptionPopUp::ClaimAll() {
+    for (const Ref<SubscriptionShopCard>& card : cards) {
+        if (card->HaveAnyToClaim()) card->OnClickBought();
+    }
+    // TODO(menu/shell/dailydrop): the daily drop card's ClaimReward
+}
+
+} // namespace menu

@@ -1,0 +1,45 @@
+#pragma once
+
+#include "app/navigation/UIPopup.h"
+#include "foundation/Prelude.h"
+
+namespace engine {
+class Button;
+} // namespace engine
+
+namespace menu {
+
+class SubscriptionShopCard;
+
+/// Sells the subscriptions and hands out their daily rewards, beside the free daily drop.
+class SubscriptionPopUp : public app::UIPopup {
+public:
+    /// Shows the popup and fills it; `pause` stops a running battle until it closes.
+    static void Open(bool pause = false);
+
+    app::UIScreenName Name() const override { return app::UIScreenName::SubscriptionPopup; }
+    void InitView(bool pause);
+    void Show(ScreenDataPtr data) override;
+    void RefreshView();
+
+    void OnCreated() override;
+    void OnEnabled() override;
+    void OnDisabled() override;
+
+private:
+    void InitCards();
+    void ClaimAll();
+    Task<> OnExit();
+
+    Ref<Button> claimAll;
+    Ref<SceneObject> badgeClaimAll;
+    Ref<Button> back;
+    Prefab subscriptionShopCardTemplate;
+    Prefab policyCardTemplate;
+    Ref<SceneObject> cardPlace;
+    FIELDS(claimAll, badgeClaimAll, back, subscriptionShopCardTemplate, policyCardTemplate, cardPlace)
+
+    std::vector<Ref<SubscriptionShopCard>> cards;
+};
+
+} // namespace menu

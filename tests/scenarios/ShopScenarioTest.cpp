@@ -1,0 +1,328 @@
+#include "support/GameTest.h"
+
+#include "app/time/TimeManager.h"
+#include "data/AppData.h"
+#include "data/CurrentSave.h"
+#include "data/DataHub.h"
+#include "data/cards/PlayerInventory.h"
+#include "data/save/UserAccount.h"
+#include "data/save/UserProfile.h"
+#include "engine/ui/Text.h"
+#include "engine/ui/controls/Button.h"
+#include "engine/ui/controls/ScrollView.h"
+#include "menu/shell/bars/BottomMenuUI.h"
+#include "menu/shell/pager/MainMenuUIMenu.h"
+#include "menu/shop/chests/ShopChest.h"
+#include "menu/shop/daily/DailySectionItemView.h"
+#include "menu/shop/elements/ShopElementsView.h"
+#include "menu/shop/packs/ChapterSectionItemView.h"
+#include "menu/shop/page/ShopBadgeResolver.h"
+#include "menu/shop/page/ShopCatalogue.h"
+#include "menu/shop/page/ShopListView.h"
+#include "menu/shop/page/ShopTabUI.h"
+#include "menu/shop/sections/ShopDetailView.h"
+#include "menu/shop/sections/ShopSectionView.h"
+#include "menu/shop/subscriptions/SubscribeButtonInfo.h"
+#include "menu/shop/subscriptions/SubscriptionManager.h"
+#include "menu/shop/subscriptions/SubscriptionPopUp.h"
+#include "support/MenuPlayer.h"
+
+namespace menu {
+namespace {
+
+using support::Finger;
+
+class ShopScenario : public support::GameTest {
+protected:
+    void OpenShop(int lastUnlockedChapter = 4) {
+        BootTo(app::SceneType::MainMenu, {.lastUnlockedChapter = lastUnlockedChapter});
+        Settle();
+    }
+
+    void Settle() { support::MenuPlayer(*this).Settle(); }
+
+    static Ref<BaseSectionItemView> Card(SectionType section, size_t index) {
+        return ShopTabUI::Instance->GetShopListView()->FindSection(section)->SectionItemViews().at(index);
+    }
+
+    static const DailyDeal& Deal(size_t slot) {
+        return Card(SectionType::DailyDeals, slot).As<DailySectionItemView>()->Deal();
+    }
+
+    void Visit(SectionType section) {
+        ShopTabUI::Instance->MoveToShopSection(section, false);
+        Wait(1.5);
+    }
+
+    void Tap(Finger::Target target) {
+        finger.Tap(target);
+        Wait(0.6);
+    }
+
+    void Answer(std::string_view path) {
+        finger.TapWhenReady(path);
+        Wait(1);
+    }
+
+    static int64_t Gems() { return Hub().GetCurrencyBalance(CurrencyType::Gem); }
+    static int64_t Coins() { return Hub().GetCurrencyBalance(CurrencyType::Coin); }
+    static void Give(int amount, CurrencyType currency) {
+        Hub().AddCurrency(amount, currency, false, SinkSourceReason::Quest);
+    }
+    static void Empty(CurrencyType currency) {
+        Hub().DecreaseCurrency(int(Hub().GetCurrencyBalance(currency)), currency, SinkSourceReason::Booster);
+    }
+    static void PassHours(double hours) { app::TimeManager::EditUtcNow(int64_t(hours * 3'600'000)); }
+    static size_t OwnedCards() {
+        return CurrentInventory().GetAllPlayerTurrets().size() + CurrentInventory().GetAllPlayerAbilities().size();
+    }
+    static Ref<SceneObject> Overlay() { return Finger::Find("Navigation/menus"); }
+};
+
+TEST_F(ShopScenario, GemPacksAreGrantedOnlyWhenTheStoreConfirms) {
+    OpenShop();
+    Visit(SectionType::Gem);
+    const int64_t before = Gems();
+    Tap(Card(SectionType::Gem, 1));
+    Answer("StoreSheet/cancel");
+    EXPECT_TRUE(Navigation().IsOpenPopup(app::UIScreenName::SystemMessagePopup));
+    EXPECT_EQ(Gems(), before);
+
+    Settle();
+    Visit(SectionType::Gem);
+    Tap(Card(SectionType::Gem, 1));
+    Answer("StoreSheet/confirm");
+    Relaunch();
+    EXPECT_EQ(Gems(), before + 500);
+}
+
+TEST_F(ShopScenario, TheFreeCoinsGoFromFreeToAdToGemsAndBack) {
+    OpenShop();
+    Visit(SectionType::Coin);
+    Give(100, CurrencyType::Gem);
+    const int pack = ShopCatalogue::FindItem(SectionTypes::CoinSection, "coin_pack_1")->GetRewards().front().Amount;
+    const int64_t coins = Coins();
+    const int64_t gems = Gems();
+    const auto card = Card(SectionType::Coin, 0);
+    Tap(card);
+    Tap(card);
+    Answer("SandboxAd/continue");
+    EXPECT_EQ(Coins(), coins + 2 * pack);
+
+    Tap(card);
+    const auto buy = Finger::Find("ShopConfirm/buy")->GetComponent<Button>();
+    finger.Tap(buy);
+    buy->onClick();
+    Wait(1);
+    EXPECT_EQ(Coins(), coins + 3 * pack) << "a second tap buys nothing";
+    EXPECT_EQ(Gems(), gems - 30);
+
+    PassHours(24);
+    Wait(2);
+    EXPECT_EQ(CurrentProfile().DailyCoinClaimCount, 2);
+}
+
+TEST_F(ShopScenario, TheDailyGemsKeepTheirWaitAndSurviveACancelledAd) {
+    OpenShop();
+    EXPECT_EQ(ShopBadgeResolver::GetMainMenuBadge(), BadgeType::Free);
+    Visit(SectionType::DailyDeals);
+    const int64_t gems = Gems();
+    const auto card = Card(SectionType::DailyDeals, 0);
+    Tap(card);
+    Tap(card);
+    Answer("SandboxAd/close");
+    EXPECT_EQ(Gems(), gems + 10);
+    Tap(card);
+    Answer("SandboxAd/continue");
+    Tap(card);
+    EXPECT_FALSE(Finger::Find("SandboxAd/close")) << "the second ad waits three minutes";
+
+    PassHours(0.1);
+    Tap(card);
+    Answer("SandboxAd/continue");
+    EXPECT_EQ(Gems(), gems + 30);
+    EXPECT_FALSE(DailyGems::Claim(DailyGemState::OneAdLeft, 10));
+}
+
+TEST_F(ShopScenario, ADealIsBoughtOnceAndStaysBoughtUntilTheNextSet) {
+    OpenShop();
+    Visit(SectionType::DailyDeals);
+    Give(500, CurrencyType::Gem);
+    const int64_t left = Gems() - int(Deal(3).reward.price->cost);
+    const size_t cards = OwnedCards();
+    const auto drawn = Deal(1).card.Index;
+    EXPECT_EQ(Deal(1).card.amount, 5);
+    Tap(Card(SectionType::DailyDeals, 3));
+    Answer("ShopConfirm/buy");
+    for (const size_t boughtOrLocked : {3, 4}) {
+        finger.Tap(Vec2(Card(SectionType::DailyDeals, boughtOrLocked)->GetTransform()->Position()));
+        EXPECT_FALSE(Navigation().IsOpenAnyPopup());
+    }
+
+    Relaunch();
+    Settle();
+    EXPECT_EQ(Gems(), left);
+    EXPECT_EQ(OwnedCards(), cards + 1);
+    EXPECT_TRUE(Deal(3).card.alreadyBought);
+    EXPECT_EQ(Deal(1).card.Index, drawn);
+
+    Visit(SectionType::DailyDeals);
+    const DateTime end = CurrentProfile().lastDailyShopUpdateTime->RefreshTime;
+    finger.Tap("DailySection/refresh");
+    Answer("SandboxAd/continue");
+    EXPECT_FALSE(Deal(3).card.alreadyBought);
+    EXPECT_EQ(CurrentProfile().lastDailyShopUpdateTime->RefreshTime, end);
+    EXPECT_FALSE(Finger::CanPress("DailySection/refresh"));
+    PassHours(8);
+    Wait(2);
+    EXPECT_TRUE(Finger::CanPress("DailySection/refresh"));
+}
+
+TEST_F(ShopScenario, MissingCoinsAndGemsLeadToTheGemPacks) {
+    OpenShop();
+    Visit(SectionType::DailyDeals);
+    Give(1, CurrencyType::Coin);
+    Give(1, CurrencyType::Gem);
+    Empty(CurrencyType::Coin);
+    Empty(CurrencyType::Gem);
+    Tap(Card(SectionType::DailyDeals, 1));
+    Answer("ShopConfirm/buy");
+    Answer("ShopRedirector/pay");
+    Wait(1);
+    EXPECT_TRUE(Finger::CanPress(Card(SectionType::Gem, 0)));
+    EXPECT_FALSE(Deal(1).card.alreadyBought);
+
+    Give(100, CurrencyType::Gem);
+    Visit(SectionType::DailyDeals);
+    Tap(Card(SectionType::DailyDeals, 1));
+    Answer("ShopConfirm/buy");
+    Answer("ShopRedirector/pay");
+    EXPECT_TRUE(Deal(1).card.alreadyBought);
+    EXPECT_LT(Gems(), 100);
+}
+
+TEST_F(ShopScenario, AChestTakesAKeyBeforeGemsAndOneAdInItsCooldown) {
+    OpenShop();
+    Give(1, CurrencyType::SilverKey);
+    Give(500, CurrencyType::Gem);
+    const int64_t keys = Hub().GetCurrencyBalance(CurrencyType::SilverKey);
+    const int64_t gems = Gems();
+    const size_t cards = OwnedCards();
+    Visit(SectionType::Kits);
+    Answer("ChestCard/buy");
+    EXPECT_TRUE(Navigation().IsOpenPopup(app::UIScreenName::ShopChestRewardsPopup));
+    EXPECT_EQ(Hub().GetCurrencyBalance(CurrencyType::SilverKey), keys - 1);
+    EXPECT_EQ(Gems(), gems);
+
+    Settle();
+    Visit(SectionType::Kits);
+    finger.Tap("ChestCard/ad");
+    Answer("SandboxAd/continue");
+    EXPECT_EQ(OwnedCards(), cards + 2);
+    EXPECT_FALSE(CurrentProfile().isAdForStandardChestInShopActive);
+    SectionItem item = *ShopCatalogue::FindItem(SectionTypes::Gacha, ShopChest::STANDARD_CHEST);
+    EXPECT_FALSE(ShopChest(item).OpenForAd());
+    PassHours(24);
+    Wait(1);
+    EXPECT_TRUE(CurrentProfile().isAdForStandardChestInShopActive);
+
+    item.Rewards.clear();
+    EXPECT_FALSE(ShopChest(item).Buy());
+    EXPECT_EQ(Gems(), gems) << "an empty draw costs nothing";
+}
+
+TEST_F(ShopScenario, ChapterPacksFollowProgressAndLeaveWhenBought) {
+    OpenShop(1);
+    EXPECT_TRUE(Card(SectionType::ChapterPacks, 3)->Root()->IsActiveSelf());
+    EXPECT_FALSE(Card(SectionType::ChapterPacks, 4)->Root()->IsActiveSelf());
+    Visit(SectionType::ChapterPacks);
+    CurrentAccount().boughtChapterPacks = {"chapter_2_pack", "chapter_3_pack", "chapter_4_pack", "chapter_5_pack"};
+    ShopTabUI::Instance->GetShopListView()->UpdateView();
+    EXPECT_FALSE(Finger::Find("PackSection/PackCard"));
+    EXPECT_TRUE(Finger::Find("PackSection/nothingLeft"));
+}
+
+TEST_F(ShopScenario, ASpinLocksTheMenuAndGivesItBack) {
+    OpenShop();
+    Visit(SectionType::Gem);
+    ShopTabUI::Instance->SetSpinNavigationLocked(true);
+    ShopTabUI::Instance->SetSpinNavigationLocked(true);
+    EXPECT_THAT(Finger::Pressable(), testing::IsEmpty());
+    EXPECT_FALSE(MainMenuUIMenu::Instance()->CanScroll());
+    ShopTabUI::Instance->SetSpinNavigationLocked(false);
+    EXPECT_TRUE(MainMenuUIMenu::Instance()->CanScroll());
+    EXPECT_TRUE(BottomMenuUI::Instance()->TabsInteractable());
+    EXPECT_TRUE(Finger::CanPress(Card(SectionType::Gem, 0)));
+}
+
+TEST_F(ShopScenario, ASubscriptionIsBoughtAndClaimedFromTheStatusButton) {
+    OpenShop();
+    const int64_t gems = Gems();
+    const auto status = Prefab("shop/subscriptions/StatusButton").Instantiate<SubscribeButtonInfo>(Overlay());
+    status->Open();
+    Answer("SubscriptionStatus/activate");
+    EXPECT_FALSE(status->TryClosePopup());
+    EXPECT_FALSE(Finger::CanPress("Subscriptions/claimAll"));
+    Answer("SubscriptionCard/buy");
+    Answer("StoreSheet/confirm");
+    Answer("Subscriptions/claimAll");
+    EXPECT_THAT(SubscriptionManager::ClaimedSubscriptionsType(), testing::ElementsAre(SubscriptionType::Silver));
+    EXPECT_GE(Gems(), gems + 300 + 30);
+    EXPECT_FALSE(Finger::CanPress("Subscriptions/claimAll"));
+}
+
+TEST_F(ShopScenario, AnElementIsSoldForCurrencyFreeThreeTimesAndNeverWithoutItsGoods) {
+    OpenShop();
+    const auto card = Prefab("shop/ElementCard").Instantiate<ShopElementsView>(Overlay());
+    card->InitView();
+    Give(20, CurrencyType::Gem);
+    const int64_t gems = Gems();
+    const int64_t coins = Coins();
+    ShopElement element{"ShopCoins1", "", 100, Sprite("icons/coin"), "20", PriceType::Gem, SectionType::Coin};
+    card->UpdateView(element);
+    Tap(card);
+    Answer("ElementViewPopup/buy");
+    EXPECT_EQ(Gems(), gems - 20);
+
+    element.Price = "Free";
+    card->UpdateView(element);
+    for (int use = 0; use < 4; ++use) {
+        Tap(card);
+        Answer("ElementViewPopup/buy");
+        if (use == 1 || use == 2) Answer("SandboxAd/continue");
+    }
+    EXPECT_EQ(Coins(), coins + 4 * 100);
+
+    card->UpdateView({"ShopGems1", "deck_slot_1", 1, Sprite("icons/gem"), "$1", PriceType::USD, SectionType::Gem});
+    Tap(card);
+    EXPECT_FALSE(Finger::Find("StoreSheet/confirm"));
+    EXPECT_TRUE(Navigation().IsOpenPopup(app::UIScreenName::SystemMessagePopup));
+}
+
+TEST_F(ShopScenario, TheOddsPanelTakesAShortListAndClosesWhenItsTargetMoves) {
+    OpenShop();
+    const auto panel = Prefab("shop/OddsPanel").Instantiate<ShopDetailView>(Overlay());
+    const auto target = SceneObject::Create("Target")->GetTransform();
+    target->SetPosition({500, 900, 0});
+    panel->InitView();
+    panel->UpdateView({{RewardType::Gem, 5, 12.5f}}, target);
+    Wait(0.5);
+    EXPECT_EQ(Finger::Find("OddsRow/chance")->GetComponent<Text>()->GetText(), "12.5");
+    target->SetPosition({500, 901, 0});
+    Wait(0.5);
+    EXPECT_FALSE(panel->IsActive());
+}
+
+TEST(ShopRules, DrawsAndValueBadges) {
+    const std::vector<Reward> rewards{{RewardType::Coin, 1, 50}, {RewardType::Gem, 2, 30}, {RewardType::Xp, 3, 20}};
+    EXPECT_EQ(PickByChance(rewards, 0)->Amount, 1);
+    EXPECT_EQ(PickByChance(rewards, 79.9)->Amount, 2);
+    EXPECT_EQ(PickByChance(rewards, 80)->Amount, 3);
+    EXPECT_FALSE(PickByChance({{RewardType::Coin, 1, 0}}, 0));
+    EXPECT_EQ(ChapterSectionItemView::ValuePercent(49.95f, 4.99f), 1001);
+    EXPECT_EQ(ChapterSectionItemView::ValuePercent(49.99f, 4.99f), 1000);
+}
+
+} // namespace
+
+} // namespace menu
