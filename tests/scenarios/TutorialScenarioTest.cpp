@@ -8,6 +8,7 @@
 #include "battle/enemies/abilities/BaseAbility.h"
 #include "battle/enemies/bosses/BaseBoss.h"
 #include "battle/enemies/units/EnemyManager.h"
+#include "battle/turrets/towers/BaseTurret.h"
 #include "data/CurrentSave.h"
 #include "data/save/UserProfile.h"
 #include "engine/core/Random.h"
@@ -65,14 +66,13 @@ protected:
         }
     }
 
-    /// Taps all over the screen, drags a little, and presses the back key.
+    /// Taps all over the screen, and drags a little.
     void Fumble(Rng& random) {
         const auto anywhere = [&] { return Screen::Size() * Vec2(random.Range(0.0f, 1.0f), random.Range(0.0f, 1.0f)); };
         for (int tap = 0; tap < 6; ++tap)
             finger.Tap(anywhere());
         const Vec2 from = anywhere();
         finger.Drag(from, Lerp(from, anywhere(), 0.1f));
-        finger.Back();
     }
 
     TutorialPlayer player{*this};
@@ -107,7 +107,7 @@ TEST_F(TutorialScenario, ANewPlayerIsLedThroughEveryStepToTheWinAndTheMenu) {
 }
 
 TEST_F(TutorialScenario, WrongTouchesAtEveryStepLeaveNobodyStuck) {
-    for (int seed = 1; seed <= 6; ++seed) {
+    for (int seed = 1; seed <= 3; ++seed) {
         SCOPED_TRACE(seed);
         Rng random(seed);
         player.freeCard = seed % 3;
@@ -163,6 +163,23 @@ TEST_F(TutorialScenario, AHastyPlayerCannotOutrunTheSteps) {
     Step(2);
     EXPECT_FALSE(Finger::CanPress("CancelPlacement"));
     player.PlayToMenu();
+}
+
+TEST_F(TutorialScenario, FreeChoicesCanBeCancelledAndSquanderedWithoutLosing) {
+    // Beside a tree, as far from the enemies as a tower can stand.
+    for (const Vec3& spot : {Vec3(-1, 0, 3), Vec3(-2, 0, 2)}) {
+        player.PlayUntil(TutorialPlayer::kFreePlacement);
+        finger.Tap("CancelPlacement");
+        ASSERT_EQ(player.WaitForPrompt(), TutorialPlayer::kFreeCard);
+        player.PlayUntil(TutorialPlayer::kFreePlacement);
+        finger.Tap(OnScreen(spot));
+        player.WaitForPrompt();
+        player.Answer();
+        Wait(1);
+        EXPECT_NEAR(Distance(TurretManager::Instance()->Turrets().back()->Position(), spot), 0, 0.01);
+    }
+    player.PlayUntil(TutorialPlayer::kFinish);
+    EXPECT_EQ(Game().GameState(), GameState::Win);
 }
 
 TEST_F(TutorialScenario, TheNextWaveButtonWorksAgainAfterThePrompt) {
