@@ -5,6 +5,7 @@
 #include "data/CurrentSave.h"
 #include "data/DataHub.h"
 #include "data/cards/PlayerInventory.h"
+#include "data/save/ProgressionData.h"
 #include "data/save/UserAccount.h"
 #include "data/save/UserProfile.h"
 #include "engine/ui/Text.h"
@@ -25,6 +26,7 @@
 #include "menu/shop/subscriptions/SubscribeButtonInfo.h"
 #include "menu/shop/subscriptions/SubscriptionManager.h"
 #include "menu/shop/subscriptions/SubscriptionPopUp.h"
+#include "support/BattleDriver.h"
 #include "support/MenuPlayer.h"
 
 namespace menu {
@@ -311,6 +313,47 @@ TEST_F(ShopScenario, TheOddsPanelTakesAShortListAndClosesWhenItsTargetMoves) {
     target->SetPosition({500, 901, 0});
     Wait(0.5);
     EXPECT_FALSE(panel->IsActive());
+}
+
+TEST_F(ShopScenario, ALockedShopIsBuiltUnderItsLockAndAnOfflineOneIsNot) {
+    OpenShop(0);
+    const auto lock = ShopTabUI::Instance->Owner()->FindDescendant("ShopLock");
+    const auto list = ShopTabUI::Instance->GetShopListView();
+    EXPECT_TRUE(lock->IsActiveSelf());
+    EXPECT_EQ(ShopBadgeResolver::GetMainMenuBadge(), BadgeType::None);
+    const auto gems = list->FindSection(SectionType::Gem);
+    ASSERT_TRUE(gems);
+
+    CurrentProgression().lastUnlockedChapter = 2;
+    app::TimeManager::SetOnlineState(false);
+    ShopTabUI::Instance->InitView();
+    Wait(11);
+    app::TimeManager::SetOnlineState(true);
+    Wait(1);
+    EXPECT_TRUE(lock->IsActiveSelf());
+    EXPECT_TRUE(gems) << "the list was not built again";
+}
+
+TEST_F(ShopScenario, ANewerMoveTakesOverFromAnOlderOne) {
+    OpenShop();
+    ShopTabUI::Instance->MoveToShop();
+    Wait(0.2);
+    Visit(SectionType::Kits);
+    EXPECT_TRUE(Finger::CanPress("ChestCard/buy"));
+}
+
+TEST_F(ShopScenario, TheSpeedOfferPausesTheBattleAndPaysAtOnce) {
+    support::BattleDriver driver(*this);
+    driver.Start({.chapter = 9});
+    driver.PlaceTower(TurretType::Cannon);
+    const int64_t gems = Gems();
+    Answer("SpeedOffer");
+    EXPECT_EQ(Time::Scale(), 0);
+    Answer("SubscriptionCard/buy");
+    Answer("StoreSheet/confirm");
+    EXPECT_EQ(Gems(), gems + 300);
+    Answer("Subscriptions/close");
+    EXPECT_GT(Time::Scale(), 0);
 }
 
 TEST(ShopRules, DrawsAndValueBadges) {

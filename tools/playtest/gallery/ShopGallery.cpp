@@ -1,7 +1,8 @@
+#include "app/time/TimeManager.h"
 #include "data/CurrentSave.h"
 #include "data/DataHub.h"
-#include "engine/ui/controls/ScrollView.h"
-#include "menu/shell/bars/BottomMenuUI.h"
+#include "data/save/UserProfile.h"
+#include "menu/shop/daily/DailyGems.h"
 #include "menu/shop/page/ShopListView.h"
 #include "menu/shop/page/ShopTabUI.h"
 #include "menu/shop/sections/ShopSectionView.h"
@@ -53,6 +54,19 @@ void Shop(support::Harness& game) {
     TakePicture(game, "shop-currencies");
     visit(SectionType::ChapterPacks);
     TakePicture(game, "shop-packs");
+
+    CurrentProfile().StandardChestCooldownEnd = app::TimeManager::UtcNow().AddHours(20);
+    DailyGems::Claim(DailyGemState::Free, 1);
+    DailyGems::Claim(DailyGemState::TwoAdLeft, 1);
+    DailyGems::StartWaitBetweenAds();
+    auto& deals = *CurrentProfile().lastDailyShopUpdateTime->savedItems;
+    deals.at(1).discountPercentage = 15;
+    deals.at(3).alreadyBought = true;
+    ShopTabUI::Instance->GetShopListView()->UpdateView();
+    visit(SectionType::DailyDeals);
+    TakePicture(game, "shop-used-daily");
+    visit(SectionType::Kits);
+    TakePicture(game, "shop-used-chests");
 }
 
 const GalleryEntry kShop({"shop", Shop});
