@@ -69,16 +69,18 @@ void HeldBattle::BuildTowers(int count) {
     }
 }
 
-Ref<BaseEnemy> HeldBattle::SpawnOnRoad() {
-    const Ref<BaseEnemy> enemy = BattleDriver::SpawnEnemy(kEnemyMix[spawned++ % std::size(kEnemyMix)], kEnemyLevel);
+Ref<BaseEnemy> HeldBattle::SpawnOnRoad(EnemyType type) {
+    ++spawned;
+    const Ref<BaseEnemy> enemy = BattleDriver::SpawnEnemy(type, kEnemyLevel);
     const std::vector<Vec3> lane = enemy->Mover()->Paths();
     enemy->Mover()->SetPaths(lane, Vec3(0), Random::Range(0, static_cast<int>(lane.size()) * 3 / 4));
     return enemy;
 }
 
 void HeldBattle::Step() {
-    for (ActiveRef<BaseEnemy>& enemy : enemies) {
-        if (!enemy || enemy->IsDead()) enemy = SpawnOnRoad();
+    for (size_t slot = 0; slot < enemies.size(); ++slot) {
+        ActiveRef<BaseEnemy>& enemy = enemies[slot];
+        if (!enemy || enemy->IsDead()) enemy = SpawnOnRoad(kEnemyMix[slot % std::size(kEnemyMix)]);
     }
     game.Step();
 }

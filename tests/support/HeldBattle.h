@@ -5,7 +5,7 @@
 namespace support {
 
 /// A battle that never ends, at the highest game speed: towers of every kind along a long road, and a fixed number
-/// of enemies, each replaced as it dies.
+/// of enemies, each replaced by one of its kind as it dies.
 class HeldBattle {
 public:
     /// The game must have booted.
@@ -17,7 +17,7 @@ public:
 
 private:
     void BuildTowers(int count);
-    engine::Ref<battle::BaseEnemy> SpawnOnRoad();
+    engine::Ref<battle::BaseEnemy> SpawnOnRoad(data::EnemyType type);
 
     Harness& game;
     BattleDriver driver{game};

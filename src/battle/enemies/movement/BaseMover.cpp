@@ -95,10 +95,11 @@ void BaseMover::Move() {
         }
         ++indexOfPath;
     }
-    // A long frame must not carry a boss past its point, and back, for ever.
     const Vec3 direction = Normalized(way);
-    GetTransform()->SetPosition(position + direction * std::min(Speed() * Time::Delta(), distance));
+    // Turning reads the pose; done first, it spares working the pose out twice.
     LookDirection(direction, kTurnMultiplier);
+    // A long frame must not carry a boss past its point, and back, for ever.
+    GetTransform()->SetPosition(position + direction * std::min(Speed() * Time::Delta(), distance));
 }
 
 void BaseMover::LookDirection(Vec3 direction, float speedMultiplier) {
