@@ -7,6 +7,8 @@ namespace playtest {
 
 namespace {
 
+constexpr double kBannerSeconds = 5;
+
 /// Every layout of every chapter, as its battle opens.
 void Boards(support::Harness& game) {
     support::BootToEmptyScene(game);
@@ -18,7 +20,7 @@ void Boards(support::Harness& game) {
     for (const support::BattleSetup& board : boards) {
         game.Reinstall();
         support::BattleDriver(game).Start(board);
-        game.Wait(2);
+        game.Wait(kBannerSeconds);
         TakePicture(game, fmt::format("campaign-{:02}-{}", board.chapter + 1, board.layout + 1));
     }
 }
