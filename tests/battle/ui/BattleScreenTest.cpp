@@ -64,7 +64,7 @@ protected:
 TEST_F(BattleScreenTest, ACardIsFlippedPlayedCancelledAndPlaced) {
     Offer({"Cannon", "Tesla", "Boomerang"});
     Press("Card0/Info");
-    EXPECT_EQ(TextOf("Card0/row0/value"), "80");
+    EXPECT_EQ(TextOf("Card0/row0/value"), "100");
     Press("Card0/Play");
     EXPECT_EQ(Ui().CurrentUiState(), GameUIState::SelectCardState) << "a click on the back only turns the card";
 
@@ -150,13 +150,13 @@ TEST_F(BattleScreenTest, RefreshesGetDearerUntilTheGemsRunOut) {
 TEST_F(BattleScreenTest, AnUpgradeCardPromisesWhatItDoes) {
     PlaceCannon();
     Offer({"UpgradeTurret Cannon", "Cannon"});
-    EXPECT_NE(TextOf("Card0/line0").find("+32"), std::string::npos);
+    EXPECT_NE(TextOf("Card0/line0").find("+40"), std::string::npos);
     const CardStars stars = StarsOf(*Hand().CardItemsData()[0], kStarSlots);
     EXPECT_EQ(std::tuple(stars.shown, stars.filled, stars.lastIsNew), std::tuple(6, 2, true));
 
     Press("Card0/Play");
     EXPECT_FLOAT_EQ(StatValue(TurretManager::Instance()->GetTurretStatsByType(TurretType::Cannon), StatTypes::Damage),
-                    112);
+                    140);
     EXPECT_EQ(Ui().CurrentUiState(), GameUIState::GamePlayState);
     EXPECT_FALSE(Finger::CanPress("Card1/Play"));
 }
@@ -177,7 +177,7 @@ TEST_F(BattleScreenTest, CardsAreNamedAndStarredWhateverTheyShowedBefore) {
 TEST_F(BattleScreenTest, ATowerIsInspectedAndDeletedOnlyAfterAsking) {
     const Ref<BaseTurret> cannon = PlaceCannon();
     Select(cannon);
-    EXPECT_EQ(TextOf("towerInfo/row0/number"), "80");
+    EXPECT_EQ(TextOf("towerInfo/row0/number"), "100");
     Press("DeleteItem");
     EXPECT_FALSE(IsShown("towerInfo/root"));
     EXPECT_TRUE(IsShown("deleteQuestion/root"));
