@@ -151,9 +151,8 @@ void BattleRobot::Stall(std::string_view what) {
         const Ref<Transform> at = unit->GetTransform();
         units += fmt::format(" {} at {}", at->Owner()->Name(), ToJson(at->Position()).Dump());
     }
-    throw std::runtime_error(fmt::format("the battle stalled in wave {}, state {}: {}. On the field:{}",
-                                         WaveManager::Instance()->CurrentWaveIndex() + 1, Manager().GameState(), what,
-                                         units));
+    throw BattleStall(fmt::format("the battle stalled in wave {}, state {}: {}. On the field:{}",
+                                  WaveManager::Instance()->CurrentWaveIndex() + 1, Manager().GameState(), what, units));
 }
 
 } // namespace support

@@ -9,6 +9,12 @@ class AbilityButton;
 
 namespace support {
 
+/// Thrown when the robot finds no way on; it says why.
+class BattleStall : public std::runtime_error {
+public:
+    using std::runtime_error::runtime_error;
+};
+
 struct RobotOptions {
     /// It avoids towers, puts those it must take far from the road, and uses no ability.
     bool isIdle = false;

@@ -1,0 +1,86 @@
+#include "support/readers/MutantTrial.h"
+
+#include "app/navigation/NavigationManager.h"
+#include "app/scenes/MyScene.h"
+#include "support/Harness.h"
+#include "support/Monkey.h"
+#include "support/readers/SampleDocuments.h"
+
+namespace support {
+
+using namespace engine;
+using app::NavigationManager;
+
+namespace {
+
+constexpr int kMostMutations = 4;
+constexpr double kLaunchSeconds = 20;
+constexpr double kFightSeconds = 8;
+constexpr double kMonkeyMinutes = 0.4;
+constexpr const char* kResumeButton = "YesNoPopup/yes";
+
+/// What the game logs about a document that it does not accept.
+constexpr const char* kRefusals[] = {"Save file could not be read", "[RemoteConfig]", "[AuthManager]",
+                                     "[PlayerDataManager]", "Could not log in"};
+
+bool IsRefusal(const std::string& error) {
+    return std::ranges::any_of(kRefusals, [&](const char* part) { return error.find(part) != std::string::npos; });
+}
+
+/// A forced update is the one dead end that is meant.
+bool IsAskedToUpdate() {
+    return NavigationManager::Instance() &&
+           NavigationManager::Instance()->IsOpenPopup(app::UIScreenName::NewUpdatePopup);
+}
+
+} // namespace
+
+MutantTrial::MutantTrial(Harness& game) : game(game), samples(RecordSampleDocuments(game)) {}
+
+void MutantTrial::TryAny(Reader reader, uint64_t seed) {
+    Rng random(seed);
+    Json document = Json::Parse(samples.at(reader));
+    std::vector<JsonMutation> mutations(random.Range(1, kMostMutations + 1));
+    for (JsonMutation& mutation : mutations) {
+        mutation = JsonMutation::Draw(document, random);
+        document = mutation.ApplyTo(document);
+    }
+    Try(reader, mutations);
+}
+
+void MutantTrial::Try(Reader reader, const std::vector<JsonMutation>& mutations) {
+    Json document = Json::Parse(samples.at(reader));
+    std::string description = EnumName(reader);
+    for (const JsonMutation& mutation : mutations) {
+        document = mutation.ApplyTo(document);
+        description += fmt::format(" {}={:.80}", mutation.path, mutation.value);
+    }
+    Log::Info("mutant: " + description);
+    Documents documents = samples;
+    documents[reader] = document.Dump();
+    InstallDocuments(game, documents);
+
+    const std::vector<std::string> earlierErrors = std::exchange(game.errors, {});
+    RunGuarded({}, [this] { Play(); });
+    const std::vector<std::string> errors = std::exchange(game.errors, earlierErrors);
+    const auto failure = std::ranges::find_if(errors, [](const std::string& error) { return !IsRefusal(error); });
+    if (failure != errors.end()) throw std::runtime_error(fmt::format("With {}: {}", description, *failure));
+}
+
+void MutantTrial::Play() {
+    app::MyScene::LoadInit();
+    game.WaitUntil([] { return Finger::CanPress(kResumeButton) || IsAskedToUpdate(); }, kLaunchSeconds);
+    if (IsAskedToUpdate()) return;
+    ResumeRun();
+    // The first monkey plays on in the battle and ends in the menu, where the second begins.
+    Monkey(game).Play(kMonkeyMinutes);
+    Monkey(game).Play(kMonkeyMinutes);
+}
+
+void MutantTrial::ResumeRun() {
+    if (!Finger::CanPress(kResumeButton)) return;
+    Finger(game).TapWhenReady(kResumeButton);
+    game.Wait(kFightSeconds);
+}
+
+} // namespace support
