@@ -12,14 +12,14 @@ namespace {
 
 RunState<std::map<const XmlElement*, std::shared_ptr<const ClipSet>>> builtSets;
 
-struct TrackSpec {
+struct TrackAttributes {
     std::string target;
     KeyEase ease = KeyEase::Smooth;
     std::vector<float> times, x, y, z, all;
     FIELDS(target, ease, times, x, y, z, all)
 };
 
-struct IncludeSpec {
+struct IncludeAttributes {
     std::string clips;
     FIELDS(clips)
 };
@@ -38,19 +38,20 @@ size_t TargetIndex(ClipSet& set, const std::string& name) {
 }
 
 ClipTrack ReadTrack(ClipSet& set, const XmlElement& element, PoseChannel channel) {
-    const auto spec = ReadAttributes<TrackSpec>(element);
-    const size_t keys = std::max({spec.x.size(), spec.y.size(), spec.z.size(), spec.all.size(), size_t(1)});
-    ClipTrack track{TargetIndex(set, spec.target), channel, spec.ease, spec.times, {}};
+    const auto authored = ReadAttributes<TrackAttributes>(element);
+    const size_t keys =
+        std::max({authored.x.size(), authored.y.size(), authored.z.size(), authored.all.size(), size_t(1)});
+    ClipTrack track{TargetIndex(set, authored.target), channel, authored.ease, authored.times, {}};
     track.values.assign(keys, Vec3(channel == kScale ? 1 : 0));
-    const std::vector<float>* axes[] = {&spec.x, &spec.y, &spec.z};
+    const std::vector<float>* axes[] = {&authored.x, &authored.y, &authored.z};
     for (int axis = 0; axis < 3; ++axis) {
-        const std::vector<float>& numbers = axes[axis]->empty() ? spec.all : *axes[axis];
+        const std::vector<float>& numbers = axes[axis]->empty() ? authored.all : *axes[axis];
         if (numbers.empty()) continue;
         if (numbers.size() != 1 && numbers.size() != keys) throw JsonError("each axis needs one number, or one a key");
         for (size_t key = 0; key < keys; ++key)
             track.values[key][axis] = numbers[key % numbers.size()];
     }
-    for (size_t key = 0; spec.times.empty() && key < keys; ++key)
+    for (size_t key = 0; authored.times.empty() && key < keys; ++key)
         track.times.push_back(static_cast<float>(key) / static_cast<float>(std::max<size_t>(keys - 1, 1)));
     if (track.times.size() != keys || !std::ranges::is_sorted(track.times))
         throw JsonError("times: one for each key, in rising order");
@@ -75,7 +76,7 @@ void AddChildren(ClipSet& set, const XmlElement& element, bool mayInclude) {
         if (child.name == "Clip") return AddClip(set, child);
         if (child.name == "Transition") return set.transitions.push_back(ReadAttributes<ClipTransition>(child));
         if (child.name != "Include" || !mayInclude) throw JsonError(fmt::format("<{}> cannot stand here", child.name));
-        AddChildren(set, RequireXml("clips", ReadAttributes<IncludeSpec>(child).clips), false);
+        AddChildren(set, RequireXml("clips", ReadAttributes<IncludeAttributes>(child).clips), false);
     });
 }
 

@@ -3,7 +3,7 @@
 #include "engine/assets/XmlRecords.h"
 #include "engine/core/Random.h"
 #include "engine/core/RunState.h"
-#include "engine/render/model/ShapeSpecs.h"
+#include "engine/render/model/ShapeAttributes.h"
 
 #include <fmt/core.h>
 #include <glm/ext/matrix_transform.hpp>
@@ -33,17 +33,17 @@ struct Context {
 
 void AddChildren(Mesh& mesh, const XmlElement& element, const Context& context, bool amongObjects = false);
 
-std::vector<Mat4> Placements(const PartSpec& spec) {
-    if (spec.repeat < 1 || spec.ring < 1 || spec.repeat > kMostCopies / spec.ring)
+std::vector<Mat4> Placements(const PartAttributes& authored) {
+    if (authored.repeat < 1 || authored.ring < 1 || authored.repeat > kMostCopies / authored.ring)
         throw JsonError("repeat and ring: at least 1, and at most 1024 copies in all");
-    const Mat4 pose = glm::scale(glm::mat4_cast(spec.rot), spec.scale);
+    const Mat4 pose = glm::scale(glm::mat4_cast(authored.rot), authored.scale);
     std::vector<Mat4> placements;
-    for (int turn = 0; turn < spec.ring; ++turn) {
-        const Mat4 around = glm::mat4_cast(Euler(0, 360.0f * turn / spec.ring, 0));
-        for (int copy = 0; copy < spec.repeat; ++copy)
-            placements.push_back(glm::translate(around, spec.at + spec.step * static_cast<float>(copy)) * pose);
+    for (int turn = 0; turn < authored.ring; ++turn) {
+        const Mat4 around = glm::mat4_cast(Euler(0, 360.0f * turn / authored.ring, 0));
+        for (int copy = 0; copy < authored.repeat; ++copy)
+            placements.push_back(glm::translate(around, authored.at + authored.step * static_cast<float>(copy)) * pose);
     }
-    for (char axis : spec.mirror) {
+    for (char axis : authored.mirror) {
         if (axis < 'x' || axis > 'z') throw JsonError("mirror: any of x, y and z");
         Vec3 flip(1);
         flip[axis - 'x'] = -1;
@@ -54,12 +54,12 @@ std::vector<Mat4> Placements(const PartSpec& spec) {
 }
 
 /// One context for each copy of the part.
-std::vector<Context> Copies(const PartSpec& spec, const Context& outer) {
+std::vector<Context> Copies(const PartAttributes& authored, const Context& outer) {
     if (outer.depth >= kDeepestNesting) throw JsonError("the model nests too deeply, or includes itself");
     std::vector<Context> copies;
-    for (const Mat4& placement : Placements(spec)) {
-        copies.push_back({outer.toModel * placement, spec.color.value_or(outer.color), outer.shade * spec.shade,
-                          spec.glow.value_or(outer.glow), outer.depth + 1});
+    for (const Mat4& placement : Placements(authored)) {
+        copies.push_back({outer.toModel * placement, authored.color.value_or(outer.color), outer.shade * authored.shade,
+                          authored.glow.value_or(outer.glow), outer.depth + 1});
     }
     return copies;
 }
@@ -75,19 +75,20 @@ Vec3 Roughened(const Vec3& corner, float amount, const Context& context) {
 }
 
 /// `height` runs from 0 at the shape's foot to 1 at its top.
-SurfacePaint PaintAt(const PartSpec& spec, const Context& context, int band, float height) {
-    const Paint& base = spec.bands.empty() ? context.color : spec.bands[std::min<size_t>(band, spec.bands.size() - 1)];
+SurfacePaint PaintAt(const PartAttributes& authored, const Context& context, int band, float height) {
+    const Paint& base =
+        authored.bands.empty() ? context.color : authored.bands[std::min<size_t>(band, authored.bands.size() - 1)];
     SurfacePaint paint = base.surface;
-    if (spec.tip) {
-        paint.color = Lerp(paint.color, spec.tip->surface.color, height);
-        paint.accents = Lerp(paint.accents, spec.tip->surface.accents, height);
+    if (authored.tip) {
+        paint.color = Lerp(paint.color, authored.tip->surface.color, height);
+        paint.accents = Lerp(paint.accents, authored.tip->surface.accents, height);
     }
     paint.color = (paint.color * context.shade).WithAlpha(paint.color.a);
     paint.glow = context.glow;
     return paint;
 }
 
-void AddFaces(Mesh& mesh, const Faces& faces, const PartSpec& spec, const Context& context) {
+void AddFaces(Mesh& mesh, const Faces& faces, const PartAttributes& authored, const Context& context) {
     float foot = std::numeric_limits<float>::max();
     float top = -foot;
     for (const Face& face : faces) {
@@ -101,46 +102,46 @@ void AddFaces(Mesh& mesh, const Faces& faces, const PartSpec& spec, const Contex
         if (mirrored) std::ranges::reverse(face.corners);
         std::vector<SurfacePaint> paints;
         for (Vec3& corner : face.corners) {
-            paints.push_back(PaintAt(spec, context, face.band, InverseLerp(foot, top, corner.y)));
-            corner = context.toModel * Vec4(Roughened(corner, spec.rough, context), 1);
+            paints.push_back(PaintAt(authored, context, face.band, InverseLerp(foot, top, corner.y)));
+            corner = context.toModel * Vec4(Roughened(corner, authored.rough, context), 1);
         }
         mesh.AddFace(face.corners, paints);
     }
 }
 
-template <class Spec>
+template <class Attributes>
 void AddShape(Mesh& mesh, const XmlElement& element, const Context& outer) {
-    const auto spec = ReadAttributes<Spec>(element);
-    const Faces faces = spec.Make();
-    for (const Context& context : Copies(spec, outer))
-        AddFaces(mesh, faces, spec, context);
+    const auto authored = ReadAttributes<Attributes>(element);
+    const Faces faces = authored.Make();
+    for (const Context& context : Copies(authored, outer))
+        AddFaces(mesh, faces, authored, context);
 }
 
 void AddGroup(Mesh& mesh, const XmlElement& element, const Context& outer) {
-    for (const Context& context : Copies(ReadAttributes<PartSpec>(element), outer))
+    for (const Context& context : Copies(ReadAttributes<PartAttributes>(element), outer))
         AddChildren(mesh, element, context);
 }
 
 void AddInclude(Mesh& mesh, const XmlElement& element, const Context& outer) {
-    const auto spec = ReadAttributes<IncludeSpec>(element);
-    for (const Context& context : Copies(spec, outer))
-        AddChildren(mesh, RequireXml("models", spec.mesh), context);
+    const auto authored = ReadAttributes<IncludeAttributes>(element);
+    for (const Context& context : Copies(authored, outer))
+        AddChildren(mesh, RequireXml("models", authored.mesh), context);
 }
 
 using PartAdder = void (*)(Mesh&, const XmlElement&, const Context&);
 
 PartAdder AdderFor(std::string_view tag) {
     static const std::map<std::string_view, PartAdder> adders{
-        {"Lathe", AddShape<LatheSpec>},
-        {"Cylinder", AddShape<CylinderSpec>},
-        {"Cone", AddShape<ConeSpec>},
-        {"Sphere", AddShape<SphereSpec>},
-        {"Dome", AddShape<DomeSpec>},
-        {"Torus", AddShape<TorusSpec>},
-        {"Disc", AddShape<DiscSpec>},
-        {"Rod", AddShape<RodSpec>},
-        {"Box", AddShape<BoxSpec>},
-        {"Extrude", AddShape<ExtrudeSpec>},
+        {"Lathe", AddShape<LatheAttributes>},
+        {"Cylinder", AddShape<CylinderAttributes>},
+        {"Cone", AddShape<ConeAttributes>},
+        {"Sphere", AddShape<SphereAttributes>},
+        {"Dome", AddShape<DomeAttributes>},
+        {"Torus", AddShape<TorusAttributes>},
+        {"Disc", AddShape<DiscAttributes>},
+        {"Rod", AddShape<RodAttributes>},
+        {"Box", AddShape<BoxAttributes>},
+        {"Extrude", AddShape<ExtrudeAttributes>},
         {"Group", AddGroup},
         {"Include", AddInclude},
     };

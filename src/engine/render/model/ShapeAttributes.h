@@ -13,7 +13,7 @@ struct Paint {
 };
 
 /// What every shape and group takes. Paint, shade and glow pass down from a group to its shapes.
-struct PartSpec {
+struct PartAttributes {
     Vec3 at{0};
     Quat rot = kNoRotation;
     Vec3 scale{1};
@@ -34,88 +34,88 @@ struct PartSpec {
     FIELDS(at, rot, scale, color, tip, bands, shade, glow, rough, repeat, step, ring, mirror)
 };
 
-struct IncludeSpec : PartSpec {
+struct IncludeAttributes : PartAttributes {
     std::string mesh;
-    FIELDS_WITH_BASE(PartSpec, mesh)
+    FIELDS_WITH_BASE(PartAttributes, mesh)
 };
 
-struct RoundSpec : PartSpec {
+struct RoundAttributes : PartAttributes {
     int sides = 8;
-    FIELDS_WITH_BASE(PartSpec, sides)
+    FIELDS_WITH_BASE(PartAttributes, sides)
 
     int Sides() const;
 };
 
-struct LatheSpec : RoundSpec {
+struct LatheAttributes : RoundAttributes {
     std::vector<Vec2> profile;
     bool caps = true;
-    FIELDS_WITH_BASE(RoundSpec, profile, caps)
+    FIELDS_WITH_BASE(RoundAttributes, profile, caps)
 
     Faces Make() const;
 };
 
-struct CylinderSpec : RoundSpec {
+struct CylinderAttributes : RoundAttributes {
     float radius = 0.5f;
     std::optional<float> top;
     float height = 1;
     float bevel = 0;
-    FIELDS_WITH_BASE(RoundSpec, radius, top, height, bevel)
+    FIELDS_WITH_BASE(RoundAttributes, radius, top, height, bevel)
 
     Faces Make() const;
 };
 
-struct ConeSpec : RoundSpec {
+struct ConeAttributes : RoundAttributes {
     float radius = 0.5f;
     float height = 1;
-    FIELDS_WITH_BASE(RoundSpec, radius, height)
+    FIELDS_WITH_BASE(RoundAttributes, radius, height)
 
     Faces Make() const;
 };
 
-struct SphereSpec : RoundSpec {
+struct SphereAttributes : RoundAttributes {
     float radius = 0.5f;
-    FIELDS_WITH_BASE(RoundSpec, radius)
+    FIELDS_WITH_BASE(RoundAttributes, radius)
 
     Faces Make() const;
 };
 
-struct DomeSpec : SphereSpec {
-    FIELDS_WITH_BASE(SphereSpec)
+struct DomeAttributes : SphereAttributes {
+    FIELDS_WITH_BASE(SphereAttributes)
 
     Faces Make() const;
 };
 
-struct TorusSpec : RoundSpec {
+struct TorusAttributes : RoundAttributes {
     float radius = 0.5f;
     float thickness = 0.1f;
-    FIELDS_WITH_BASE(RoundSpec, radius, thickness)
+    FIELDS_WITH_BASE(RoundAttributes, radius, thickness)
 
     Faces Make() const;
 };
 
-struct DiscSpec : RoundSpec {
+struct DiscAttributes : RoundAttributes {
     float radius = 0.5f;
     float inner = 0;
-    FIELDS_WITH_BASE(RoundSpec, radius, inner)
+    FIELDS_WITH_BASE(RoundAttributes, radius, inner)
 
     Faces Make() const;
 };
 
-struct RodSpec : RoundSpec {
+struct RodAttributes : RoundAttributes {
     Vec3 from{0};
     Vec3 to = kUp;
     /// At `from` and at `to`.
     Vec2 radius{0.05f};
-    FIELDS_WITH_BASE(RoundSpec, from, to, radius)
+    FIELDS_WITH_BASE(RoundAttributes, from, to, radius)
 
     Faces Make() const;
 };
 
-struct BoxSpec : PartSpec {
+struct BoxAttributes : PartAttributes {
     Vec3 size{1};
     float bevel = 0;
     Vec2 taper{1};
-    FIELDS_WITH_BASE(PartSpec, size, bevel, taper)
+    FIELDS_WITH_BASE(PartAttributes, size, bevel, taper)
 
     Faces Make() const;
 };
@@ -123,12 +123,12 @@ struct BoxSpec : PartSpec {
 /// The axes that an outline's two numbers run along.
 ENUM(OutlinePlane, xy, xz, zy)
 
-struct ExtrudeSpec : PartSpec {
+struct ExtrudeAttributes : PartAttributes {
     std::vector<Vec2> outline;
     OutlinePlane plane = OutlinePlane::xy;
     float depth = 0.1f;
     float bevel = 0;
-    FIELDS_WITH_BASE(PartSpec, outline, plane, depth, bevel)
+    FIELDS_WITH_BASE(PartAttributes, outline, plane, depth, bevel)
 
     Faces Make() const;
 };

@@ -1,4 +1,4 @@
-#include "engine/render/model/ShapeSpecs.h"
+#include "engine/render/model/ShapeAttributes.h"
 
 #include <algorithm>
 
@@ -17,53 +17,53 @@ Faces Moved(Faces faces, const Quat& rotation, const Vec3& offset = Vec3(0)) {
 
 } // namespace
 
-int RoundSpec::Sides() const {
+int RoundAttributes::Sides() const {
     if (sides < 3 || sides > kMostSides) throw JsonError("sides: from 3 to 96");
     return sides;
 }
 
-Faces LatheSpec::Make() const {
+Faces LatheAttributes::Make() const {
     if (profile.size() < 2) throw JsonError("profile: at least two points, as \"radius height; radius height\"");
     return Lathe(profile, Sides(), caps);
 }
 
-Faces CylinderSpec::Make() const {
+Faces CylinderAttributes::Make() const {
     const float topRadius = top.value_or(radius);
     if (bevel <= 0) return Lathe({{radius, 0}, {topRadius, height}}, Sides());
     return Lathe({{radius, 0}, {topRadius, height - bevel}, {topRadius - bevel, height}}, Sides());
 }
 
-Faces ConeSpec::Make() const {
+Faces ConeAttributes::Make() const {
     return Lathe({{radius, 0}, {0, height}}, Sides());
 }
 
-Faces SphereSpec::Make() const {
+Faces SphereAttributes::Make() const {
     return Lathe(Arc(Vec2(0), radius, -90, 90, Sides() / 2 + (sides > 4 ? 1 : 0)), sides);
 }
 
-Faces DomeSpec::Make() const {
+Faces DomeAttributes::Make() const {
     return Lathe(Arc(Vec2(0), radius, 0, 90, Sides() / 4 + 1), sides);
 }
 
-Faces TorusSpec::Make() const {
+Faces TorusAttributes::Make() const {
     return Lathe(Arc({radius, 0}, thickness / 2, -180, 180, kTorusSteps), Sides());
 }
 
-Faces DiscSpec::Make() const {
+Faces DiscAttributes::Make() const {
     return Disc(radius, inner, Sides());
 }
 
-Faces RodSpec::Make() const {
+Faces RodAttributes::Make() const {
     const float length = Distance(from, to);
     if (length <= 0) throw JsonError("from and to must differ");
     return Moved(Lathe({{radius.x, 0}, {radius.y, length}}, Sides()), Quat(kUp, (to - from) / length), from);
 }
 
-Faces BoxSpec::Make() const {
+Faces BoxAttributes::Make() const {
     return Box(size, bevel, taper);
 }
 
-Faces ExtrudeSpec::Make() const {
+Faces ExtrudeAttributes::Make() const {
     if (outline.size() < 3) throw JsonError("outline: at least three points, as \"x y; x y; x y\"");
     Faces faces = Extrude(outline, depth, bevel);
     if (plane == OutlinePlane::zy) return Moved(std::move(faces), Euler(0, -90, 0));
