@@ -46,8 +46,6 @@ AppData::AppData()
 
 AppData::~AppData() = default;
 
-// TODO(features/seasonpass): add SeasonPass(), built on first use from seasonPassConfig, null while its switch is off
-
 void AppData::OnCreated() {
     if (Instance() && Instance() != this) {
         Owner()->Destroy();

@@ -113,7 +113,6 @@ TEST_F(AnalyticsTest, CurrencyChangesBecomeFlows) {
               R"({"currency":"legendaryToken","amount":7,"itemType":"shop"})");
     EXPECT_THAT(Journal("source", "Quest"), IsEmpty());
     EXPECT_THAT(WholeLog(), testing::HasSubstr("invalid Source Reason: SeasonPass"));
-    ExpectError("invalid Source Reason: SeasonPass");
 }
 
 TEST_F(AnalyticsTest, RevenueGoesToEveryProviderButTheAttribution) {

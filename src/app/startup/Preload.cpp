@@ -16,6 +16,7 @@
 #include "data/save/UserAccount.h"
 #include "data/save/UserProfile.h"
 #include "engine/Application.h"
+#include "features/seasonpass/service/SeasonPassService.h"
 #include "monetization/ads/AdManager.h"
 #include "monetization/analytics/AnalyticManager.h"
 #include "platform/DeviceInfo.h"
@@ -63,8 +64,19 @@ void SetLanguageBaseOnDevice() {
 
 Task<> InitializeSeasonPass() {
     if (!FeatureFlags::SeasonPass()) co_return;
-    // TODO(features/seasonpass): await AppData's SeasonPass InitializeAsync; a missing service, a failure or an error
-    // goes to LogCrash, and the start-up goes on
+    const auto service = features::SeasonPassService::Current();
+    if (!service) {
+        AnalyticManager::LogCrash("[SeasonPass] Service is unavailable. Check the AppData config reference.");
+        co_return;
+    }
+    try {
+        const features::SeasonPassActionResult result = co_await service->InitializeAsync();
+        if (result.Success()) co_return;
+        AnalyticManager::LogCrash(fmt::format("[SeasonPass] Initialization completed without activation: {} - {}",
+                                              result.Failure, result.Message));
+    } catch (const std::exception& error) {
+        AnalyticManager::LogCrash(fmt::format("[SeasonPass] Initialization failed: {}", error.what()));
+    }
 }
 
 void InitAdManager() {

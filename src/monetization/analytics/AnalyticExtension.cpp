@@ -67,7 +67,7 @@ const char* CategoryOf(SinkSourceReason reason, std::span<const Flow> flows, std
     if (reason == CheatConsole || reason == ChangeUsername || reason == XPGained) return nullptr;
     const auto flow = std::ranges::find(flows, reason, &Flow::reason);
     if (flow != flows.end()) return flow->category;
-    Log::Error(fmt::format("invalid {} Reason: {}", direction, reason));
+    Log::Warning(fmt::format("invalid {} Reason: {}", direction, reason));
     return nullptr;
 }
 

@@ -7,6 +7,7 @@
 #include "data/design/check/DesignCheck.h"
 #include "data/design/enemies/BossResources.h"
 #include "data/design/enemies/EnemyResources.h"
+#include "data/design/rewards/SeasonPassConfigSO.h"
 #include "engine/assets/Content.h"
 
 namespace playtest {
@@ -19,6 +20,8 @@ void CheckDesign(support::Harness&, Json& report) {
     design.LoadDesignData();
     for (const DesignProblem& problem : FindDesignProblems(design))
         Content::ReportProblem("design/" + problem.file + ".json", 0, problem.message);
+    for (const std::string& problem : design.seasonPassConfig->GetValidationErrors())
+        Content::ReportProblem("design/rewards/SeasonPass.json", 0, problem);
 
     const auto count = [&report](const char* name, const auto& rows) {
         report.Set(name, static_cast<int>(rows.size()));

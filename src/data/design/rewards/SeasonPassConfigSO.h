@@ -1,31 +1,11 @@
 #pragma once
 
-#include "data/enums/ChestType.h"
-#include "data/enums/RewardType.h"
+#include "data/design/rewards/SeasonPassRewardCatalogSO.h"
+#include "data/save/SeasonPassProfileState.h"
 #include "engine/render/Sprite.h"
 #include "foundation/Prelude.h"
 
 namespace data {
-
-ENUM(SeasonPassRewardGrantMode, StandardReward = 0, Chest = 1)
-
-/// What one reward id of the season's table stands for.
-struct SeasonPassRewardDefinition {
-    std::string id;
-    SeasonPassRewardGrantMode grantMode = SeasonPassRewardGrantMode::StandardReward;
-    RewardType rewardType = RewardType::None;
-    ChestType chestType = ChestType::None;
-    int typeLimit = 3;
-    Sprite iconOverride;
-    int presentationPriority = 0;
-    std::string designerNote;
-    FIELDS(id, grantMode, rewardType, chestType, typeLimit, iconOverride, presentationPriority, designerNote)
-};
-
-struct SeasonPassRewardCatalogSO {
-    std::vector<SeasonPassRewardDefinition> rewards;
-    FIELDS(rewards)
-};
 
 struct SeasonPassRewardSlot {
     std::string rewardId;
@@ -39,6 +19,9 @@ struct SeasonPassLevelConfig {
     std::optional<SeasonPassRewardSlot> epicReward;
     std::optional<SeasonPassRewardSlot> legendaryReward;
     FIELDS(level, freeReward, epicReward, legendaryReward)
+
+    /// Null for an empty cell. Throws `std::out_of_range` for a value that is no track.
+    const SeasonPassRewardSlot* GetReward(SeasonPassTrack track) const;
 };
 
 /// The store offer of a paid track.
@@ -50,6 +33,8 @@ struct SeasonPassOfferConfig {
     std::string originalPrice = "$49.95";
     std::string perkText = "Chest Queue";
     FIELDS(productId, showDiscount, discountPercent, fallbackPrice, originalPrice, perkText)
+
+    int DiscountPercent() const { return std::clamp(discountPercent, 0, 99); }
 };
 
 /// The bonus for score beyond the last level.
@@ -60,6 +45,10 @@ struct SeasonPassExtraRewardConfig {
     int scorePerReward = 100;
     int maximumRewards = 20;
     FIELDS(enabled, rewardId, amount, scorePerReward, maximumRewards)
+
+    int Amount() const { return std::max(amount, 1); }
+    int ScorePerReward() const { return std::max(scorePerReward, 1); }
+    int MaximumRewards() const { return std::max(maximumRewards, 1); }
 };
 
 /// The season pass: its levels, their rewards and its offers.
@@ -82,6 +71,24 @@ struct SeasonPassConfigSO {
     FIELDS(seasonNumber, seasonTitle, headerArtwork, unlockAfterCompletedChapter, maximumLevel, earlyLevelEnd,
            earlyScorePerLevel, lateScorePerLevel, gemsPerMissingScore, minimumPositiveGemCost, epicOffer,
            legendaryOffer, extraReward, rewardCatalog, levels)
+
+    /// What that level alone costs, and what all levels up to it cost together.
+    int GetScoreRequiredForLevel(int targetLevel) const;
+    int GetCumulativeScoreRequired(int reachedLevel) const;
+    int GetReachedLevel(int totalScore) const;
+    int GetScoreIntoNextLevel(int totalScore) const;
+    int GetEarnedExtraRewardCount(int totalScore) const;
+    int CalculateGemCost(int missingScore) const;
+
+    /// Both are null for what the table lacks.
+    const SeasonPassLevelConfig* GetLevelConfig(int level) const;
+    const SeasonPassRewardSlot* GetReward(int level, SeasonPassTrack track) const;
+    const SeasonPassOfferConfig& GetOffer(SeasonPassTrack track) const;
+
+    // For authoring: each gives its problems as sentences, and none for valid data.
+    std::vector<std::string> GetImportPrerequisiteErrors() const;
+    std::vector<std::string> GetValidationErrorsFor(const std::vector<SeasonPassLevelConfig>& candidateLevels) const;
+    std::vector<std::string> GetValidationErrors() const { return GetValidationErrorsFor(levels); }
 };
 
 } // namespace data

@@ -1,0 +1,11 @@
+#include "features/seasonpass/service/SeasonPassCalendar.h"
+
+namespace features {
+
+SeasonPassPeriod SeasonPassCalendar::GetPeriod(DateTime utcNow) {
+    const DateTime now = utcNow.ToUtc();
+    const DateTime start = DateTime::Utc(now.Year(), now.Month(), 1);
+    return {fmt::format("{:04}-{:02}", now.Year(), now.Month()), start, start.AddMonths(1)};
+}
+
+} // namespace features

@@ -1,0 +1,204 @@
+#include "data/CurrentSave.h"
+#include "data/DataHub.h"
+#include "features/seasonpass/service/SeasonPassClaimPolicy.h"
+#include "features/seasonpass/service/SeasonPassRewardGranter.h"
+#include "features/seasonpass/service/SeasonPassService.h"
+#include "features/seasonpass/service/SeasonPassStateStore.h"
+#include "foundation/math/Saturating.h"
+
+namespace features {
+
+// What each operation of `SeasonPassService` does while it holds the lock.
+namespace {
+
+using Result = SeasonPassActionResult;
+using enum SeasonPassFailure;
+
+Result StillLocked() {
+    return Result::Failed(Locked, "Season Pass is still locked.");
+}
+
+Result WithSavePending(Result result, std::string_view whatWasDone) {
+    result.Failure = PersistenceFailed;
+    result.Message = fmt::format("{}, but saving is pending. It will be retried automatically.", whatWasDone);
+    return result;
+}
+
+} // namespace
+
+Task<Result> SeasonPassService::InitializeAsync() {
+    return Run([this](Batch granted) { return ReportReadiness(granted); });
+}
+
+Task<Result> SeasonPassService::ReportReadiness(Batch granted) {
+    const Result result = Result::Succeeded(granted);
+    if (stateStore->HasPendingSave()) co_return WithSavePending(result, "Season Pass state is ready");
+    co_return result;
+}
+
+Task<Result> SeasonPassService::AddScoreAsync(int amount) {
+    if (amount < 1) co_return Result::Failed(InvalidAmount, "Daily Token Score amount must be greater than zero.");
+    const Work work = std::bind_front(&SeasonPassService::AddScore, this, amount);
+    co_return co_await Run(work);
+}
+
+Task<Result> SeasonPassService::AddScore(int amount, Batch granted) {
+    if (!IsUnlocked()) co_return LockedUntilChapter();
+    RaiseTotalScore(amount);
+    co_return co_await Persist(Result::Succeeded(granted, amount), "Season Pass progress was updated");
+}
+
+Task<Result> SeasonPassService::ClaimRewardAsync(SeasonPassTrack track, int level) {
+    return Run([this, track, level](Batch granted) { return ClaimReward(track, level, granted); });
+}
+
+Task<Result> SeasonPassService::ClaimReward(SeasonPassTrack track, int level, Batch granted) {
+    if (!IsUnlocked()) co_return StillLocked();
+    if (const auto refusal = SeasonPassClaimPolicy::Validate(*config, State(), track, level)) co_return *refusal;
+    try {
+        Batch batch = co_await GrantLevelReward(track, level);
+        batch.Merge(granted);
+        co_return co_await Persist(Result::Succeeded(batch), "The reward was granted");
+    } catch (const std::exception& error) {
+        Log::Error(
+            fmt::format("Season Pass reward grant failed for level {}, track {}: {}", level, track, error.what()));
+        co_return Result::Failed(RewardGrantFailed, error.what());
+    }
+}
+
+Task<Result> SeasonPassService::ClaimAllAvailableAsync() {
+    return Run([this](Batch granted) { return ClaimAll(granted); });
+}
+
+Task<Result> SeasonPassService::ClaimAll(Batch granted) {
+    if (!IsUnlocked()) co_return StillLocked();
+    Result result;
+    for (const SeasonPassCell cell : SeasonPassClaimPolicy::GetUnclaimedCells(*config, State())) {
+        if (!SeasonPassClaimPolicy::IsConfiguredSlot(*config, config->GetReward(cell.level, cell.track))) {
+            result =
+                Result::Failed(InvalidConfiguration, fmt::format("Reward claiming stopped because level {} {} is not "
+                                                                 "configured. Remaining rewards are still claimable.",
+                                                                 cell.level, cell.track));
+            break;
+        }
+        try {
+            granted.Merge(co_await GrantLevelReward(cell.track, cell.level));
+            const bool saved = co_await stateStore->SaveAsync();
+            if (saved) continue;
+            result = Result::Failed(
+                PersistenceFailed,
+                "Some rewards were granted, but saving is pending. Remaining rewards were left claimable.");
+        } catch (const std::exception& error) {
+            Log::Error(fmt::format("Season Pass claim-all stopped at level {}, track {}: {}", cell.level, cell.track,
+                                   error.what()));
+            result = Result::Failed(
+                RewardGrantFailed,
+                fmt::format("Reward claiming stopped at level {}. Remaining rewards are still claimable.", cell.level));
+        }
+        break;
+    }
+    if (!granted.HasRewards())
+        co_return Result::Failed(NoClaimableRewards, "There are no available Season Pass rewards to claim.");
+    result.GrantedRewards = granted;
+    co_return result;
+}
+
+Task<Result> SeasonPassService::ClaimExtraRewardAsync() {
+    return Run([this](Batch granted) { return ClaimExtraReward(granted); });
+}
+
+Task<Result> SeasonPassService::ClaimExtraReward(Batch granted) {
+    if (!IsUnlocked()) co_return StillLocked();
+    const SeasonPassExtraRewardConfig& bonus = config->extraReward;
+    if (!bonus.enabled)
+        co_return Result::Failed(InvalidConfiguration, "The bonus Silver Chest reward is not configured.");
+    if (SeasonPassClaimPolicy::CountUnclaimedExtraRewards(*config, State()) == 0)
+        co_return Result::Failed(NoClaimableRewards, "There are no Silver Chests ready to open.");
+    try {
+        const SeasonPassRewardSlot slot{bonus.rewardId, bonus.Amount()};
+        Batch batch = co_await rewardGranter->GrantAsync(slot, config->rewardCatalog);
+        batch.AddPostLevelCapChests(1);
+        batch.Merge(granted);
+        State().claimedExtraRewards = std::max(State().claimedExtraRewards, 0) + 1;
+        co_return co_await Persist(Result::Succeeded(batch), "The Silver Chest was opened");
+    } catch (const std::exception& error) {
+        Log::Error(fmt::format("Season Pass Silver Chest grant failed: {}", error.what()));
+        co_return Result::Failed(RewardGrantFailed, error.what());
+    }
+}
+
+Task<Result> SeasonPassService::TryGemStepUpAsync() {
+    return Run([this](Batch granted) { return StepUp(granted); });
+}
+
+Task<Result> SeasonPassService::StepUp(Batch granted) {
+    if (!IsUnlocked()) co_return LockedUntilChapter();
+    const SeasonPassProgress before = SeasonPassProgress::Of(*config, State().totalScore);
+    if (before.ReachedLevel >= config->maximumLevel)
+        co_return Result::Failed(MaximumLevelReached, "The final Season Pass level is already reached.");
+    const int cost = before.GemStepUpCost;
+    if (Hub().GetCurrencyBalance(CurrencyType::Gem) < cost)
+        co_return Result::Failed(InsufficientGems, "The player does not have enough Gems.", cost);
+
+    // Charging saves the profile, so the score goes in first: no file holds the payment without it.
+    RaiseTotalScore(before.MissingScoreToNextLevel);
+    Hub().DecreaseCurrency(cost, CurrencyType::Gem, SinkSourceReason::SeasonPass);
+    co_return co_await Persist(Result::Succeeded(granted, before.MissingScoreToNextLevel, cost),
+                               "Gems were spent and progress was updated");
+}
+
+Task<Result> SeasonPassService::ActivatePaidTrackAsync(SeasonPassTrack track) {
+    if (track == SeasonPassTrack::Free)
+        co_return Result::Failed(InvalidConfiguration, "The Free track does not require activation.");
+    const Work work = std::bind_front(&SeasonPassService::Activate, this, track);
+    co_return co_await Run(work);
+}
+
+Task<Result> SeasonPassService::Activate(SeasonPassTrack track, Batch granted) {
+    if (!IsUnlocked()) co_return StillLocked();
+    State().ActivateTrack(track);
+    co_return co_await Persist(Result::Succeeded(granted), "The pass was activated");
+}
+
+Task<> SeasonPassService::MarkSeasonStartPopupSeenAsync() {
+    return Discard(Run([this](Batch) { return MarkStartSeen(); }, Announce::StateOnly));
+}
+
+Task<Result> SeasonPassService::MarkStartSeen() {
+    State().seasonStartPopupSeen = true;
+    co_await stateStore->SaveAsync();
+    co_return Result{};
+}
+
+Task<> SeasonPassService::AcknowledgeSeasonEndSummaryAsync() {
+    return Discard(Run([this](Batch) { return ClearSummary(); }, Announce::StateOnly));
+}
+
+Task<Result> SeasonPassService::ClearSummary() {
+    State().pendingSeasonEndSummary.clear();
+    co_await stateStore->SaveAsync();
+    co_return Result{};
+}
+
+Task<SeasonPassGrantBatch> SeasonPassService::GrantLevelReward(SeasonPassTrack track, int level) {
+    const Batch batch = co_await rewardGranter->GrantAsync(*config->GetReward(level, track), config->rewardCatalog);
+    State().MarkClaimed(track, level);
+    co_return batch;
+}
+
+void SeasonPassService::RaiseTotalScore(int amount) {
+    State().totalScore = SaturatingAdd(std::max(State().totalScore, 0), amount);
+}
+
+Task<Result> SeasonPassService::Persist(Result result, std::string whatWasDone) {
+    const bool saved = co_await stateStore->SaveAsync();
+    if (!saved) co_return WithSavePending(result, whatWasDone);
+    co_return result;
+}
+
+Result SeasonPassService::LockedUntilChapter() const {
+    return Result::Failed(
+        Locked, fmt::format("Season Pass unlocks after completing Chapter {}.", config->unlockAfterCompletedChapter));
+}
+
+} // namespace features

@@ -1,0 +1,158 @@
+#include "features/seasonpass/service/SeasonPassService.h"
+#include "data/AppData.h"
+#include "data/CurrentSave.h"
+#include "data/DataHub.h"
+#include "data/save/ProgressionData.h"
+#include "data/save/UserProfile.h"
+#include "features/seasonpass/service/SeasonPassCalendar.h"
+#include "features/seasonpass/service/SeasonPassStateStore.h"
+#include "support/PlayerFixture.h"
+#include <gmock/gmock.h>
+
+namespace features {
+
+namespace {
+
+using enum SeasonPassFailure;
+using Result = SeasonPassActionResult;
+using testing::ElementsAre;
+
+class FailingStore : public DataHubSeasonPassStateStore {
+public:
+    bool HasPendingSave() const override { return fails; }
+    Task<bool> SaveAsync() override { co_return !fails; }
+    bool fails = false;
+};
+
+Task<> Keep(Task<Result> operation, std::shared_ptr<std::optional<Result>> answer) {
+    *answer = co_await operation;
+}
+
+class SeasonPassServiceTest : public support::PlayerFixture {
+protected:
+    SeasonPassServiceTest() {
+        Time::SetVirtualDate(DateTime::Utc(2026, 3, 10));
+        CurrentProgression().lastUnlockedChapter = 2;
+        AddToDeck(TurretType::Cannon);
+        for (int level = 1; level <= 30; ++level)
+            config->levels.push_back({level, {{"coin", 100}}, {{"gem", 10}}, {{"silver_chest", 3}}});
+        Finish(service->InitializeAsync());
+    }
+
+    Result Finish(Task<Result> operation) {
+        const auto answer = std::make_shared<std::optional<Result>>();
+        StartDetached(Keep(std::move(operation), answer));
+        WaitUntil([&] { return answer->has_value(); }, 5);
+        return answer->value();
+    }
+
+    static SeasonPassProfileState& State() { return CurrentProfile().seasonPassState; }
+
+    std::shared_ptr<SeasonPassConfigSO> config = std::make_shared<SeasonPassConfigSO>();
+    std::shared_ptr<FailingStore> store = std::make_shared<FailingStore>();
+    std::shared_ptr<SeasonPassService> service = std::make_shared<SeasonPassService>(config, nullptr, store);
+};
+
+TEST(SeasonPassRules, ScoreBecomesLevelsChestsAndGemPrices) {
+    const SeasonPassConfigSO config;
+    const std::pair<int, int> levels[] = {{-5, 0},  {49, 0},    {50, 1},    {399, 7},   {400, 8},
+                                          {500, 9}, {2599, 29}, {2699, 30}, {2700, 31}, {9999, 50}};
+    for (const auto& [score, level] : levels)
+        EXPECT_EQ(SeasonPassProgress::Of(config, score).ProgressionLevel, level) << score;
+    EXPECT_EQ(SeasonPassProgress::Of(config, 2730).ScoreIntoLevel, 30);
+    EXPECT_EQ(config.CalculateGemCost(50), 31);
+    EXPECT_EQ(config.CalculateGemCost(1), 1);
+    const SeasonPassPeriod december = SeasonPassCalendar::GetPeriod(DateTime::Utc(2026, 12, 31, 23, 59, 59));
+    EXPECT_EQ(december.Key, "2026-12");
+    EXPECT_EQ(december.EndUtc, DateTime::Utc(2027, 1, 1));
+}
+
+TEST(SeasonPassRules, ValidationNamesEachProblemInOrder) {
+    SeasonPassConfigSO config;
+    config.legendaryOffer.productId = "SEASON_PASS_EPIC ";
+    config.rewardCatalog.rewards.push_back({.id = "Coin", .rewardType = RewardType::DailyMedal});
+    config.levels.push_back({2, {{" Gold-Chest", 1}}, {{"ruby", 0}}, {}});
+    EXPECT_THAT(config.GetValidationErrors(),
+                ElementsAre("Epic and Legendary passes must use different product IDs.",
+                            "Reward ID 'coin' is duplicated.",
+                            "Reward 'coin' uses unsupported standard reward type 'DailyMedal'.",
+                            "Expected exactly 30 reward rows, but found 1.",
+                            "Reward rows must be sequential. Expected level 1, but found 2.",
+                            "Level 2 Epic reward amount must be greater than zero.",
+                            "Level 2 Epic reward ID 'ruby' is missing from the catalog.",
+                            "Level 2 Legendary reward is missing."));
+}
+
+TEST_F(SeasonPassServiceTest, ScoreAnnouncesLevelsAndBonusChestsOnceUnlocked) {
+    std::vector<int> unlocked;
+    service->LevelUnlocked.Subscribe(service.get(), [&](int level) { unlocked.push_back(level); });
+    State().totalScore = 2550;
+    EXPECT_EQ(Finish(service->AddScoreAsync(0)).Failure, InvalidAmount);
+    EXPECT_TRUE(Finish(service->AddScoreAsync(250)).Success());
+    EXPECT_THAT(unlocked, ElementsAre(30, 31, 32));
+    EXPECT_EQ(Finish(service->TryGemStepUpAsync()).Failure, MaximumLevelReached);
+    EXPECT_TRUE(Finish(service->ClaimExtraRewardAsync()).Success());
+    EXPECT_TRUE(Finish(service->ClaimExtraRewardAsync()).Success());
+    EXPECT_EQ(Finish(service->ClaimExtraRewardAsync()).Failure, NoClaimableRewards);
+
+    CurrentProgression().lastUnlockedChapter = 1;
+    EXPECT_EQ(Finish(service->AddScoreAsync(5)).Message, "Season Pass unlocks after completing Chapter 2.");
+    EXPECT_EQ(State().totalScore, 2800);
+}
+
+TEST_F(SeasonPassServiceTest, ARewardIsGrantedOnceEvenIfItsSaveFails) {
+    State().totalScore = 150;
+    const int64_t coins = Balance(CurrencyType::Coin);
+    EXPECT_EQ(Finish(service->ClaimRewardAsync(SeasonPassTrack::Epic, 4)).Failure, LevelLocked);
+    EXPECT_EQ(Finish(service->ClaimRewardAsync(SeasonPassTrack::Epic, 2)).Failure, TrackNotOwned);
+    store->fails = true;
+    EXPECT_EQ(Finish(service->ClaimRewardAsync(SeasonPassTrack::Free, 2)).Failure, PersistenceFailed);
+    store->fails = false;
+    EXPECT_EQ(Finish(service->ClaimRewardAsync(SeasonPassTrack::Free, 2)).Failure, AlreadyClaimed);
+    EXPECT_EQ(Finish(service->ClaimAllAvailableAsync()).GrantedRewards.rewardItems.at(0).amount, 200);
+    EXPECT_EQ(Finish(service->ClaimAllAvailableAsync()).Failure, NoClaimableRewards);
+    EXPECT_EQ(Balance(CurrencyType::Coin), coins + 300);
+}
+
+TEST_F(SeasonPassServiceTest, ACancelledCallerCannotLeaveChestsOpenedButUnclaimed) {
+    State().totalScore = 50;
+    State().legendaryPassOwned = true;
+    StartDetached(Discard(service->ClaimRewardAsync(SeasonPassTrack::Legendary, 1))).Cancel();
+    EXPECT_EQ(Finish(service->ClaimRewardAsync(SeasonPassTrack::Legendary, 1)).Failure, AlreadyClaimed);
+}
+
+TEST_F(SeasonPassServiceTest, SteppingUpCostsTheMissingScoreInGems) {
+    State().totalScore = 420;
+    Hub().OverrideCurrency(49, CurrencyType::Gem);
+    EXPECT_EQ(Finish(service->TryGemStepUpAsync()).Failure, InsufficientGems);
+    Grant(CurrencyType::Gem, 1);
+    EXPECT_EQ(Finish(service->TryGemStepUpAsync()).ScoreAdded, 80);
+    EXPECT_EQ(State().totalScore, 500);
+    EXPECT_EQ(Balance(CurrencyType::Gem), 0);
+}
+
+TEST_F(SeasonPassServiceTest, ANewMonthPaysWhatWasUnclaimedOnceTheDebtIsSaved) {
+    State().totalScore = 520;
+    State().epicPassOwned = true;
+    State().claimedFreeLevels = {1, 2, 3, 4, 5};
+    State().claimedEpicLevels = {1, 2};
+    const int64_t gems = Balance(CurrencyType::Gem);
+    Time::SetVirtualDate(DateTime::Utc(2026, 4, 1));
+    store->fails = true;
+    EXPECT_FALSE(Finish(service->InitializeAsync()).GrantedRewards.HasRewards());
+    ExpectError("rollover debt could not be persisted");
+
+    store->fails = false;
+    Finish(service->InitializeAsync());
+    Finish(service->InitializeAsync());
+    EXPECT_EQ(Balance(CurrencyType::Gem), gems + 70);
+    EXPECT_EQ(ToJson(State().pendingSeasonEndSummary).Dump(),
+              R"([{"rewardId":"gem","amount":70},{"rewardId":"coin","amount":400}])");
+    EXPECT_EQ(State().seasonKey, "2026-04");
+    EXPECT_EQ(State().totalScore, 0);
+    EXPECT_FALSE(State().epicPassOwned);
+}
+
+} // namespace
+
+} // namespace features
