@@ -8,6 +8,7 @@
 #include "data/DataHub.h"
 #include "data/save/ProfileCompletion.h"
 #include "engine/assets/Content.h"
+#include "features/seasonpass/service/SeasonPassCalendar.h"
 #include "support/Finger.h"
 #include "support/Harness.h"
 #include "support/MenuPlayer.h"
@@ -40,6 +41,9 @@ void InstallPlayer(Harness& game, const PlayerSetup& player) {
     CurrentProfile().isPassedGameTutorial = true;
     CurrentProfile().gameVersion = AppVersion();
     CurrentProgression().lastUnlockedChapter = player.lastUnlockedChapter;
+    // The season's announcement opens by itself, and would cover whatever a test is about to press.
+    CurrentProfile().seasonPassState.seasonKey = features::SeasonPassCalendar::GetPeriod(Time::DeviceUtcNow()).Key;
+    CurrentProfile().seasonPassState.seasonStartPopupSeen = true;
     if (player.edit) player.edit();
     game.Await(Hub().SaveAllFiles());
     AppService().SetAsConfirmPolicy();

@@ -36,7 +36,6 @@ bool CanClaim(const MileStoneRewardData& milestone) {
 REGISTER_COMPONENT(BattleTabUI)
 
 void BattleTabUI::InitView() {
-    // TODO(features/seasonpass): activate the widget of BattlePage.xml by FeatureFlags::SeasonPass, also in OnEnabled
     // TODO(menu/shell/battletab): InitView of RewardUI and UnlockChestWithGem; add ShowUnlockChestWithGem, which
     // forwards to the latter's UpdateView
     changeModeAction->InitView();

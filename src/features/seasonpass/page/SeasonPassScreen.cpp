@@ -1,0 +1,194 @@
+#include "features/seasonpass/page/SeasonPassScreen.h"
+
+#include "app/dialogs/AppUI.h"
+#include "app/navigation/NavigationManager.h"
+#include "app/text/DynamicTexts.h"
+#include "data/CurrentSave.h"
+#include "data/save/UserProfile.h"
+#include "engine/core/Strings.h"
+#include "engine/ui/controls/Button.h"
+#include "features/rewards/views/RewardsPreviewPopup.h"
+#include "features/seasonpass/page/SeasonPassHeaderView.h"
+#include "features/seasonpass/page/SeasonPassMotionController.h"
+#include "features/seasonpass/page/SeasonPassPaidTrackOfferView.h"
+#include "features/seasonpass/popups/SeasonPassOfferPopup.h"
+#include "features/seasonpass/service/SeasonPassService.h"
+#include "features/seasonpass/track/SeasonPassRewardTrackView.h"
+#include "menu/shell/bars/BottomMenuUI.h"
+#include "menu/shell/bars/HeaderUI.h"
+#include "menu/shell/pager/MainMenuUIMenu.h"
+
+namespace features {
+
+using app::NavigationManager;
+using app::UIScreenName;
+
+namespace {
+
+/// State changes that arrive within this time are animated as one.
+constexpr double kGatherSeconds = 0.22;
+
+SeasonPassService& Pass() {
+    return *SeasonPassService::Current();
+}
+
+void PurchaseTrack(SeasonPassTrack track) {
+    NavigationManager::Instance()->ShowPopup(UIScreenName::SeasonPassOfferPopup,
+                                             std::make_shared<SeasonPassOfferPopupData>(track));
+}
+
+void ShowRewardDetails(RewardType type, Vec2 screenPosition, int amount) {
+    app::AppUI::Instance()->ShowRewardPopup(type, screenPosition, amount);
+}
+
+void BackToBattle() {
+    NavigationManager::Instance()->ShowMenu(UIScreenName::MainMenu);
+    if (const auto pager = menu::MainMenuUIMenu::Instance()) pager->ChangePageImmediateNotify(menu::kBattlePage);
+}
+
+} // namespace
+
+REGISTER_COMPONENT(SeasonPassScreen)
+
+void SeasonPassScreen::HandleActionResult(const SeasonPassActionResult& result) {
+    const RewardItems& items = result.GrantedRewards.rewardItems;
+    if (!items.empty() && NavigationManager::Instance()) RewardsPreviewPopup::Open(items);
+    ShowToast(result.Message);
+}
+
+void SeasonPassScreen::ShowToast(const std::string& message) {
+    if (!Trim(message).empty()) app::ShowToast(app::LocalizeOrKey(message));
+}
+
+Task<> SeasonPassScreen::WaitForProgressAnimationAsync() {
+    while (visibleInstance && visibleInstance->progressAnimationPlaying)
+        co_await NextFrame();
+}
+
+void SeasonPassScreen::OnCreated() {
+    backButton->onClick.Subscribe(this, BackToBattle);
+    epicOfferView->purchaseRequested.Subscribe(this, [] { PurchaseTrack(SeasonPassTrack::Epic); });
+    legendaryOfferView->purchaseRequested.Subscribe(this, [] { PurchaseTrack(SeasonPassTrack::Legendary); });
+}
+
+void SeasonPassScreen::Show(app::ScreenDataPtr) {
+    visibleInstance = this;
+    HidePersistentNavigation();
+    headerView->HideInfo();
+    if (!SeasonPassService::Current()) return;
+
+    Pass().StateChanged.Unsubscribe(this);
+    Pass().StateChanged.Subscribe(this, &SeasonPassScreen::HandleStateChanged);
+    UpdateTrackInteraction();
+    Refresh(Pass().GetSnapshot());
+    StartRoutine(motionController->PlayEntranceAsync(snapshot.ReachedLevel, Pass().Config().maximumLevel));
+    StartRoutine(RunClockAsync());
+}
+
+void SeasonPassScreen::OnDisabled() {
+    if (SeasonPassService::Current()) Pass().StateChanged.Unsubscribe(this);
+    queuedProgressSnapshot.reset();
+    progressAnimationPlaying = false;
+    extraRewardClaimInProgress = false;
+    if (visibleInstance == this) visibleInstance = {};
+    RestorePersistentNavigation();
+}
+
+void SeasonPassScreen::HidePersistentNavigation() {
+    const auto navigation = NavigationManager::Instance();
+    const Ref<Component> bars[] = {navigation->BottomMenuUI(), navigation->HeaderUI()};
+    for (const Ref<Component>& bar : bars) {
+        if (!bar || !bar->Owner()->IsActiveSelf()) continue;
+        bar->SetActive(false);
+        hiddenBars.push_back(bar);
+    }
+}
+
+void SeasonPassScreen::RestorePersistentNavigation() {
+    for (const Ref<Component>& bar : std::exchange(hiddenBars, {})) {
+        if (bar) bar->SetActive(true);
+    }
+}
+
+void SeasonPassScreen::Refresh(const SeasonPassSnapshot& newSnapshot) {
+    snapshot = newSnapshot;
+    const SeasonPassConfigSO& config = Pass().Config();
+    headerView->Bind(config, snapshot);
+    epicOfferView->Bind(config.epicOffer, snapshot.EpicPassOwned);
+    legendaryOfferView->Bind(config.legendaryOffer, snapshot.LegendaryPassOwned);
+    rewardTrackView->Bind(MakeBinding(snapshot.ReachedLevel), snapshot);
+}
+
+SeasonPassTrackBinding SeasonPassScreen::MakeBinding(int reachedLevel) {
+    const SeasonPassTrackActions actions{
+        .rewardClicked = [this](SeasonPassTrack track, int level) { StartRoutine(ClaimRewardAsync(track, level)); },
+        .rewardDetailsRequested = ShowRewardDetails,
+        .unlockNowRequested = [this] { OpenStepUpPopup(); },
+        .extraRewardRequested = [this] { StartRoutine(ClaimExtraRewardAsync()); },
+    };
+    return {Pass().Config(), CurrentProfile().seasonPassState, reachedLevel, actions};
+}
+
+Task<> SeasonPassScreen::RunClockAsync() {
+    while (true) {
+        headerView->UpdateRemaining(snapshot.EndUtc);
+        co_await RealSeconds(1);
+    }
+}
+
+void SeasonPassScreen::HandleStateChanged(const SeasonPassSnapshot& newSnapshot) {
+    if (!progressAnimationPlaying && newSnapshot.ReachedLevel <= snapshot.ReachedLevel) return Refresh(newSnapshot);
+    queuedProgressSnapshot = newSnapshot;
+    if (!progressAnimationPlaying) StartRoutine(PlayQueuedProgressAnimationsAsync());
+}
+
+Task<> SeasonPassScreen::PlayQueuedProgressAnimationsAsync() {
+    progressAnimationPlaying = true;
+    UpdateTrackInteraction();
+    const std::function<void(int)> rebindRows = [this](int level) { rewardTrackView->BindRows(MakeBinding(level)); };
+    try {
+        co_await RealSeconds(kGatherSeconds);
+        while (queuedProgressSnapshot) {
+            const SeasonPassSnapshot target = *std::exchange(queuedProgressSnapshot, std::nullopt);
+            const bool rises = target.ReachedLevel > snapshot.ReachedLevel;
+            if (rises)
+                co_await motionController->PlayProgressAdvanceAsync(Pass().Config(), snapshot, target, rebindRows);
+            Refresh(target);
+            if (rises)
+                co_await rewardTrackView->ScrollToProgressAsync(target.ReachedLevel, Pass().Config().maximumLevel,
+                                                                true);
+        }
+    } catch (const std::exception& error) {
+        Log::Error(error.what());
+    }
+    queuedProgressSnapshot.reset();
+    progressAnimationPlaying = false;
+    UpdateTrackInteraction();
+    Refresh(Pass().GetSnapshot());
+}
+
+void SeasonPassScreen::UpdateTrackInteraction() {
+    rewardTrackView->SetInteractable(!progressAnimationPlaying && !extraRewardClaimInProgress);
+}
+
+Task<> SeasonPassScreen::ClaimRewardAsync(SeasonPassTrack track, int level) {
+    HandleActionResult(co_await Pass().ClaimRewardAsync(track, level));
+}
+
+Task<> SeasonPassScreen::ClaimExtraRewardAsync() {
+    if (extraRewardClaimInProgress) co_return;
+    extraRewardClaimInProgress = true;
+    UpdateTrackInteraction();
+    const Finally finish([this] {
+        extraRewardClaimInProgress = false;
+        if (rewardTrackView) UpdateTrackInteraction();
+    });
+    HandleActionResult(co_await Pass().ClaimExtraRewardAsync());
+}
+
+void SeasonPassScreen::OpenStepUpPopup() {
+    if (Pass().GetSnapshot().ReachedLevel >= Pass().Config().maximumLevel) return;
+    NavigationManager::Instance()->ShowPopup(UIScreenName::SeasonPassStepUpPopup);
+}
+
+} // namespace features

@@ -1,0 +1,18 @@
+#include "features/seasonpass/popups/SeasonPassPopup.h"
+
+#include "app/navigation/NavigationManager.h"
+#include "engine/ui/controls/Button.h"
+
+namespace features {
+
+void SeasonPassPopup::OnCreated() {
+    for (const Ref<Button>& button : closeButtons)
+        button->onClick.Subscribe(this, &SeasonPassPopup::Close);
+}
+
+void SeasonPassPopup::Close() {
+    const auto popups = app::NavigationManager::Instance()->PopupList();
+    if (!popups.empty() && popups.back() == this) app::CloseTopPopup();
+}
+
+} // namespace features

@@ -1,0 +1,150 @@
+#include "features/seasonpass/views/SeasonPassMainMenuWidget.h"
+
+#include "app/navigation/NavigationManager.h"
+#include "app/text/DynamicTexts.h"
+#include "engine/ui/CanvasGroup.h"
+#include "engine/ui/Text.h"
+#include "engine/ui/controls/Button.h"
+#include "engine/ui/controls/Slider.h"
+#include "features/seasonpass/service/SeasonPassService.h"
+#include "features/seasonpass/views/SeasonPassEasing.h"
+#include "features/seasonpass/views/SeasonPassUIUtility.h"
+#include "menu/shell/boot/MainSceneHandler.h"
+
+namespace features {
+
+using namespace SeasonPassEasing;
+using namespace SeasonPassUIUtility;
+using app::UIScreenName;
+
+namespace {
+
+constexpr double kFirstCheckDelay = 1.5;
+constexpr double kCheckInterval = 0.75;
+constexpr float kIconPulseAmount = 0.055f;
+constexpr float kIconPulseSpeed = 5.5f;
+constexpr float kGlowAlpha = 0.45f;
+constexpr float kGlowPulseAmount = 0.25f;
+constexpr float kGlowPulseSpeed = 4;
+constexpr float kLevelFillDuration = 0.45f;
+constexpr float kBonusFillDuration = 0.42f;
+constexpr float kRefillDuration = 0.35f;
+constexpr float kPlainFillDuration = 0.65f;
+constexpr double kGainHoldDuration = 0.3;
+
+} // namespace
+
+REGISTER_COMPONENT(SeasonPassMainMenuWidget)
+
+void SeasonPassMainMenuWidget::OnCreated() {
+    openButton->onClick.Subscribe(this, &SeasonPassMainMenuWidget::OpenSeasonPass);
+}
+
+void SeasonPassMainMenuWidget::OnEnabled() {
+    nextAnnouncementCheck = Time::RealNow() + kFirstCheckDelay;
+    const Ref<SeasonPassService> service = SeasonPassService::Current();
+    if (!service) return Refresh({});
+    service->StateChanged.Subscribe(this, &SeasonPassMainMenuWidget::Refresh);
+    service->ScoreAdded.Subscribe(this, &SeasonPassMainMenuWidget::HandleScoreAdded);
+    Refresh(service->GetSnapshot());
+}
+
+void SeasonPassMainMenuWidget::OnDisabled() {
+    if (const Ref<SeasonPassService> service = SeasonPassService::Current()) {
+        service->StateChanged.Unsubscribe(this);
+        service->ScoreAdded.Unsubscribe(this);
+    }
+    scoreAnimation.Cancel();
+}
+
+void SeasonPassMainMenuWidget::OnFrame() {
+    if (!snapshot.IsUnlocked) return;
+    const bool claimable = snapshot.HasClaimableRewards();
+    SetScale(animatedPassIcon, claimable ? 1 + kIconPulseAmount * Wave(kIconPulseSpeed) : 1);
+    claimGlow->SetAlpha(claimable ? kGlowAlpha + kGlowPulseAmount * Wave(kGlowPulseSpeed) : 0);
+
+    if (Time::RealNow() < nextAnnouncementCheck) return;
+    nextAnnouncementCheck = Time::RealNow() + kCheckInterval;
+    TryShowPendingAnnouncement();
+}
+
+void SeasonPassMainMenuWidget::Refresh(const SeasonPassSnapshot& newSnapshot) {
+    snapshot = newSnapshot;
+    root->SetActive(snapshot.IsUnlocked);
+    if (!snapshot.IsUnlocked) return;
+
+    const int count = snapshot.ClaimableCount;
+    seasonText->SetText(FormatText("_SEASON_NUMBER", SeasonPassService::Current()->Config().seasonNumber));
+    claimCountText->SetText(count < 2 ? app::Localize("_SEASON_CLAIM_ONE") : FormatText("_SEASON_CLAIM_MANY", count));
+    badge->SetActive(count > 0);
+    if (!scoreAnimation.IsRunning()) {
+        scoreGainText->SetActive(false);
+        SetClaimMode(snapshot.HasClaimableRewards());
+    }
+    UpdateProgressDisplay();
+}
+
+void SeasonPassMainMenuWidget::SetClaimMode(bool claimReady) {
+    progressGroup->SetActive(!claimReady);
+    claimPlaque->SetActive(claimReady);
+}
+
+void SeasonPassMainMenuWidget::UpdateProgressDisplay() {
+    progressSlider->SetValue(snapshot.Fill());
+    progressText->SetText(FormatProgress(SeasonPassService::Current()->Config(), snapshot, "_SEASON_MAX"));
+    levelText->SetText(FormatNumber(snapshot.ShownLevel()));
+}
+
+void SeasonPassMainMenuWidget::HandleScoreAdded(int amount) {
+    scoreAnimation.Cancel();
+    scoreAnimation = StartRoutine(PlayScoreGain(amount));
+}
+
+Task<> SeasonPassMainMenuWidget::PlayScoreGain(int amount) {
+    SetClaimMode(false);
+    scoreGainText->SetText("+" + FormatNumber(amount));
+    scoreGainText->SetActive(true);
+
+    const SeasonPassProgress after = snapshot;
+    const auto before = SeasonPassProgress::Of(SeasonPassService::Current()->Config(), after.TotalScore - amount);
+    progressSlider->SetValue(before.Fill());
+    if (before.ReachedLevel < after.ReachedLevel) {
+        co_await AnimateFill(1, kLevelFillDuration);
+        progressSlider->SetValue(0);
+    } else {
+        for (int level = before.ProgressionLevel + 1; level <= after.ProgressionLevel; ++level) {
+            levelText->SetText(FormatNumber(level));
+            co_await AnimateFill(1, kBonusFillDuration);
+            progressSlider->SetValue(0);
+        }
+    }
+    const bool hasWrapped = before.ProgressionLevel < after.ProgressionLevel;
+    co_await AnimateFill(after.Fill(), hasWrapped ? kRefillDuration : kPlainFillDuration);
+
+    UpdateProgressDisplay();
+    co_await RealSeconds(kGainHoldDuration);
+    scoreGainText->SetActive(false);
+    SetClaimMode(snapshot.HasClaimableRewards());
+}
+
+Task<> SeasonPassMainMenuWidget::AnimateFill(float to, float duration) {
+    const float from = progressSlider->Value();
+    return Animate(duration, [this, from, to](float u) { progressSlider->SetValue(Lerp(from, to, OutCubic(u))); });
+}
+
+void SeasonPassMainMenuWidget::TryShowPendingAnnouncement() {
+    const auto navigation = app::NavigationManager::Instance();
+    if (!navigation || !navigation->IsOpen(UIScreenName::MainMenu) || navigation->IsOpenAnyPopup()) return;
+    // The menu's own popups come first, also across the pauses between them.
+    if (!menu::MainSceneHandler::Instance()->HasBooted()) return;
+    if (!snapshot.PendingSeasonEndSummary.empty())
+        navigation->ShowPopup(UIScreenName::SeasonPassEndPopup);
+    else if (snapshot.ShouldShowSeasonStartPopup)
+        navigation->ShowPopup(UIScreenName::SeasonPassStartPopup);
+}
+
+void SeasonPassMainMenuWidget::OpenSeasonPass() {
+    if (snapshot.IsUnlocked) app::NavigationManager::Instance()->ShowMenu(UIScreenName::SeasonPassMenu);
+}
+
+} // namespace features

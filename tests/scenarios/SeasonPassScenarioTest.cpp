@@ -1,0 +1,91 @@
+#include "app/navigation/NavigationManager.h"
+#include "data/CurrentSave.h"
+#include "data/DataHub.h"
+#include "data/save/UserProfile.h"
+#include "engine/ui/Text.h"
+#include "features/seasonpass/service/SeasonPassService.h"
+#include "support/GameTest.h"
+#include "support/MenuPlayer.h"
+
+namespace features {
+
+namespace {
+
+using support::Finger;
+
+class SeasonPassScenario : public support::GameTest {
+protected:
+    void BootWithScore(int score, int chapter = 2) {
+        const auto edit = [score] {
+            State().totalScore = score;
+            Hub().OverrideCurrency(100, CurrencyType::Gem);
+        };
+        BootTo(app::SceneType::MainMenu, {.lastUnlockedChapter = chapter, .edit = edit});
+        support::DismissMenuPopups(*this);
+    }
+
+    void Tap(std::string_view path) {
+        finger.TapWhenReady(path);
+        Wait(1);
+    }
+
+    static SeasonPassProfileState& State() { return CurrentProfile().seasonPassState; }
+    static int64_t Gems() { return Hub().GetCurrencyBalance(CurrencyType::Gem); }
+};
+
+TEST_F(SeasonPassScenario, TheWidgetWaitsForTheSecondChapter) {
+    BootWithScore(0, 1);
+    EXPECT_FALSE(Finger::CanPress("SeasonPass/open"));
+}
+
+TEST_F(SeasonPassScenario, APlayerEarnsClaimsStepsUpAndBuysATrack) {
+    BootWithScore(0);
+    StartDetached(Discard(SeasonPassService::Current()->AddScoreAsync(70)));
+    Wait(2);
+    EXPECT_EQ(Finger::Find("SeasonPass/claimText")->GetComponent<Text>()->GetText(), "CLAIM REWARD");
+    Tap("SeasonPass/open");
+    Tap("Level 01/Free/card");
+    Tap("RewardPreviewPopup/continue");
+
+    const int64_t gems = Gems();
+    Tap("Level 02/unlock");
+    Tap("SeasonPassStepUpPopup/confirm");
+    EXPECT_EQ(Gems(), gems - 18);
+    // Leaving in the middle of the rise must not leave the page locked.
+    Tap("SeasonPassMenu/back");
+    EXPECT_TRUE(Finger::CanPress("BattleButton"));
+    Tap("SeasonPass/open");
+    EXPECT_TRUE(Finger::CanPress("Level 03/unlock"));
+
+    Tap("EpicOffer/buy");
+    Tap("SeasonPassOfferPopup/buy");
+    Tap("StoreSheet/confirm");
+    Tap("Level 01/Epic/card");
+    EXPECT_FALSE(Finger::CanPress("EpicOffer/buy"));
+
+    Relaunch();
+    EXPECT_EQ(State().totalScore, 100);
+    EXPECT_TRUE(State().IsClaimed(SeasonPassTrack::Free, 1));
+    EXPECT_TRUE(State().IsClaimed(SeasonPassTrack::Epic, 1));
+}
+
+TEST_F(SeasonPassScenario, BonusChestsOpenAndANewMonthIsAnnouncedOnce) {
+    BootWithScore(2800);
+    Tap("SeasonPass/open");
+    Tap("BonusChest");
+    EXPECT_EQ(State().claimedExtraRewards, 1);
+
+    const int64_t gems = Gems();
+    Relaunch(TimeSpan::FromDays(32));
+    EXPECT_GT(Gems(), gems);
+    support::MenuPlayer(*this).SettleUntil("SeasonPassEndPopup/continue");
+    Tap("SeasonPassEndPopup/continue");
+    Tap("SeasonPassStartPopup/continue");
+    Wait(2);
+    EXPECT_FALSE(Navigation().IsOpenAnyPopup());
+    EXPECT_TRUE(State().seasonStartPopupSeen);
+}
+
+} // namespace
+
+} // namespace features

@@ -1,0 +1,59 @@
+#include "data/CurrentSave.h"
+#include "data/save/UserProfile.h"
+#include "playtest/Playtest.h"
+#include "support/Boot.h"
+#include "support/Finger.h"
+#include "support/Harness.h"
+#include "support/MenuPlayer.h"
+
+namespace playtest {
+
+namespace {
+
+void BootWithScore(support::Harness& game, int score) {
+    const auto edit = [score] {
+        data::SeasonPassProfileState& state = data::CurrentProfile().seasonPassState;
+        state.totalScore = score;
+        state.claimedFreeLevels = {1, 2};
+    };
+    support::BootTo(game, app::SceneType::MainMenu, {.lastUnlockedChapter = 2, .edit = edit});
+    support::DismissMenuPopups(game);
+}
+
+void TapAndTake(support::Harness& game, std::string_view path, const std::string& picture) {
+    support::Finger(game).TapWhenReady(path);
+    game.Wait(1.2);
+    TakePicture(game, picture);
+}
+
+void ShowPage(support::Harness& game) {
+    support::Finger finger(game);
+    BootWithScore(game, 170);
+    TakePicture(game, "season-widget");
+    TapAndTake(game, "SeasonPass/open", "season-page");
+    TapAndTake(game, "SeasonPassMenu/info", "season-rules");
+    finger.Tap("rules/close");
+    TapAndTake(game, "LegendaryOffer/buy", "season-offer");
+    finger.Tap("SeasonPassOfferPopup/close");
+    TapAndTake(game, "Level 04/unlock", "season-step-up");
+    TapAndTake(game, "SeasonPassStepUpPopup/confirm", "season-rise");
+}
+
+void ShowSeasonEnd(support::Harness& game) {
+    BootWithScore(game, 2930);
+    TapAndTake(game, "SeasonPass/open", "season-bonus");
+    support::Relaunch(game, engine::TimeSpan::FromDays(32));
+    support::MenuPlayer(game).SettleUntil("SeasonPassEndPopup/continue");
+    game.Wait(1);
+    TakePicture(game, "season-end");
+    support::Finger(game).Tap("SeasonPassEndPopup/continue");
+    game.Wait(2.5);
+    TakePicture(game, "season-start");
+}
+
+const GalleryEntry pageEntry({"season-page", ShowPage});
+const GalleryEntry endEntry({"season-end", ShowSeasonEnd});
+
+} // namespace
+
+} // namespace playtest
