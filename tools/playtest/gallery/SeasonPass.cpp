@@ -37,6 +37,11 @@ void ShowPage(support::Harness& game) {
     finger.Tap("SeasonPassOfferPopup/close");
     TapAndTake(game, "Level 04/unlock", "season-step-up");
     TapAndTake(game, "SeasonPassStepUpPopup/confirm", "season-rise");
+    game.Wait(2);
+    TapAndTake(game, "Level 04/Free/card", "season-claim");
+    finger.TapWhenReady("RewardPreviewPopup/continue");
+    game.Wait(2);
+    TapAndTake(game, "Level 05/Epic/card", "season-details");
 }
 
 void ShowSeasonEnd(support::Harness& game) {
