@@ -78,9 +78,8 @@ void WayHome::ThrowDeadEnd() {
     std::string controls;
     for (const Ref<SceneObject>& control : Finger::Pressable())
         controls += "\n  " + control->Describe();
-    throw std::runtime_error(fmt::format("No touch leads from the scene '{}' to the menu. {}. A finger can press:{}",
-                                         Scenes::ActiveName(), Finger::WhyNotPressable(Finger::Find(kBattleButton)),
-                                         controls));
+    throw std::runtime_error(fmt::format("No touch leads from the scene '{}' to the menu. A finger can press:{}",
+                                         Scenes::ActiveName(), controls));
 }
 
 } // namespace support

@@ -10,18 +10,16 @@ using namespace engine;
 
 namespace {
 
-constexpr const char* kNumbers[] = {"0",   "-1",   "1",          "2",           "7",    "40",    "1000",
-                                    "-50", "1e-9", "2147483647", "-2147483648", "1e30", "-1e30", "9223372036854775807"};
-constexpr const char* kTexts[] = {R"("")",
-                                  R"("{0}<b>$1\u0000")",
-                                  R"("../x")",
-                                  R"("NaN")",
-                                  R"("-1")",
-                                  R"("0001-01-01T00:00:00")",
-                                  R"("9999-12-31T23:59:59.9999999Z")",
+constexpr const char* kIntegers[] = {"0", "-1", "1", "2", "7", "40", "1000", "-50", "2147483647", "-2147483648"};
+constexpr const char* kNumbers[] = {"0", "-1", "0.5", "40", "1e-9", "3e9", "1e30", "-1e30", "9223372036854775807"};
+constexpr const char* kDates[] = {R"("0001-01-01T00:00:00")", R"("9999-12-31T23:59:59.9999999Z")",
                                   R"("2026-03-11T00:00:00+14:00")"};
+constexpr const char* kLists[] = {"", "[]", "[null]", "[{}]"};
+constexpr const char* kRecords[] = {"", "null", "{}"};
+constexpr const char* kTexts[] = {R"("")", R"("{0}<b>$1\u0000")", R"("../x")", R"("NaN")", R"("-1")"};
 constexpr const char* kShapes[] = {"", "null", "[]", "{}", "[null]", "[{}]", "true", "0"};
-constexpr float kChanceOfAnotherShape = 0.15f;
+/// Low, because a document with a value of the wrong type is refused whole.
+constexpr float kChanceOfAnotherShape = 0.04f;
 constexpr float kChanceToStopAtAContainer = 0.12f;
 
 const char* AnyOf(std::span<const char* const> choices, Rng& random) {
@@ -35,6 +33,10 @@ std::optional<Json> InnerDocument(const Json& value) {
     } catch (const JsonError&) {
         return std::nullopt;
     }
+}
+
+bool LooksLikeDate(const std::string& text) {
+    return std::ranges::count(text, ':') >= 2;
 }
 
 std::string NameOfChild(const Json& parent, size_t index) {
@@ -70,11 +72,14 @@ Json Reordered(const Json& list, Rng& random) {
 
 std::string DrawReplacement(const Json& value, Rng& random) {
     if (random.Value() < kChanceOfAnotherShape) return AnyOf(kShapes, random);
-    if (value.IsNumber()) return AnyOf(kNumbers, random);
-    if (value.IsString()) return AnyOf(kTexts, random);
+    if (value.IsNumber()) {
+        const bool staysWhole = value.GetType() == Json::Type::Integer && random.Value() >= kChanceOfAnotherShape;
+        return staysWhole ? AnyOf(kIntegers, random) : AnyOf(kNumbers, random);
+    }
+    if (value.IsString()) return LooksLikeDate(value.AsString()) ? AnyOf(kDates, random) : AnyOf(kTexts, random);
     if (value.IsBool()) return Json(!value.AsBool()).Dump();
-    if (value.IsArray() && value.Size() > 0 && random.Range(0, 2) == 0) return Reordered(value, random).Dump();
-    return AnyOf(kShapes, random);
+    if (!value.IsArray()) return AnyOf(kRecords, random);
+    return value.Size() > 0 && random.Range(0, 2) == 0 ? Reordered(value, random).Dump() : AnyOf(kLists, random);
 }
 
 Json Replaced(const Json& parent, std::span<const std::string_view> path, const std::string& value) {

@@ -2,6 +2,7 @@
 
 #include "app/navigation/NavigationManager.h"
 #include "app/scenes/MyScene.h"
+#include "support/BattleRobot.h"
 #include "support/Harness.h"
 #include "support/Monkey.h"
 #include "support/readers/SampleDocuments.h"
@@ -13,15 +14,16 @@ using app::NavigationManager;
 
 namespace {
 
-constexpr int kMostMutations = 4;
+constexpr int kMostMutations = 8;
 constexpr double kLaunchSeconds = 20;
-constexpr double kFightSeconds = 8;
+constexpr double kFightSeconds = 150;
 constexpr double kMonkeyMinutes = 0.4;
 constexpr const char* kResumeButton = "YesNoPopup/yes";
 
 /// What the game logs about a document that it does not accept.
-constexpr const char* kRefusals[] = {"Save file could not be read", "[RemoteConfig]", "[AuthManager]",
-                                     "[PlayerDataManager]", "Could not log in"};
+constexpr const char* kRefusals[] = {"Save file could not be read", "[RemoteConfig]",          "[AuthManager]",
+                                     "[PlayerDataManager]",         "Could not log in",        "[BossLevel]",
+                                     "Instance is missing Data",    "remote config is invalid"};
 
 bool IsRefusal(const std::string& error) {
     return std::ranges::any_of(kRefusals, [&](const char* part) { return error.find(part) != std::string::npos; });
@@ -80,7 +82,12 @@ void MutantTrial::Play() {
 void MutantTrial::ResumeRun() {
     if (!Finger::CanPress(kResumeButton)) return;
     Finger(game).TapWhenReady(kResumeButton);
-    game.Wait(kFightSeconds);
+    const double end = Time::RealNow() + kFightSeconds;
+    try {
+        BattleRobot(game).PlayUntil([end] { return Time::RealNow() >= end; });
+    } catch (const BattleStall&) {
+        // A board that makes no sense need not be playable, so long as it can be left.
+    }
 }
 
 } // namespace support

@@ -33,6 +33,8 @@ Task<> LevelManager::Init(const ChapterConfig& levelConfig) {
         layoutIndex < 0 ? levelConfig.RandomLayout() : levelConfig.GetLayoutByIndex(layoutIndex);
     BetterDebug::Log(fmt::format("MAINHALL ROT => {}", EulerAngles(layout.mainHallObject.rotation).y));
 
+    // A run can outlive its profile, when that was damaged; the first battle must not take up its board.
+    if (IsTutorialBattle()) SaveChapterController::Clear();
     const std::optional<SaveChapterModel> savedLevel = SaveChapterController::Load();
     economy::RewardSystem::Instance()->Init(levelConfig, IsTutorialBattle(), savedLevel);
     return SetUp(layout, savedLevel);

@@ -9,7 +9,12 @@ std::vector<BossLevelData> BossLevelResources::RowsOf(int chapterNumber) const {
 }
 
 void BossLevelResources::SetData(const BossDataWrapper& data) {
-    if (!data.bossLevelDatas.empty()) bossLevelData = data.bossLevelDatas;
+    if (data.bossLevelDatas.empty()) return;
+    const std::vector<BossLevelData> tutorialRows = RowsOf(kTutorialChapter);
+    bossLevelData = data.bossLevelDatas;
+    // With no row its boss would never come, and a new player could not get past the first battle.
+    if (RowsOf(kTutorialChapter).empty())
+        bossLevelData.insert(bossLevelData.begin(), tutorialRows.begin(), tutorialRows.end());
 }
 
 } // namespace data
