@@ -6,6 +6,8 @@
 #include "data/design/chapters/GameLevelResources.h"
 #include "data/design/enemies/BossResources.h"
 #include "data/design/enemies/EnemyResources.h"
+#include "data/design/rewards/MileStoneRewardData.h"
+#include "data/enums/CurrencyType.h"
 #include "economy/rewards/CardFamilies.h"
 
 namespace data {
@@ -15,6 +17,23 @@ namespace {
 constexpr float kFogReach = 10;
 constexpr int kLargestId = 999;
 constexpr int kTutorialSeason = -1;
+
+bool NamesItsItem(const MileStoneRewardData& row) {
+    switch (row.category) {
+    case MilestoneCategory::Currency:
+        return ParseEnum<CurrencyType>(row.item) && ParseEnum<RewardType>(row.item);
+    case MilestoneCategory::Turret:
+    case MilestoneCategory::Blueprint:
+        return ParseEnum<TurretType>(row.item).has_value();
+    case MilestoneCategory::Ability:
+    case MilestoneCategory::Greenprint:
+        return ParseEnum<AbilityType>(row.item).has_value();
+    case MilestoneCategory::Joker:
+        return row.jokerKind != JokerKind::None;
+    default:
+        return false;
+    }
+}
 
 class ChapterCheck {
 public:
@@ -36,6 +55,7 @@ public:
         for (int wave = 0; wave < chapter.waveConfig.WaveCount(); ++wave)
             CheckWave(wave);
         CheckRewards();
+        CheckMilestones();
     }
 
     void Require(bool holds, std::string message) {
@@ -86,6 +106,14 @@ private:
                     "a Turret reward names no tower");
             Require(reward.rewardType != RewardType::Ability || economy::CardTypeOf<AbilityType>(reward),
                     "an Ability reward names no ability");
+        }
+    }
+
+    void CheckMilestones() {
+        for (const auto& row : design.mileStoneRewardDataRepository->GetRelatedChapterRewards(chapter.season)) {
+            Require(row.wave >= 0 && row.wave <= chapter.waveConfig.WaveCount(),
+                    fmt::format("rewards/Milestones pays for wave {}, which does not exist", row.wave));
+            Require(NamesItsItem(row), fmt::format("the milestone of wave {} names no reward", row.wave));
         }
     }
 
