@@ -104,6 +104,8 @@ void BattleRobot::Move() {
 void BattleRobot::DismissPopup() {
     if (app::NavigationManager::Instance()->IsOpenPopup(app::UIScreenName::RatePopup)) {
         finger.Press("RatePopup/later");
+    } else if (app::NavigationManager::Instance()->IsOpenPopup(app::UIScreenName::AnnouncementPopup)) {
+        if (Finger::CanPress("AnnouncementPopup/ok")) Finger(game).Tap("AnnouncementPopup/ok");
     } else {
         finger.Back();
     }

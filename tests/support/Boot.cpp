@@ -4,11 +4,14 @@
 #include "app/navigation/NavigationManager.h"
 #include "app/services/AppService.h"
 #include "app/startup/AppRootLoader.h"
+#include "data/AppData.h"
 #include "data/CurrentSave.h"
 #include "data/DataHub.h"
 #include "data/save/ProfileCompletion.h"
 #include "engine/assets/Content.h"
 #include "features/seasonpass/service/SeasonPassCalendar.h"
+#include "menu/shell/boot/MainSceneHandler.h"
+#include "online/announcements/IntroduceItemUIData.h"
 #include "support/Finger.h"
 #include "support/Harness.h"
 #include "support/MenuPlayer.h"
@@ -31,6 +34,29 @@ bool HasLeftStartup() {
     return !Scenes::IsLoading() && (scene == SceneType::Tutorial || scene == SceneType::MainMenu);
 }
 
+void MarkAllNewsSeen() {
+    constexpr int kHighestLevel = 100;
+    const auto design = AppData::Instance();
+    const auto markAll = [](const auto& rows) {
+        for (const auto& row : rows) {
+            if constexpr (requires { *row; })
+                online::Introduce(*row).MarkPassed();
+            else
+                online::Introduce(row).MarkPassed();
+        }
+    };
+    markAll(design->GetChapters());
+    markAll(design->turrets);
+    markAll(design->abilityResources->abilityDatas);
+    markAll(design->enemyResources->enemiesData);
+    markAll(design->bossResources->bossDatas);
+    for (const FeatureData& feature : design->featureDataResources->featureDatas)
+        online::Introduce(feature, VideoType::None).MarkPassed();
+    for (int level = 1; level <= kHighestLevel; ++level)
+        online::IntroduceLevel(level).MarkPassed();
+    CurrentProfile().seenAnnouncements.push_back(menu::MainSceneHandler::GuidePopupAnnouncementId);
+}
+
 } // namespace
 
 void InstallPlayer(Harness& game, const PlayerSetup& player) {
@@ -44,6 +70,7 @@ void InstallPlayer(Harness& game, const PlayerSetup& player) {
     // The season's announcement opens by itself, and would cover whatever a test is about to press.
     CurrentProfile().seasonPassState.seasonKey = features::SeasonPassCalendar::GetPeriod(Time::DeviceUtcNow()).Key;
     CurrentProfile().seasonPassState.seasonStartPopupSeen = true;
+    if (player.hasSeenAllNews) MarkAllNewsSeen();
     if (player.edit) player.edit();
     game.Await(Hub().SaveAllFiles());
     AppService().SetAsConfirmPolicy();

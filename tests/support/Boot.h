@@ -12,6 +12,8 @@ struct PlayerSetup {
     int lastUnlockedChapter = 0;
     /// Edits the profile in force before it is saved and the game boots.
     std::function<void()> edit = {};
+    /// Whether nothing is left to announce: no guide, chapter, level, feature, enemy, boss or card.
+    bool hasSeenAllNews = true;
 };
 
 /// Writes the save of a player who has passed the tutorial and accepted the privacy policy.

@@ -9,6 +9,7 @@
 #include "foundation/text/StringHelper.h"
 #include "foundation/tween/TweenUtils.h"
 #include "foundation/tween/UIMotion.h"
+#include "menu/shell/profile/PlayerProfileHud.h"
 
 namespace menu {
 namespace {
@@ -152,31 +153,29 @@ void HeaderUI::CancelDeferredCurrencyPresentation(CurrencyType currency) {
 }
 
 void HeaderUI::UpdateProfileHud() {
-    // TODO(menu/shell/profile): add the field profileHud (see menu/Header.xml), and call its UpdateView
+    profileHud->UpdateView();
 }
 
 void HeaderUI::PrepareProfileXpAnimation() {
-    // TODO(menu/shell/profile): profileHud->PreparePendingXpAnimation()
+    profileHud->PreparePendingXpAnimation();
 }
 
 Task<> HeaderUI::PlayProfileXpAnimation() {
-    // TODO(menu/shell/profile): await profileHud->PlayPendingXpAnimation()
-    co_return;
+    return profileHud->PlayPendingXpAnimation();
 }
 
 Ref<Transform> HeaderUI::XpTarget() const {
-    // TODO(menu/shell/profile): answer profileHud->XpTarget()
-    return GetTransform();
+    return profileHud->XpTarget();
 }
 
 void HeaderUI::SetIntractable(bool interactable) {
     coinButton->SetInteractable(interactable);
     gemButton->SetInteractable(interactable);
-    // TODO(menu/shell/profile): profileHud->SetInteractable, and its IsInteractable in IsIntractable below
+    profileHud->SetInteractable(interactable);
 }
 
 bool HeaderUI::IsIntractable() const {
-    return coinButton->Interactable() && gemButton->Interactable();
+    return coinButton->Interactable() && gemButton->Interactable() && profileHud->IsInteractable();
 }
 
 void HeaderUI::BringToFront() {

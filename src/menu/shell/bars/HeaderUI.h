@@ -13,6 +13,8 @@ class Text;
 
 namespace menu {
 
+class PlayerProfileHud;
+
 /// The strip over every menu page: the coins, the gems and the player's profile. A reward's presentation can hold a
 /// counter at the old balance and count it up later. Only coins and gems have counters; other currencies are ignored.
 class HeaderUI : public Component, public battle::ICurrencyHeader {
@@ -73,7 +75,9 @@ private:
     Ref<Button> coinButton, gemButton;
     /// Holds the counters and the profile block.
     Ref<Canvas> coinAndGemCanvas;
-    FIELDS(coinCount, gemCount, coinIconTransform, gemIconTransform, coinButton, gemButton, coinAndGemCanvas)
+    Ref<PlayerProfileHud> profileHud;
+    FIELDS(coinCount, gemCount, coinIconTransform, gemIconTransform, coinButton, gemButton, coinAndGemCanvas,
+           profileHud)
 
     std::map<CurrencyType, DeferredCurrencyPresentation> deferredCurrencyPresentations;
     Tween countUp;

@@ -14,6 +14,8 @@
 #include "menu/shell/battletab/BattleLaunch.h"
 #include "menu/shell/battletab/ChangeModeAction.h"
 #include "menu/shell/battletab/ChapterDetails.h"
+#include "menu/shell/chestpanels/RewardUI.h"
+#include "menu/shell/chestpanels/UnlockChestWithGem.h"
 #include "menu/shell/pager/MainMenuUIMenu.h"
 
 namespace menu {
@@ -36,14 +38,19 @@ bool CanClaim(const MileStoneRewardData& milestone) {
 REGISTER_COMPONENT(BattleTabUI)
 
 void BattleTabUI::InitView() {
-    // TODO(menu/shell/battletab): InitView of RewardUI and UnlockChestWithGem; add ShowUnlockChestWithGem, which
-    // forwards to the latter's UpdateView
+    rewardUI->InitView();
+    unlockChestWithGem->InitView();
     changeModeAction->InitView();
     chestManager->Init();
     currentChapterButton->onClick.Unsubscribe(this);
     currentChapterButton->onClick.Subscribe(this, [this] { Start(OpenChapterList()); });
     battleButton->onClick.Unsubscribe(this);
     battleButton->onClick.Subscribe(this, BattleLaunch::Request);
+}
+
+void BattleTabUI::ShowUnlockChestWithGem(const ChestData& chest, std::function<void()> action,
+                                         const std::string& price) {
+    unlockChestWithGem->UpdateView(chest, std::move(action), price);
 }
 
 void BattleTabUI::OnEnabled() {

@@ -12,6 +12,7 @@ class Text;
 
 namespace data {
 struct ChapterConfig;
+struct ChestData;
 } // namespace data
 
 namespace economy {
@@ -22,6 +23,8 @@ namespace menu {
 
 class ChangeModeAction;
 class ChapterDetails;
+class RewardUI;
+class UnlockChestWithGem;
 
 /// The menu's home page: the current chapter's floating island, which opens the chapter list, and the Battle button.
 class BattleTabUI : public TabScreen {
@@ -35,6 +38,7 @@ public:
     void UpdateChapterDetailPopup(const ChapterConfig& chapter);
     /// The picture flies in from a point on the screen.
     void ChangeChapterViewSprite(const Sprite& sprite, float x, float y, const std::string& nameKey);
+    void ShowUnlockChestWithGem(const ChestData& chest, std::function<void()> action, const std::string& price);
 
     Ref<Button> BattleButton() const { return battleButton; }
     Ref<Button> CurrentChapterButton() const { return currentChapterButton; }
@@ -66,9 +70,11 @@ private:
     float chapterFloatDuration = 1.8f;
     float chapterFloatScale = 1.015f;
     Ref<economy::ChestManager> chestManager;
+    Ref<RewardUI> rewardUI;
+    Ref<UnlockChestWithGem> unlockChestWithGem;
     FIELDS(chestManager, battleButton, currentChapterButton, difficultyBadge, chapterDifficultyImage,
            chapterDifficultyText, chapterImage, mileStoneAvailableBadge, chapterName, changeModeAction, chapterDetails,
-           chapterFloatDistance, chapterFloatDuration, chapterFloatScale)
+           chapterFloatDistance, chapterFloatDuration, chapterFloatScale, rewardUI, unlockChestWithGem)
 
     Tween chapterMoveTween, chapterScaleTween;
 };

@@ -1,14 +1,18 @@
 #include "menu/shell/battletab/ChapterDetails.h"
 
 #include "battle/ui/hand/ClassTypeView.h"
+#include "data/AppData.h"
 #include "data/CurrentSave.h"
+#include "data/design/cards/RarityResources.h"
 #include "data/save/ProgressionData.h"
 #include "engine/input/Input.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/RectTransform.h"
 #include "engine/ui/controls/Button.h"
 #include "engine/ui/layout/Layout.h"
+#include "foundation/text/Messages.h"
 #include "foundation/tween/TweenUtils.h"
+#include "menu/shell/chapterinfo/ChapterStatPopUp.h"
 
 namespace menu {
 namespace {
@@ -53,10 +57,18 @@ void ChapterDetails::ShowPopup(Ref<Button> source, PopupContentType content) {
     popTween = TweenUtils::DOScaleFrom(popupRect, Vec3(1), kPopSeconds, 0.0f, {.ease = Ease::OutBack});
 }
 
-void ChapterDetails::FillPopup(PopupContentType /*content*/) {
-    // TODO(menu/shell/battletab): add the field chapterStatPopUp (see BattlePage.xml) and call its Set by content:
-    // tally.troops (their total is tally.totalEnemyCount); tally.bossNames; "Path" with "SinglePath" or "DualPath" by
-    // tally.isSinglePath; "_TITLE_CLASS_TYPE" with the className of AppData's GetClassDataByType(tally.topClass)
+void ChapterDetails::FillPopup(PopupContentType content) {
+    switch (content) {
+    case PopupContentType::EnemyDistribution:
+        return chapterStatPopUp->Set(tally.troops, tally.totalEnemyCount);
+    case PopupContentType::BossList:
+        return chapterStatPopUp->Set(tally.bossNames);
+    case PopupContentType::RoadInfo:
+        return chapterStatPopUp->Set("Path", tally.isSinglePath ? "SinglePath" : "DualPath");
+    case PopupContentType::TopClass:
+        const ClassData* topClass = AppData::Instance()->GetClassDataByType(tally.topClass);
+        return chapterStatPopUp->Set(Messages::ClassType, topClass ? topClass->className : "");
+    }
 }
 
 void ChapterDetails::HidePopup() {

@@ -14,6 +14,8 @@ class ClassTypeView;
 
 namespace menu {
 
+class ChapterStatPopUp;
+
 ENUM(PopupContentType, EnemyDistribution = 0, BossList = 1, RoadInfo = 2, TopClass = 3)
 
 /// The battle tab's four buttons about the chapter's troops, bosses, paths and top class, and the bubble that they
@@ -35,9 +37,11 @@ private:
     Ref<Button> enemyNumberButton, bossTypeButton, roadButton, topClassTypeButton;
     Ref<battle::ClassTypeView> topClassTypeView;
     Ref<RectTransform> popupRect;
+    Ref<ChapterStatPopUp> chapterStatPopUp;
     /// In layout units.
     Vec3 popUpOffset{13, 40, 0};
-    FIELDS(enemyNumberButton, bossTypeButton, roadButton, topClassTypeButton, topClassTypeView, popupRect, popUpOffset)
+    FIELDS(enemyNumberButton, bossTypeButton, roadButton, topClassTypeButton, topClassTypeView, popupRect,
+           chapterStatPopUp, popUpOffset)
 
     ChapterTally tally;
     Tween popTween;

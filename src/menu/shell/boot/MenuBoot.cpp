@@ -22,11 +22,14 @@
 #include "foundation/events/IEvent.h"
 #include "foundation/logging/BetterDebug.h"
 #include "foundation/services/AppServiceLocator.h"
+#include "menu/shell/bars/BottomMenuUI.h"
 #include "menu/shell/bars/HeaderUI.h"
 #include "menu/shell/battletab/BattleTabUI.h"
+#include "menu/shell/popups/HintView.h"
 #include "menu/shell/update/UpdateInfoPopupManager.h"
 #include "monetization/analytics/AnalyticManager.h"
 #include "monetization/recording/SmartLookInit.h"
+#include "online/announcements/NewAnnounceDetector.h"
 #include "platform/Platform.h"
 #include "platform/Preferences.h"
 
@@ -177,9 +180,11 @@ Task<> MainSceneHandler::CelebrateBattle() {
 }
 
 Task<> MainSceneHandler::AnnounceNews() {
-    // TODO(online/announcements): clear announceChainDone instead, and chain NewAnnounceDetector's DetectLevelUp,
-    // DetectNewChapter and DetectNewFeature; the last continuation sets it
-    announceChainDone = true;
+    const auto detector = online::NewAnnounceDetector::Instance();
+    const auto finish = WhileAlive(this, [this] { announceChainDone = true; });
+    const auto announceFeature = [=] { detector->DetectNewFeature(finish); };
+    announceChainDone = false;
+    detector->DetectLevelUp([=] { detector->DetectNewChapter(announceFeature); });
 
     double deadline = Time::RealNow() + AnnounceChainIdleTimeoutSeconds;
     while (!announceChainDone) {
@@ -193,8 +198,7 @@ Task<> MainSceneHandler::AnnounceNews() {
 void MainSceneHandler::TryShowGuidePopup() {
     if (CurrentProgression().IsFeatureLocked(FeatureType::GuidePopup)) return;
     if (std::ranges::count(CurrentProfile().seenAnnouncements, GuidePopupAnnouncementId) > 0) return;
-    // TODO(menu/shell/popups): set `guide` to ShowPopup(UIScreenName::GuidePopup, {}, PopupMode::Queue)
-    const Ref<app::UIPopup> guide;
+    const auto guide = Navigation().ShowPopup(UIScreenName::GuidePopup, {}, app::PopupMode::Queue);
     if (guide) guide->onExitAsync = MarkGuidePopupSeen;
 }
 
@@ -203,9 +207,15 @@ void MainSceneHandler::ShowHint() {
     // TODO(tutorial): also return while a menu tutorial is active
     if (!profile.isPassedGameTutorial || profile.hintPanelDismissed) return;
     if (!AppData::Instance()->lastLevelData.hasPlayerLost) return;
-    // TODO(menu/shell/battletab): ShowPopup<HintView>(UIScreenName::HintPopup, {}, PopupMode::Queue), then InitPanel:
-    // confirm is BottomMenuUI's SwitchToCollectionTab, close clears lastLevelData.hasPlayerLost, and the toggle sets
-    // hintPanelDismissed and saves the profile
+    const auto openCollection = [] { Navigation().BottomMenuUI()->SwitchToCollectionTab(); };
+    const auto forgetLoss = [] { AppData::Instance()->lastLevelData.hasPlayerLost = false; };
+    const auto dismissForGood = [] {
+        CurrentProfile().hintPanelDismissed = true;
+        Hub().SaveProfile();
+    };
+    Navigation()
+        .ShowPopup<HintView>(UIScreenName::HintPopup, {}, app::PopupMode::Queue)
+        ->InitPanel(openCollection, forgetLoss, dismissForGood);
 }
 
 } // namespace menu

@@ -14,6 +14,7 @@
 #include "engine/ui/controls/Button.h"
 #include "foundation/text/NumberUtils.h"
 #include "menu/shell/battletab/BattleTabUI.h"
+#include "menu/shell/chapterinfo/ChapterPreviewPopUp.h"
 #include "menu/shop/rewards/RewardView.h"
 
 namespace menu {
@@ -118,7 +119,9 @@ void ChapterButton::OnButtonClick() {
 }
 
 void ChapterButton::ShowPreview() const {
-    // TODO(menu/shell/battletab): ShowPopup<ChapterPreviewPopUp>(UIScreenName::ChapterPreviewPopUp)->InitView(*config)
+    app::NavigationManager::Instance()
+        ->ShowPopup<ChapterPreviewPopUp>(app::UIScreenName::ChapterPreviewPopUp)
+        ->InitView(*config);
 }
 
 } // namespace menu

@@ -10,6 +10,7 @@
 #include "foundation/services/AppServiceLocator.h"
 #include "foundation/ui/UiSafeDestroy.h"
 #include "menu/shell/bars/HeaderUI.h"
+#include "menu/shell/dailydrop/DailyDropCard.h"
 #include "menu/shop/page/ShopCatalogue.h"
 #include "menu/shop/page/ShopFlow.h"
 #include "menu/shop/subscriptions/SubscriptionManager.h"
@@ -107,7 +108,7 @@ void SubscriptionPopUp::InitCards() {
         card->OnRefreshed.Subscribe(this, &SubscriptionPopUp::RefreshView);
         cards.push_back(card);
     }
-    // TODO(menu/shell/dailydrop): make the DailyDropCard here, from a new field dailyDropTemplate (924 wide)
+    dailyDropCard = dailyDropTemplate.Instantiate<DailyDropCard>(cardPlace);
     policyCardTemplate.Instantiate(cardPlace)->GetComponentInChildren<Button>(true)->onClick.Subscribe(
         this, [] { AppServiceLocator::Require<app::IAppService>().OpenPrivacyPolicyUrl(); });
     RefreshView();
@@ -118,14 +119,14 @@ void SubscriptionPopUp::RefreshView() {
     claimAll->SetInteractable(canClaim);
     claimAll->GetComponent<Image>()->SetColor(canClaim ? kClaimColor : kNothingToClaimColor);
     badgeClaimAll->SetActive(canClaim);
-    // TODO(menu/shell/dailydrop): the daily drop card's InitView, if it has been made
+    if (dailyDropCard) dailyDropCard->InitView();
 }
 
 void SubscriptionPopUp::ClaimAll() {
     for (const Ref<SubscriptionShopCard>& card : cards) {
         if (card->HaveAnyToClaim()) card->OnClickBought();
     }
-    // TODO(menu/shell/dailydrop): the daily drop card's ClaimReward
+    if (dailyDropCard) dailyDropCard->ClaimReward();
 }
 
 } // namespace menu

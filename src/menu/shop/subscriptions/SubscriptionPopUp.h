@@ -9,6 +9,7 @@ class Button;
 
 namespace menu {
 
+class DailyDropCard;
 class SubscriptionShopCard;
 
 /// Sells the subscriptions and hands out their daily rewards, beside the free daily drop.
@@ -36,10 +37,13 @@ private:
     Ref<Button> back;
     Prefab subscriptionShopCardTemplate;
     Prefab policyCardTemplate;
+    Prefab dailyDropTemplate;
     Ref<SceneObject> cardPlace;
-    FIELDS(claimAll, badgeClaimAll, back, subscriptionShopCardTemplate, policyCardTemplate, cardPlace)
+    FIELDS(claimAll, badgeClaimAll, back, subscriptionShopCardTemplate, policyCardTemplate, dailyDropTemplate,
+           cardPlace)
 
     std::vector<Ref<SubscriptionShopCard>> cards;
+    Ref<DailyDropCard> dailyDropCard;
 };
 
 } // namespace menu

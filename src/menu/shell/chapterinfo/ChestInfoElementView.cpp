@@ -1,0 +1,36 @@
+#include "menu/shell/chapterinfo/ChestInfoElementView.h"
+
+#include "app/text/DynamicTextExtensions.h"
+#include "app/text/DynamicTexts.h"
+#include "data/AppData.h"
+#include "data/design/cards/RarityResources.h"
+#include "data/design/shop/ShopResources.h"
+#include "data/enums/RewardType.h"
+#include "data/rewards/Reward.h"
+#include "data/rewards/RewardItemDTO.h"
+#include "economy/rewards/RewardSystem.h"
+#include "engine/ui/Text.h"
+#include "menu/shop/rewards/RewardView.h"
+
+namespace menu {
+
+REGISTER_COMPONENT(ChestInfoElementView)
+
+void ChestInfoElementView::UpdateView(const Reward& element) {
+    const RewardData* look = RewardView::GetRewardData(element.rewardType);
+    if (!look) return;
+    const RewardItems preview = economy::RewardSystem::CreateRewardPreview(element);
+    const RewardItemDTO item = preview.empty() ? RewardItemDTO() : preview.front();
+    rewardView->UpdateView(item.background ? item.background : look->background, item.icon ? item.icon : look->icon,
+                           preview.empty() ? look->rewardColor : item.color, element.Amount, element.rewardType, true);
+
+    std::string name = app::LocalizeOrKey(item.text.empty() ? look->title : item.text);
+    if (element.rewardType == RewardType::JokerTurretCard || element.rewardType == RewardType::JokerAbilityCard) {
+        const RarityData* rarity = AppData::Instance()->rarityResources->Get(element.rarityType);
+        name = app::WithParam(name,
+                              rarity ? app::Localize(rarity->rarityName) : std::string(EnumName(element.rarityType)));
+    }
+    rewardName->SetText(name);
+}
+
+} // namespace menu

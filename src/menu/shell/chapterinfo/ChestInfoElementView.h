@@ -1,0 +1,25 @@
+#pragma once
+
+#include "data/rewards/Reward.h"
+#include "foundation/Prelude.h"
+
+namespace engine {
+class Text;
+} // namespace engine
+
+namespace menu {
+
+class RewardView;
+
+/// One line of a chest's contents: the reward's tile and its name.
+class ChestInfoElementView : public Component {
+public:
+    void UpdateView(const Reward& element);
+
+private:
+    Ref<RewardView> rewardView;
+    Ref<Text> rewardName;
+    FIELDS(rewardView, rewardName)
+};
+
+} // namespace menu

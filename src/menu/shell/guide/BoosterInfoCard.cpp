@@ -1,0 +1,20 @@
+#include "menu/shell/guide/BoosterInfoCard.h"
+
+#include "data/AppData.h"
+#include "data/design/battle/BattleResources.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/Text.h"
+
+namespace menu {
+
+REGISTER_COMPONENT(BoosterInfoCard)
+
+void BoosterInfoCard::UpdateView(BoosterType type) {
+    const BoosterData* booster = AppData::Instance()->GetBoosterDataByType(type);
+    if (!booster) return;
+    boosterIcon->SetSprite(booster->sprite);
+    titleText->SetKey(booster->title);
+    descriptionText->SetKey(booster->description);
+}
+
+} // namespace menu

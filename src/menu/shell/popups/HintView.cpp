@@ -1,0 +1,38 @@
+#include "menu/shell/popups/HintView.h"
+
+#include "app/navigation/NavigationManager.h"
+#include "app/sound/SoundManager.h"
+#include "engine/ui/controls/Button.h"
+#include "engine/ui/controls/Toggle.h"
+
+namespace menu {
+
+REGISTER_COMPONENT(HintView)
+
+void HintView::OnCreated() {
+    for (const Ref<Button>& button : backButtons)
+        button->onClick.Subscribe(this, [this] { AnswerAndClose(onClose); });
+    goButton->onClick.Subscribe(this, [this] { AnswerAndClose(onConfirm); });
+}
+
+void HintView::InitPanel(Action confirmAction, Action closeAction, Action toggleAction) {
+    onConfirm = std::move(confirmAction);
+    onClose = std::move(closeAction);
+    onToggle = std::move(toggleAction);
+    toggle->SetIsOn(false);
+    isAnswered = false;
+}
+
+void HintView::Answer(const Action& action) {
+    if (std::exchange(isAnswered, true)) return;
+    if (toggle->IsOn() && onToggle) onToggle();
+    if (action) action();
+}
+
+void HintView::AnswerAndClose(const Action& action) {
+    Answer(action);
+    app::PlaySfx(app::EClipType::StandardBtn);
+    app::CloseTopPopup();
+}
+
+} // namespace menu

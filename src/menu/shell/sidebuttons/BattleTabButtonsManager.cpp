@@ -1,0 +1,161 @@
+#include "menu/shell/sidebuttons/BattleTabButtonsManager.h"
+
+#include "app/dialogs/AppUI.h"
+#include "app/navigation/NavigationManager.h"
+#include "app/sound/SoundManager.h"
+#include "app/text/DynamicTextExtensions.h"
+#include "app/text/DynamicTexts.h"
+#include "app/time/TimeManager.h"
+#include "data/AppData.h"
+#include "data/CurrentSave.h"
+#include "data/design/chapters/ChapterConfig.h"
+#include "data/design/menus/FeatureResources.h"
+#include "data/enums/FeatureType.h"
+#include "data/save/ProgressionData.h"
+#include "data/save/UserProfile.h"
+#include "engine/ui/controls/Button.h"
+#include "foundation/conversion/AnnouncementIdHandler.h"
+#include "foundation/text/Messages.h"
+#include "menu/cards/collection/layout/InfoPanelController.h"
+#include "menu/shell/dailydrop/DailyDropCard.h"
+#include "menu/shell/sidebuttons/EventButton.h"
+#include "menu/shop/subscriptions/SubscriptionManager.h"
+#include "menu/shop/subscriptions/SubscriptionPopUp.h"
+#include "online/liveops/LiveOpsCampaignService.h"
+#include "online/liveops/OfferResolver.h"
+
+namespace menu {
+namespace {
+
+using app::UIScreenName;
+
+constexpr int kChapterNeedForQuests = 2;
+constexpr float kPlayHandDelay = 0.1f;
+
+int LastUnlockedChapter() {
+    return CurrentProgression().lastUnlockedChapter;
+}
+
+int OfflineEarningChapter() {
+    return AppData::Instance()->GetFeatureRequiredChapterByType(FeatureType::OfflineEarning);
+}
+
+void OpenOfflineEarning() {
+    if (BattleTabButtonsManager::OfflineEarningAvailable()) {
+        app::NavigationManager::Instance()->ShowPopup(UIScreenName::OfflineEarningPopup);
+        return;
+    }
+    const std::string chapter = std::to_string(OfflineEarningChapter());
+    app::ShowToast(app::WithHashParams(app::Localize(Messages::UnlockAtChapter), {chapter}));
+}
+
+Task<bool> WaitUntilSafe(std::function<bool()> condition, float timeout, std::string reason) {
+    const double deadline = Time::RealNow() + timeout;
+    co_await Until([&] { return condition() || Time::RealNow() >= deadline; });
+    if (condition()) co_return true;
+    Log::Warning("[BattleTabButtonsManager] Timed out while waiting for " + reason + ". Play hand will stay hidden.");
+    co_return false;
+}
+
+bool IsFirstChapterAnnounced() {
+    const int id = AnnouncementIdHandler::GetUniqueId(*AppData::Instance()->GetChapters().front());
+    return std::ranges::count(CurrentProfile().seenAnnouncements, id) > 0;
+}
+
+bool IsNoPopupOpen() {
+    return !app::NavigationManager::Instance()->IsOpenAnyPopup();
+}
+
+} // namespace
+
+REGISTER_COMPONENT(BattleTabButtonsManager)
+
+bool BattleTabButtonsManager::OfflineEarningAvailable() {
+    return LastUnlockedChapter() >= OfflineEarningChapter();
+}
+
+bool BattleTabButtonsManager::LuckySpinAvailable() {
+    return LastUnlockedChapter() >= online::OfferResolver::ChapterNeedForLuckySpin &&
+           online::LiveOpsCampaignService::IsFeatureActive("lucky_spin");
+}
+
+bool BattleTabButtonsManager::LuckySpinIntractable() {
+    return app::TimeManager::IsOnline().Value();
+}
+
+bool BattleTabButtonsManager::SubscriptionButtonAvailable() {
+    return app::TimeManager::IsOnline().Value() && LastUnlockedChapter() >= ChapterNeedForSubscription;
+}
+
+void BattleTabButtonsManager::OnCreated() {
+    Instance(); // Found now, it stays in reach while the page sleeps.
+    optionMenuButton->onClick.Subscribe(this, [this] {
+        app::PlaySfx(app::EClipType::StandardBtn);
+        optionsMenuView->TogglePopup();
+    });
+    offlineEarningButton->onClick.Subscribe(this, OpenOfflineEarning);
+    luckySpinButton->GetButton()->onClick.Subscribe(
+        this, [] { app::NavigationManager::Instance()->ShowPopup(UIScreenName::LuckySpinnerPopup); });
+    subscriptionButton->onClick.Subscribe(this, [] { SubscriptionPopUp::Open(); });
+    questButtonView->SetActive(LastUnlockedChapter() >= kChapterNeedForQuests);
+}
+
+void BattleTabButtonsManager::OnEnabled() {
+    StartRoutine(RefreshEverySecond());
+    SetSubscriptionButtonState();
+    DailyDropCard::OnDailyDropStateChanged.Subscribe(this, &BattleTabButtonsManager::CheckAvailability);
+    app::TimeManager::IsOnline().onChange.Subscribe(this, &BattleTabButtonsManager::SetSubscriptionButtonState);
+}
+
+void BattleTabButtonsManager::OnDisabled() {
+    DailyDropCard::OnDailyDropStateChanged.Unsubscribe(this);
+    app::TimeManager::IsOnline().onChange.Unsubscribe(this);
+}
+
+Task<> BattleTabButtonsManager::RefreshEverySecond() {
+    while (true) {
+        CheckAvailability();
+        co_await Seconds(1);
+    }
+}
+
+void BattleTabButtonsManager::CheckAvailability() {
+    CheckForOfflineEarning();
+    const bool canSpin = LuckySpinAvailable();
+    luckySpinButton->SetActive(canSpin);
+    luckySpinButton->SetIntractable(LuckySpinIntractable());
+    if (canSpin) luckySpinButton->SetRemainingTime();
+    subscribeBadge->SetActive(SubscriptionManager::HaveAnyDailyReward() || DailyDropCard::CanClaimDailyDrop());
+}
+
+void BattleTabButtonsManager::CheckForOfflineEarning() {
+    const FeatureUnlockSchedule* schedule =
+        AppData::Instance()->GetFeatureUnlockScheduleByType(FeatureType::OfflineEarning);
+    offlineEarningButton->SetActive(schedule && LastUnlockedChapter() >= schedule->appearsInChapter);
+    if (!schedule) return;
+    const bool isLocked = LastUnlockedChapter() < schedule->requiredChapter;
+    lockBadgeView->SetActive(isLocked);
+    lockOverlay->SetActive(isLocked);
+}
+
+void BattleTabButtonsManager::SetSubscriptionButtonState() {
+    subscriptionButton->SetActive(SubscriptionButtonAvailable());
+}
+
+Task<> BattleTabButtonsManager::PlayButtonHandRoutine() {
+    try {
+        co_await RealSeconds(kPlayHandDelay);
+        if (LastUnlockedChapter() != 0 || AppData::Instance()->GetChapters().empty()) co_return;
+        if (!co_await WaitUntilSafe(IsFirstChapterAnnounced, PlayButtonHandAnnouncementTimeout, "chapter announcement"))
+            co_return;
+        if (!co_await WaitUntilSafe(IsNoPopupOpen, PlayButtonHandPopupTimeout, "open popups")) co_return;
+        // TODO(tutorial): WaitUntilSafe for a menu tutorial to be active (15 s), then for none to be and the current
+        // one to be done (PlayButtonHandTutorialTimeout, "menu tutorial completion"); then, if still active,
+        // FocusTarget on BattleTabUI's BattleButton: hand on Top, cut-out 0.95, no dark background, taps free. Call
+        // ShowPlayButtonHand from OnFirstFrame.
+    } catch (const std::exception& error) {
+        Log::Warning(fmt::format("[BattleTabButtonsManager] Failed to show play hand: {}", error.what()));
+    }
+}
+
+} // namespace menu

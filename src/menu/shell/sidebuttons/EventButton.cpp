@@ -1,0 +1,46 @@
+#include "menu/shell/sidebuttons/EventButton.h"
+
+#include "data/enums/EventType.h"
+#include "engine/ui/Text.h"
+#include "engine/ui/controls/Button.h"
+#include "menu/shell/sidebuttons/Countdown.h"
+#include "menu/shell/sidebuttons/OfferButton.h"
+#include "menu/shell/sidebuttons/OfferSlidingPanel.h"
+#include "online/liveops/LiveOpsCampaignService.h"
+
+namespace menu {
+
+REGISTER_COMPONENT(EventButton)
+
+void EventButton::OnEnabled() {
+    OfferButton::OnBadgeChanged.Subscribe(this, &EventButton::RefreshBadge);
+    RefreshBadge();
+}
+
+void EventButton::OnDisabled() {
+    OfferButton::OnBadgeChanged.Unsubscribe(this);
+}
+
+void EventButton::RefreshBadge() {
+    if (badge) badge->SetActive(!isBadgeSuppressed && offerSlidingPanel && offerSlidingPanel->HasUnseenOffers());
+}
+
+void EventButton::SetBadgeSuppressed(bool suppressed) {
+    isBadgeSuppressed = suppressed;
+    RefreshBadge();
+}
+
+void EventButton::SetRemainingTime() {
+    StopAllRoutines();
+    const EventType kind = eventType == EventType::HalloweenDev ? EventType::Halloween : eventType;
+    if (kind != EventType::Halloween && kind != EventType::Xmas) throw std::out_of_range("eventType");
+    if (const auto end = online::LiveOpsCampaignService::TryGetLegacyEventEndTime(kind))
+        StartRoutine(CountDown(timerTxt, *end));
+}
+
+void EventButton::SetIntractable(bool interactable) {
+    button->SetInteractable(interactable);
+    blockerObj->SetActive(!interactable);
+}
+
+} // namespace menu

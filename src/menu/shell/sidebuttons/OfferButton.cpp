@@ -1,0 +1,62 @@
+#include "menu/shell/sidebuttons/OfferButton.h"
+
+#include "app/sound/SoundManager.h"
+#include "data/AppData.h"
+#include "data/design/shop/OfferPack.h"
+#include "data/design/shop/ShopResources.h"
+#include "engine/core/RunState.h"
+#include "engine/render/Sprite.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/Text.h"
+#include "engine/ui/controls/Button.h"
+#include "menu/shell/boot/MainSceneHandler.h"
+#include "menu/shell/sidebuttons/Countdown.h"
+#include "online/liveops/LiveOpsCampaignService.h"
+
+namespace menu {
+namespace {
+
+RunState<std::vector<std::string>> pressedSkus;
+
+} // namespace
+
+REGISTER_COMPONENT(OfferButton)
+
+void OfferButton::OnCreated() {
+    button->onClick.Subscribe(this, &OfferButton::OpenOffer);
+}
+
+void OfferButton::UpdateView(const std::string& sku, const Sprite& picture) {
+    const OfferPack* pack = AppData::Instance()->shopResources->offerPackResources.FindOfferPack(sku);
+    if (!pack) {
+        Log::Warning("Offer data not found for SKU: " + sku);
+        return;
+    }
+    offerSku = sku;
+    badge->SetActive(IsBadgeEnabled());
+    icon->SetSprite(picture ? picture : pack->icon);
+    buttonBackground->SetColor(pack->themeColor);
+    particle->SetActive(pack->hasParticle);
+    SetActive(true);
+}
+
+bool OfferButton::IsBadgeEnabled() const {
+    return std::ranges::count(*pressedSkus, offerSku) == 0;
+}
+
+void OfferButton::ShowTimer() {
+    timerText->SetText("");
+    if (const auto end = online::LiveOpsCampaignService::TryGetCampaignEndTimeForOffer(offerSku))
+        StartRoutine(CountDown(timerText, *end));
+}
+
+void OfferButton::OpenOffer() {
+    app::PlaySfx(app::EClipType::StandardBtn);
+    badge->SetActive(false);
+    if (IsBadgeEnabled()) pressedSkus->push_back(offerSku);
+    MainSceneHandler::Instance()->ShowOfferPack(offerSku, "OffersButton");
+    onOpened();
+    OnBadgeChanged();
+}
+
+} // namespace menu

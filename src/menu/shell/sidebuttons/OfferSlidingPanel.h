@@ -1,0 +1,59 @@
+#pragma once
+
+#include "engine/render/Sprite.h"
+#include "engine/tween/Ease.h"
+#include "engine/tween/Tween.h"
+#include "foundation/Prelude.h"
+
+namespace engine {
+class Button;
+class RectTransform;
+} // namespace engine
+
+namespace menu {
+
+class EventButton;
+class OfferButton;
+
+/// The panel that slides in from the battle tab's left edge, with a button for each pack on sale to this player.
+class OfferSlidingPanel : public Component {
+public:
+    /// Empty outside the menu.
+    static Ref<OfferSlidingPanel> Instance() { return instance; }
+
+    void UpdateView();
+    void TogglePanel();
+    bool HasUnseenOffers() const;
+    bool IsOpen() const { return offerSlidingPanel->IsActiveSelf(); }
+
+    void OnBound() override { instance = this; }
+    void OnCreated() override;
+    void OnFrame() override;
+    void OnDisabled() override;
+
+private:
+    void AddOffer(const std::string& sku, const Sprite& icon);
+    Task<> Open();
+    void FinalizeClosed();
+
+    static inline Ref<OfferSlidingPanel> instance;
+
+    Ref<Button> mainButton;
+    Ref<SceneObject> offerSlidingPanel;
+    /// While the panel is open it lies on its anchor.
+    Ref<RectTransform> buttonPanel;
+    Ref<Button> backgroundButton;
+    Ref<EventButton> eventButton;
+    std::vector<Ref<OfferButton>> offerButtons;
+    float fadeInDuration = 0.18f;
+    float moveDistance = 700;
+    float slideDuration = 0.45f;
+    Ease openingEase = Ease::OutCubic;
+    FIELDS(mainButton, offerSlidingPanel, buttonPanel, backgroundButton, eventButton, offerButtons, fadeInDuration,
+           moveDistance, slideDuration, openingEase)
+
+    bool isTransitioning = false;
+    Tween motion;
+};
+
+} // namespace menu

@@ -1,0 +1,34 @@
+#pragma once
+
+#include "app/navigation/UIPopup.h"
+#include "data/rewards/RewardItemDTO.h"
+#include "online/announcements/IntroduceItemUIData.h"
+
+namespace engine {
+class Button;
+} // namespace engine
+
+namespace online {
+
+class BaseAnnouncementView;
+
+/// The one popup that presents every announcement. A record shown while it is open replaces the earlier one, whose
+/// finish action is dropped.
+class AnnouncementPopup : public app::UIPopup {
+public:
+    app::UIScreenName Name() const override { return app::UIScreenName::AnnouncementPopup; }
+    void ShowAnnounce(const IntroduceItemUIData& record, const std::optional<RewardItemDTO>& reward = std::nullopt,
+                      std::function<void()> onFinish = {});
+    bool IsShowingAnnounce() const;
+    void Hide() override;
+    void OnCreated() override;
+
+private:
+    Ref<BaseAnnouncementView> informerView, featureView, levelUpView;
+    std::vector<Ref<Button>> closeButtons;
+    FIELDS(informerView, featureView, levelUpView, closeButtons)
+
+    Ref<BaseAnnouncementView> activeView;
+};
+
+} // namespace online

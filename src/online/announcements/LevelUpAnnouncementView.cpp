@@ -1,0 +1,30 @@
+#include "online/announcements/LevelUpAnnouncementView.h"
+
+#include "app/text/DynamicTextExtensions.h"
+#include "app/text/DynamicTexts.h"
+#include "data/rewards/RewardItemDTO.h"
+#include "engine/ui/CanvasGroup.h"
+#include "engine/ui/Text.h"
+#include "foundation/tween/TweenUtils.h"
+#include "foundation/tween/UIMotion.h"
+#include "menu/shop/rewards/RewardView.h"
+
+namespace online {
+
+REGISTER_COMPONENT(LevelUpAnnouncementView)
+
+void LevelUpAnnouncementView::Fill(const std::optional<RewardItemDTO>& reward) {
+    levelNumberText->SetText(itemData.title);
+    descriptionText->SetText(app::WithHashParams(app::Localize(itemData.description), {itemData.title}));
+    if (reward) rewardView->UpdateView(*reward);
+}
+
+void LevelUpAnnouncementView::Present() {
+    promptFade.Stop();
+    tapToCloseCanvasGroup->SetAlpha(0);
+    promptFade =
+        TweenUtils::DOFade(tapToCloseCanvasGroup, 1, UIMotion::EnterDuration(),
+                           {.ease = UIMotion::SoftEasing(), .delay = UIMotion::PromptDelay(), .useUnscaledTime = true});
+}
+
+} // namespace online

@@ -1,0 +1,156 @@
+#include "app/navigation/NavigationManager.h"
+#include "app/time/TimeManager.h"
+#include "battle/core/waves/WaveManager.h"
+#include "data/AppData.h"
+#include "data/CurrentSave.h"
+#include "data/DataHub.h"
+#include "data/cards/PlayerInventory.h"
+#include "data/save/ProgressionData.h"
+#include "data/save/UserProfile.h"
+#include "engine/ui/RectTransform.h"
+#include "engine/ui/controls/InputField.h"
+#include "menu/shell/chestpanels/RewardUI.h"
+#include "menu/shell/chestpanels/UnlockChestWithGem.h"
+#include "menu/shell/dailydrop/DailyDropCard.h"
+#include "menu/shell/pager/MainMenuUIMenu.h"
+#include "menu/shell/profile/ProfileTiles.h"
+#include "menu/shell/sidebuttons/OfferSlidingPanel.h"
+#include "online/announcements/IntroduceItemUIData.h"
+#include "support/GameTest.h"
+
+namespace menu {
+namespace {
+
+using app::SceneType;
+using app::UIScreenName;
+using support::Finger;
+
+class MenuExtras : public support::GameTest {
+protected:
+    void BootAt(int lastUnlockedChapter) {
+        BootTo(SceneType::MainMenu, {.lastUnlockedChapter = lastUnlockedChapter});
+        support::DismissMenuPopups(*this);
+    }
+    static int64_t Gems() { return Hub().GetCurrencyBalance(CurrencyType::Gem); }
+    static bool Shows(UIScreenName popup) { return app::NavigationManager::Instance()->IsOpenPopup(popup); }
+};
+
+TEST_F(MenuExtras, ANewPlayerHasOnlyTheSettings) {
+    BootAt(0);
+    for (const char* button : {"Offers", "SubscriptionButton", "LuckySpin", "Quests", "OfflineEarning"})
+        EXPECT_FALSE(Finger::CanPress(button)) << button;
+    finger.Tap("Options");
+    Wait(1);
+    EXPECT_FALSE(Finger::CanPress("OptionsMenu/guide"));
+    finger.Tap("OptionsMenu/settings");
+    EXPECT_TRUE(Shows(UIScreenName::SettingPopup));
+}
+
+TEST_F(MenuExtras, TheDailyDropPaysOnceADay) {
+    BootAt(2);
+    finger.Tap("OfflineEarning");
+    EXPECT_FALSE(Shows(UIScreenName::OfflineEarningPopup)) << "it is still locked";
+    finger.Tap("SubscriptionButton");
+    Wait(1);
+    const int64_t before = Gems();
+    finger.ScrollTo(Finger::Find("DailyDrop/take"));
+    finger.Tap("DailyDrop/take");
+    const int64_t after = Gems();
+    EXPECT_GT(after, before);
+    Scenes::Find<DailyDropCard>()->ClaimReward();
+    EXPECT_EQ(Gems(), after);
+    app::TimeManager::SetServerTime(app::TimeManager::UtcNow().Date().AddDays(1).AddSeconds(1));
+    EXPECT_TRUE(DailyDropCard::CanClaimDailyDrop());
+    app::TimeManager::SetOnlineState(false);
+    EXPECT_FALSE(Finger::Find("SubscriptionButton"));
+}
+
+TEST_F(MenuExtras, ATapOnTheOffersButtonClosesItsPanelForGood) {
+    BootAt(2);
+    const Vec2 button = Finger::PointOn(Finger::Find("Offers"));
+    finger.Tap(button);
+    Wait(1);
+    EXPECT_TRUE(Finger::CanPress("OfferPanel/offer0"));
+    EXPECT_FALSE(MainMenuUIMenu::Instance()->CanScroll());
+    finger.Tap(button);
+    Wait(1);
+    EXPECT_FALSE(OfferSlidingPanel::Instance()->IsOpen());
+    EXPECT_TRUE(MainMenuUIMenu::Instance()->CanScroll());
+}
+
+TEST_F(MenuExtras, OnlyTheFirstAcceptedRenameIsFree) {
+    BootAt(1);
+    Hub().OverrideCurrency(99, CurrencyType::Gem);
+    const auto rename = [&](const char* name, const char* button) {
+        if (!Shows(UIScreenName::ChangeNamePopup)) finger.TapWhenReady("rename");
+        Wait(1);
+        Finger::Find("ChangeNamePopup/input")->GetComponent<InputField>()->SetText(name);
+        finger.Tap(button);
+        Wait(1);
+        return CurrentProfile().username;
+    };
+    finger.Tap("Profile");
+    EXPECT_EQ(rename("ab", "free"), "General");
+    EXPECT_EQ(rename("GENERAL", "free"), "General");
+    EXPECT_EQ(rename(" Sir Bob ", "free"), "Sir Bob");
+    EXPECT_EQ(rename("Lady Ann", "buy"), "Sir Bob");
+    Hub().OverrideCurrency(100, CurrencyType::Gem);
+    EXPECT_EQ(rename("Lady Ann", "buy"), "Lady Ann");
+    EXPECT_EQ(Gems(), 0);
+
+    CurrentProfile().ChapterPlayDatas = {{{2, 5, 5}, {4, 5, 0}}};
+    EXPECT_EQ(CampaignTiles()[0].FirstStat, "Chapter 3");
+}
+
+TEST_F(MenuExtras, ALevelUpIsPaidOnceEvenIfTheGameEndsWithItsPopupOpen) {
+    const auto levelUp = [] { CurrentProgression().playerLevel.currentLevel = 3; };
+    BootTo(SceneType::MainMenu, {.lastUnlockedChapter = 2, .edit = levelUp, .hasSeenAllNews = false});
+    ASSERT_TRUE(WaitUntil([] { return Shows(UIScreenName::AnnouncementPopup); }, 10));
+    const int64_t gems = Gems();
+    Hub().SaveProfile();
+    for (int launch = 0; launch < 2; ++launch) {
+        Relaunch();
+        support::DismissMenuPopups(*this);
+        EXPECT_EQ(Gems(), gems + 20);
+    }
+    EXPECT_THAT(CurrentProfile().seenAnnouncements, testing::SizeIs(4)) << "level, chapter, quests and guide";
+}
+
+TEST_F(MenuExtras, ANewBossPausesTheBattleAndPaysOnce) {
+    BootTo(SceneType::Game, {.hasSeenAllNews = false});
+    const int64_t gems = Gems();
+    battle::WaveManager::OnEnemySpawned({.enemyType = EnemyType::Infantry});
+    EXPECT_FALSE(Shows(UIScreenName::AnnouncementPopup));
+    const WaveBossData boss{.bossType = AppData::Instance()->bossResources->bossDatas[0].bossType};
+    battle::WaveManager::OnBossSpawned(boss);
+    battle::WaveManager::OnBossSpawned(boss);
+    EXPECT_EQ(Time::Scale(), 0);
+    finger.TapWhenReady("AnnouncementPopup/ok");
+    Wait(1);
+    EXPECT_FALSE(Shows(UIScreenName::AnnouncementPopup));
+    EXPECT_EQ(Gems(), gems + 20);
+}
+
+TEST_F(MenuExtras, TheChestPanelsPayOnceAndSumPrints) {
+    BootAt(1);
+    const ChestData& chest = *AppData::Instance()->chestResources->Get(ChestType::Gold);
+    int payments = 0;
+    Scenes::Find<UnlockChestWithGem>()->UpdateView(chest, [&] { ++payments; }, "12");
+    Wait(1);
+    finger.Tap("ChestPanels/pay");
+    Scenes::Find<UnlockChestWithGem>()->PayGem();
+    EXPECT_EQ(payments, 1);
+
+    DataRewardResult result;
+    result.blueprintItems.resize(2);
+    for (BlueprintItem& prints : result.blueprintItems)
+        prints.turretType = TurretType::Cannon;
+    const auto panel = Scenes::Find<RewardUI>();
+    panel->Show();
+    Await(panel->UpdateData(result, chest));
+    EXPECT_TRUE(Finger::Find("ChestPanels/card0"));
+    EXPECT_FALSE(Finger::Find("ChestPanels/card1"));
+}
+
+} // namespace
+} // namespace menu

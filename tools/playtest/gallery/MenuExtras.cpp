@@ -1,0 +1,77 @@
+#include "app/navigation/NavigationManager.h"
+#include "data/AppData.h"
+#include "data/CurrentSave.h"
+#include "data/cards/PlayerInventory.h"
+#include "menu/shell/chapterinfo/ChapterPreviewPopUp.h"
+#include "online/announcements/AnnouncementPopup.h"
+#include "playtest/Playtest.h"
+#include "support/Boot.h"
+#include "support/Finger.h"
+#include "support/Harness.h"
+
+namespace playtest {
+namespace {
+
+using namespace data;
+using app::UIScreenName;
+
+constexpr int kChapter = 9;
+
+void Picture(support::Harness& game, const std::string& name) {
+    game.Wait(1.5);
+    TakePicture(game, name);
+}
+
+void ShowExtras(support::Harness& game) {
+    const auto chooseChapter = [] { CurrentInventory().currentChapter = kChapter; };
+    support::BootTo(game, app::SceneType::MainMenu, {.lastUnlockedChapter = kChapter, .edit = chooseChapter});
+    support::DismissMenuPopups(game);
+    support::Finger finger(game);
+    const auto tap = [&](std::string_view path, const std::string& name) {
+        finger.TapWhenReady(path);
+        Picture(game, "extras-" + name);
+    };
+    const auto navigation = app::NavigationManager::Instance();
+    tap("Details/troops", "troops");
+    tap("Options", "options");
+    tap("OptionsMenu/guide", "guide");
+    tap("boosterTab", "boosters");
+    finger.Tap("GuidePopup/close");
+    tap("Profile", "profile");
+    tap("rename", "rename");
+    navigation->CloseAllPopups();
+    game.Wait(1);
+    navigation->ShowPopup(UIScreenName::HintPopup);
+    Picture(game, "extras-hint");
+    app::CloseTopPopup();
+    game.Wait(1);
+    navigation->ShowPopup<menu::ChapterPreviewPopUp>(UIScreenName::ChapterPreviewPopUp)
+        ->InitView(*AppData::Instance()->GetChapters()[kChapter]);
+    Picture(game, "extras-preview");
+    tap("ChapterPreviewPopUp/great", "chest");
+    app::CloseTopPopup();
+    tap("Offers", "offers");
+}
+
+void ShowAnnouncements(support::Harness& game) {
+    support::BootToEmptyScene(game);
+    const auto design = AppData::Instance();
+    const auto popup =
+        app::NavigationManager::Instance()->ShowPopup<online::AnnouncementPopup>(UIScreenName::AnnouncementPopup);
+    const auto show = [&](const std::string& name, const online::IntroduceItemUIData& record, bool pays = false) {
+        popup->ShowAnnounce(record, pays ? std::optional(design->GetNewBossReward()) : std::nullopt);
+        Picture(game, "announce-" + name);
+    };
+    show("level", online::IntroduceLevel(7), true);
+    show("chapter", online::Introduce(*design->GetChapters()[1]));
+    show("card", online::Introduce(*design->turrets[2]));
+    show("enemy", online::Introduce(design->enemyResources->enemiesData[3]));
+    show("boss", online::Introduce(design->bossResources->bossDatas[0]), true);
+    show("feature", online::Introduce(design->featureDataResources->featureDatas[0], VideoType::Speedup));
+}
+
+const GalleryEntry extrasEntry({"menu-extras", ShowExtras});
+const GalleryEntry announcementsEntry({"announcements", ShowAnnouncements});
+
+} // namespace
+} // namespace playtest
