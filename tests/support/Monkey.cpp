@@ -6,6 +6,7 @@
 #include "engine/input/Screen.h"
 #include "engine/scene/Scenes.h"
 #include "platform/headless/HeadlessWindow.h"
+#include "sandbox/StandIn.h"
 #include "support/BattleRobot.h"
 #include "support/Boot.h"
 #include "support/ChestStock.h"
@@ -28,6 +29,8 @@ constexpr float kLongestRest = 0.7f;
 constexpr float kLongestWatch = 8;
 constexpr float kLongestGoodFight = 40;
 constexpr float kChanceToStartABattle = 0.4f;
+constexpr float kChanceToFightOn = 0.5f;
+constexpr int kSlowestAnswerFrames = 240;
 constexpr int kMostFramesBetweenQuickTouches = 12;
 /// Giving up would otherwise end every battle in its first wave.
 constexpr std::string_view kGiveUpButton = "home";
@@ -81,7 +84,7 @@ MonkeyReport Monkey::Play(double minutes) {
         const double stretchEnd = std::min(end, now() + kSecondsBetweenWaysHome);
         while (now() < stretchEnd)
             Move();
-        WayHome(game).Find();
+        WayHome(game, random.Value() < kChanceToFightOn).Find();
         NoteScreens();
         if (now() < end && random.Value() < kChanceToStartABattle) finger.Tap("BattleButton");
     }
@@ -102,6 +105,7 @@ void Monkey::Move() {
                                                                       {&Monkey::GoBack, 2},
                                                                       {&Monkey::Watch, 3},
                                                                       {&Monkey::FightWell, 3},
+                                                                      {&Monkey::ChangeNetworkSpeed, 0.5f},
                                                                       {&Monkey::FollowTutorial, 8},
                                                                       {&Monkey::PauseAndResume, 1},
                                                                       {&Monkey::QuitAndReturn, 0.2f}};
@@ -232,6 +236,15 @@ void Monkey::FightWell() {
         BattleRobot(game).PlayUntil([end] { return Time::RealNow() >= end; });
     } catch (const BattleStall&) {
         // The robot knows only the states that it brings about itself.
+    }
+}
+
+/// A slow store or advertisement gives the finger time to be elsewhere when the answer comes.
+void Monkey::ChangeNetworkSpeed() {
+    const int frames = random.Range(0, 2) == 0 ? 1 : random.Range(1, kSlowestAnswerFrames);
+    Note(fmt::format("has the services answer after {} frames", frames));
+    for (const auto& pollable : game.Device().pollables) {
+        if (const auto service = std::dynamic_pointer_cast<sandbox::StandIn>(pollable)) service->delayFrames = frames;
     }
 }
 

@@ -51,6 +51,7 @@ private:
     void Watch();
     void FollowTutorial();
     void FightWell();
+    void ChangeNetworkSpeed();
     void PauseAndResume();
     void QuitAndReturn();
 

@@ -2,6 +2,7 @@
 
 #include "app/navigation/NavigationManager.h"
 #include "app/scenes/MyScene.h"
+#include "battle/core/manager/GameManager.h"
 #include "engine/input/Screen.h"
 #include "engine/scene/Scenes.h"
 #include "menu/shell/boot/MainSceneHandler.h"
@@ -15,8 +16,8 @@ using app::NavigationManager;
 
 namespace {
 
-/// Long enough for the whole of the first battle.
-constexpr double kPatienceSeconds = 600;
+/// Long enough for a whole battle.
+constexpr double kPatienceSeconds = 2400;
 constexpr double kSecondsBetweenTouches = 0.5;
 constexpr int kQuietGlances = 3;
 constexpr float kChanceOfAWayOut = 0.8f;
@@ -24,8 +25,18 @@ constexpr const char* kBattleButton = "BattleButton";
 constexpr const char* kBattleTab = "Battle/button";
 
 /// The most direct first.
-constexpr std::string_view kWaysOut[] = {"home", "accept", "confirm", "continue", "close", "skip",  "ok",   "BarOk",
-                                         "no",   "cancel", "later",   "back",     "tap",   "claim", "Pause"};
+constexpr std::string_view kWaysOut[] = {"home", "accept", "confirm", "continue",         "close",           "skip",
+                                         "ok",   "BarOk",  "no",      "cancel",           "later",           "back",
+                                         "tap",  "claim",  "Pause",   "ConfirmPlacement", "CancelPlacement", "Play"};
+
+bool LeadsToGivingUp(const Ref<SceneObject>& control) {
+    return control->Name() == "home" || control->Name() == "Pause";
+}
+
+bool IsBattleRunning() {
+    const auto manager = battle::GameManager::Instance();
+    return manager && manager->GameState() == battle::GameState::Play && Time::Scale() > 0;
+}
 
 bool IsHome() {
     const auto menu = menu::MainSceneHandler::Instance();
@@ -47,7 +58,9 @@ void WayHome::Find() {
 
 void WayHome::TryOnce() {
     if (!TutorialPlayer::Prompt().empty()) return TutorialPlayer(game).Answer();
-    const std::vector<Ref<SceneObject>> controls = Finger::Pressable();
+    std::vector<Ref<SceneObject>> controls = Finger::Pressable();
+    if (fightsOn) std::erase_if(controls, LeadsToGivingUp);
+    if (fightsOn && IsBattleRunning() && random.Value() < kChanceOfAWayOut) return;
     if (random.Value() < kChanceOfAWayOut && PressWayOut(controls)) return;
 
     const int choice = random.Range(0, int(controls.size()) + 2);

@@ -9,7 +9,8 @@ namespace support {
 /// anything else when they do not help.
 class WayHome {
 public:
-    explicit WayHome(Harness& game) : game(game), finger(game) {}
+    /// With `fightsOn` it never gives a battle up, and so shows that the battle can still come to an end.
+    explicit WayHome(Harness& game, bool fightsOn = false) : game(game), finger(game), fightsOn(fightsOn) {}
 
     /// At a dead end it throws, naming what could be pressed.
     void Find();
@@ -21,6 +22,7 @@ private:
 
     Harness& game;
     Finger finger;
+    bool fightsOn;
     engine::Rng random;
 };
 
