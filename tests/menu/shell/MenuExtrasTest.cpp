@@ -7,8 +7,13 @@
 #include "data/cards/PlayerInventory.h"
 #include "data/save/ProgressionData.h"
 #include "data/save/UserProfile.h"
+#include "data/xp/PlayerXpService.h"
 #include "engine/ui/RectTransform.h"
+#include "engine/ui/Text.h"
 #include "engine/ui/controls/InputField.h"
+#include "menu/shell/bars/HeaderUI.h"
+#include "menu/shell/chapterinfo/ChapterStatPopUp.h"
+#include "menu/shell/chestpanels/RewardSpriteMapping.h"
 #include "menu/shell/chestpanels/RewardUI.h"
 #include "menu/shell/chestpanels/UnlockChestWithGem.h"
 #include "menu/shell/dailydrop/DailyDropCard.h"
@@ -150,6 +155,43 @@ TEST_F(MenuExtras, TheChestPanelsPayOnceAndSumPrints) {
     Await(panel->UpdateData(result, chest));
     EXPECT_TRUE(Finger::Find("ChestPanels/card0"));
     EXPECT_FALSE(Finger::Find("ChestPanels/card1"));
+}
+
+TEST_F(MenuExtras, TroopsAreGroupedBehindTheirMostNumerousKind) {
+    using enum EnemyType;
+    BootAt(1);
+    std::vector<EnemyType> order;
+    for (const auto& troop : GetSortedEnemyList({{HeavyInfantry, 10}, {Ranger, 20}, {Infantry, 30}}))
+        order.push_back(troop.EnemyType);
+    EXPECT_THAT(order, testing::ElementsAre(Infantry, HeavyInfantry, Ranger));
+}
+
+TEST_F(MenuExtras, TheHeaderHoldsTheOldLevelUntilTheGainIsPlayed) {
+    BootAt(1);
+    const auto shownLevel = [] { return Finger::Find("Profile/level")->GetComponent<Text>()->GetText(); };
+    const XpGainResult gain = PlayerXpService::GrantXp(PlayerXpService::CalculateLevelCost(0) + 1, "test");
+    AppData::Instance()->lastLevelData.hasPlayedChapter = true;
+    HeaderUI::Find()->UpdateProfileHud();
+    EXPECT_EQ(shownLevel(), std::to_string(gain.OldLevel));
+    Await(HeaderUI::Find()->PlayProfileXpAnimation());
+    EXPECT_EQ(shownLevel(), std::to_string(gain.OldLevel + 1));
+    EXPECT_FALSE(PlayerXpService::TryGetLastXpGainResult());
+}
+
+TEST_F(MenuExtras, TheLossHintCanBeSwitchedOffForGood) {
+    BootAt(1);
+    AppData::Instance()->lastLevelData.hasPlayerLost = true;
+    Scenes::Load("MainMenu");
+    finger.TapWhenReady("HintPopup/never");
+    finger.Tap("HintPopup/close");
+    EXPECT_TRUE(CurrentProfile().hintPanelDismissed);
+    EXPECT_FALSE(AppData::Instance()->lastLevelData.hasPlayerLost);
+}
+
+TEST_F(MenuExtras, TheLastCompleteSpriteMappingHolds) {
+    const RewardSpriteMapping table{{{"Coin", Sprite("icons/gem")}, {"Coin", Sprite("icons/coin")}, {"Coin", {}}}};
+    EXPECT_TRUE(table.GetSpriteForReward("Coin") == Sprite("icons/coin"));
+    EXPECT_FALSE(table.GetSpriteForReward("coin"));
 }
 
 } // namespace

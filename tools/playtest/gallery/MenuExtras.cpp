@@ -50,6 +50,10 @@ void ShowExtras(support::Harness& game) {
     Picture(game, "extras-preview");
     tap("ChapterPreviewPopUp/great", "chest");
     app::CloseTopPopup();
+    tap("SubscriptionButton", "perks");
+    finger.ScrollTo(support::Finger::Find("DailyDrop/take"));
+    tap("DailyDrop/take", "daily-drop");
+    app::CloseTopPopup();
     tap("Offers", "offers");
 }
 

@@ -86,7 +86,7 @@ Task<> OfferSlidingPanel::Open() {
     isTransitioning = true;
 
     const Ref<Image> dimmer = backgroundButton->GetImage();
-    buttonPanel->SetAnchoredPosition({-moveDistance, 0});
+    buttonPanel->SetAnchoredPosition({-moveDistance, buttonPanel->AnchoredPosition().y});
     TweenUtils::DOFade(dimmer, 0, 0);
     motion = TweenUtils::DOFade(dimmer, kDimmerAlpha, fadeInDuration, {.ease = openingEase});
     co_await WaitFor(motion);

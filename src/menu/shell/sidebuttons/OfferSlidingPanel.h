@@ -40,7 +40,7 @@ private:
 
     Ref<Button> mainButton;
     Ref<SceneObject> offerSlidingPanel;
-    /// While the panel is open it lies on its anchor.
+    /// While the panel is open it lies at its anchor's x, clear of the main button.
     Ref<RectTransform> buttonPanel;
     Ref<Button> backgroundButton;
     Ref<EventButton> eventButton;
