@@ -5,10 +5,12 @@
 #include "app/services/AppService.h"
 #include "app/startup/AppRootLoader.h"
 #include "data/AppData.h"
+#include "app/time/TimeManager.h"
 #include "data/CurrentSave.h"
 #include "data/DataHub.h"
 #include "data/save/ProfileCompletion.h"
 #include "engine/assets/Content.h"
+#include "features/rewards/login/LoginCalendar.h"
 #include "features/seasonpass/service/SeasonPassCalendar.h"
 #include "menu/shell/boot/MainSceneHandler.h"
 #include "online/announcements/IntroduceItemUIData.h"
@@ -71,6 +73,9 @@ void InstallPlayer(Harness& game, const PlayerSetup& player) {
     CurrentProfile().seasonPassState.seasonKey = features::SeasonPassCalendar::GetPeriod(Time::DeviceUtcNow()).Key;
     CurrentProfile().seasonPassState.seasonStartPopupSeen = true;
     if (player.hasSeenAllNews) MarkAllNewsSeen();
+    features::LoginCalendar::Shipped().CountLogin(CurrentProfile().dailyRewardStats.emplace(), TimeManager::UtcNow());
+    CurrentProfile().dailyRewardStats->IsLastDayClaimed = true;
+    CurrentProfile().dailyRewardStats->NextWeekTime = features::LoginCalendar::GetNextWeekTime(TimeManager::UtcNow());
     if (player.edit) player.edit();
     game.Await(Hub().SaveAllFiles());
     AppService().SetAsConfirmPolicy();

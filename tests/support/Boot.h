@@ -16,7 +16,7 @@ struct PlayerSetup {
     bool hasSeenAllNews = true;
 };
 
-/// Writes the save of a player who has passed the tutorial and accepted the privacy policy.
+/// Writes the save of a player who has passed the tutorial, accepted the privacy policy and had today's login reward.
 void InstallPlayer(Harness& game, const PlayerSetup& player = {});
 
 /// Starts the game on whatever the data folder holds, accepts the privacy policy if it is shown, and returns in

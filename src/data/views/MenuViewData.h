@@ -43,6 +43,7 @@ struct DailyRewardData {
     RewardType Type = RewardType::None;
     CurrencyType currency = CurrencyType::None;
     int Amount = 0;
+    FIELDS(Type, currency, Amount)
 };
 
 } // namespace data

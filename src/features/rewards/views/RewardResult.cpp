@@ -1,6 +1,7 @@
 #include "features/rewards/views/RewardResult.h"
 
 #include "app/dialogs/AppUI.h"
+#include "economy/rewards/CardFamilies.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
 #include "engine/ui/controls/Button.h"
@@ -16,6 +17,10 @@ void RewardResult::Init(const Sprite& icon, RewardType type, std::string_view co
     btn->onClick.Unsubscribe(this);
     btn->onClick.Subscribe(
         this, [this, type] { app::AppUI::Instance()->ShowRewardPopup(type, Vec2(GetTransform()->Position()), 1); });
+}
+
+void RewardResult::Init(RewardType type, int amount) {
+    Init(economy::LookItem(type, amount).icon, type, std::to_string(amount));
 }
 
 void RewardResult::SetState(bool state) {

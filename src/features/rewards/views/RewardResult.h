@@ -16,6 +16,8 @@ namespace features {
 class RewardResult : public Component {
 public:
     void Init(const Sprite& icon, RewardType type, std::string_view count);
+    /// With the icon that the design gives that kind.
+    void Init(RewardType type, int amount);
     /// Turns tapping on or off.
     void SetState(bool state);
 

@@ -12,6 +12,8 @@
 #include "engine/ui/RectTransform.h"
 #include "engine/ui/Text.h"
 #include "engine/ui/controls/Button.h"
+#include "features/rewards/milestones/MileStoneRewardCard.h"
+#include "features/rewards/milestones/MileStoneRewardItem.h"
 #include "foundation/text/NumberUtils.h"
 #include "menu/shell/battletab/BattleTabUI.h"
 #include "menu/shell/chapterinfo/ChapterPreviewPopUp.h"
@@ -93,16 +95,34 @@ void ChapterButton::ShowRewards() {
 
 void ChapterButton::InitMileStones() {
     mileStoneRewardCardPlace->DestroyChildren();
+    mileStoneCards.clear();
     mileStoneUnlocksPlace->DestroyChildren();
     unlockSection->SetActive(false);
     if (AppData::Instance()->isEpic) return;
-    // TODO(features/rewards): group the chapter's milestone records by wave. A wave above 0 gets a MileStoneRewardCard
-    // in mileStoneRewardCardPlace (as its first child: later waves lie higher); each record of wave 0 gets a
-    // MileStoneRewardItem in mileStoneUnlocksPlace, and shows unlockSection
+
+    std::map<int, std::vector<MileStoneRewardData>> rowsByWave;
+    for (const auto& row : AppData::Instance()->mileStoneRewardDataRepository->GetRelatedChapterRewards(Season())) {
+        if (row.wave > 0) {
+            rowsByWave[row.wave].push_back(row);
+            continue;
+        }
+        mileStoneItemTemplate.Instantiate<features::MileStoneRewardItem>(mileStoneUnlocksPlace)->Init(row);
+        unlockSection->SetActive(true);
+    }
+    for (const auto& [wave, rows] : rowsByWave) {
+        const auto card = mileStoneCardTemplate.Instantiate<features::MileStoneRewardCard>(mileStoneRewardCardPlace);
+        card->Init(rows);
+        card->Owner()->SetAsFirstSibling();
+        mileStoneCards.push_back(card);
+    }
 }
 
-float ChapterButton::ProgressHeight(int /*wavesPassed*/, Ref<Transform> line) const {
-    // TODO(features/rewards): answer the top of the last milestone card whose Wave is at most wavesPassed, if any
+float ChapterButton::ProgressHeight(int wavesPassed, Ref<Transform> line) const {
+    for (auto card = mileStoneCards.rbegin(); card != mileStoneCards.rend(); ++card) {
+        if ((*card)->Wave() > wavesPassed) continue;
+        const Rect bounds = RectTransform::Of(*card)->BoundsIn(line);
+        return bounds.Center().y + bounds.Size().y / 2;
+    }
     return marker->BoundsIn(line).Center().y;
 }
 

@@ -11,6 +11,10 @@ class RectTransform;
 class Text;
 } // namespace engine
 
+namespace features {
+class MileStoneRewardCard;
+}
+
 namespace menu {
 
 /// One chapter of the chapter list: its island, name, rewards and milestones. A tap makes it the current chapter.
@@ -28,6 +32,8 @@ public:
     int Season() const { return config->season; }
     Ref<Button> MainButton() const { return mainButton; }
     bool IsLocked() const { return isLocked; }
+    /// By ascending wave.
+    const std::vector<Ref<features::MileStoneRewardCard>>& MileStoneCards() const { return mileStoneCards; }
     /// Where the list's progress line ends after that many waves of this chapter, in the space of `line`.
     float ProgressHeight(int wavesPassed, Ref<Transform> line) const;
 
@@ -41,16 +47,17 @@ private:
     Ref<Text> title, chapterNumberText, waveText;
     Ref<SceneObject> lockedView;
     Ref<Image> lockedViewImage;
-    Prefab rewardViewTemplate;
+    Prefab rewardViewTemplate, mileStoneCardTemplate, mileStoneItemTemplate;
     Ref<SceneObject> rewardRow, unlockSection;
     Ref<SceneObject> mileStoneRewardCardPlace, mileStoneUnlocksPlace;
     /// The chapter's own stop on the progress line.
     Ref<RectTransform> marker;
     FIELDS(background, icon, mainButton, chapterPreviewButton, title, chapterNumberText, waveText, lockedView,
-           lockedViewImage, rewardViewTemplate, rewardRow, unlockSection, mileStoneRewardCardPlace,
-           mileStoneUnlocksPlace, marker)
+           lockedViewImage, rewardViewTemplate, mileStoneCardTemplate, mileStoneItemTemplate, rewardRow, unlockSection,
+           mileStoneRewardCardPlace, mileStoneUnlocksPlace, marker)
 
     Asset<ChapterConfig> config;
+    std::vector<Ref<features::MileStoneRewardCard>> mileStoneCards;
     bool isLocked = false;
 };
 

@@ -8,6 +8,7 @@
 #include "engine/ui/controls/Button.h"
 #include "engine/ui/controls/ScrollView.h"
 #include "engine/ui/layout/Layout.h"
+#include "features/rewards/milestones/MileStoneRewardCard.h"
 #include "foundation/tween/TweenUtils.h"
 #include "menu/shell/chapters/ChapterButton.h"
 
@@ -16,6 +17,7 @@ namespace {
 
 constexpr float kRefreshStepSeconds = 0.05f;
 constexpr float kFocusSeconds = 1;
+constexpr float kFocusOffsetPerWave = -30;
 constexpr float kNearTop = 0.95f;
 
 } // namespace
@@ -72,9 +74,35 @@ void ChapterView::FocusTop() {
     FocusChapter(AppData::Instance()->MaxChapterCount(), 0);
 }
 
+Ref<features::MileStoneRewardCard> ChapterView::GetQualifiedToEarn() const {
+    for (auto entry = chapterButtons.rbegin(); entry != chapterButtons.rend(); ++entry) {
+        const auto cards = GetAvailableRewardsForChapter((*entry)->Season());
+        if (!cards.empty()) return cards.front();
+    }
+    return nullptr;
+}
+
+std::vector<Ref<features::MileStoneRewardCard>> ChapterView::GetAvailableRewardsForChapter(int chapterIndex) const {
+    const Ref<ChapterButton> entry = GetChapterCard(chapterIndex);
+    if (!entry) return {};
+    auto cards = entry->MileStoneCards();
+    std::erase_if(cards, [](const auto& card) { return !card->CanClaim(); });
+    return cards;
+}
+
+void ChapterView::SetQualifiedMileStoneVisual() {
+    for (const Ref<ChapterButton>& entry : chapterButtons) {
+        for (const auto& card : entry->MileStoneCards())
+            card->SetGlowState(card->CanClaim());
+    }
+}
+
 void ChapterView::FocusQualifiedRewardChapter() {
-    // TODO(features/rewards): add GetQualifiedToEarn, GetAvailableRewardsForChapter and SetQualifiedMileStoneVisual.
-    // Outside Epic, a qualified card's chapter is the focus, with an offset of -30 for each wave; then set the glows
+    SetQualifiedMileStoneVisual();
+    if (const auto card = GetQualifiedToEarn()) {
+        currentFocusChapter = card->ChapterIndex();
+        return FocusChapter(currentFocusChapter, kFocusOffsetPerWave * static_cast<float>(card->Wave()));
+    }
     const int lastChapter = AppData::Instance()->MaxChapterCount();
     currentFocusChapter = std::clamp(ProgressionSystem::GetLastUnlockedChapter(), 0, lastChapter);
     FocusChapter(currentFocusChapter, 0);

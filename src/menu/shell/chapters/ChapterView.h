@@ -10,6 +10,10 @@ class Button;
 class ScrollView;
 } // namespace engine
 
+namespace features {
+class MileStoneRewardCard;
+}
+
 namespace menu {
 
 class ChapterButton;
@@ -25,6 +29,13 @@ public:
     /// Empty for an index that no chapter has.
     Ref<ChapterButton> GetChapterCard(int chapterIndex) const;
     Ref<ScrollView> ScrollRect() const { return scrollRect; }
+
+    /// The claimable milestone that lies lowest in the list, if any.
+    Ref<features::MileStoneRewardCard> GetQualifiedToEarn() const;
+    /// The chapter's claimable milestones, by ascending wave.
+    std::vector<Ref<features::MileStoneRewardCard>> GetAvailableRewardsForChapter(int chapterIndex) const;
+    /// Makes exactly the claimable milestones glow.
+    void SetQualifiedMileStoneVisual();
 
     void FocusHome();
     void FocusTop();

@@ -1,0 +1,24 @@
+#pragma once
+
+#include "data/rewards/DataRewardResult.h"
+#include "data/views/MenuViewData.h"
+#include "engine/assets/Asset.h"
+
+namespace data {
+
+/// What one day of the login calendar pays.
+struct DailyRewardConfig {
+    std::vector<DailyRewardData> Rewards;
+    FIELDS(Rewards)
+};
+
+/// The login calendar, and the contents of the chests above it and above the quests, in the order of showing.
+struct RecurringRewards {
+    std::vector<DailyRewardConfig> days;
+    std::vector<DataRewardResult> loginChests, dailyChests, weeklyChests;
+    FIELDS(days, loginChests, dailyChests, weeklyChests)
+
+    static const RecurringRewards& Shipped() { return *Asset<RecurringRewards>("design/rewards/RecurringRewards"); }
+};
+
+} // namespace data

@@ -1,0 +1,46 @@
+#pragma once
+
+#include "data/design/rewards/RecurringRewards.h"
+#include "engine/scene/Prefab.h"
+#include "features/rewards/login/RewardState.h"
+
+namespace engine {
+class Button;
+class Text;
+} // namespace engine
+
+namespace foundation {
+class BadgeView;
+} // namespace foundation
+
+namespace features {
+
+class RewardResult;
+
+/// One day of the login calendar. A tap on today pays its rewards.
+class DailyRewardButton : public Component {
+public:
+    static inline Event<const std::vector<DailyRewardData>&> OnRewardClaimed;
+
+    /// Days count from 1.
+    void Init(int day, DailyRewardConfig rewards);
+    void CheckState();
+    /// Pays only today's reward, and only once; answers whether it did.
+    bool Claim();
+
+private:
+    RewardState ReadState() const;
+
+    Ref<Button> btn;
+    Ref<Text> dayText;
+    Prefab rewardTemplate;
+    Ref<SceneObject> rewardPlace, glow, claimed;
+    Ref<BadgeView> notif;
+    FIELDS(btn, dayText, rewardTemplate, rewardPlace, glow, claimed, notif)
+
+    int dayIndex = 0;
+    DailyRewardConfig config;
+    std::vector<Ref<RewardResult>> rewardInfos;
+};
+
+} // namespace features

@@ -1,0 +1,124 @@
+#include "features/rewards/login/DailyRewardManager.h"
+
+#include "app/navigation/NavigationManager.h"
+#include "app/time/TimeManager.h"
+#include "data/CurrentSave.h"
+#include "features/rewards/login/DailyRewardButton.h"
+#include "features/rewards/login/DailyRewardPopup.h"
+#include "features/rewards/login/LoginCalendar.h"
+#include "features/rewards/quests/MedalTrack.h"
+#include "features/rewards/quests/QuestDataCollector.h"
+#include "foundation/logging/BetterDebug.h"
+#include "foundation/time/TimeUtils.h"
+#include "menu/cards/collection/CollectionTabUI.h"
+#include "menu/cards/collection/deck/DeckManager.h"
+#include "monetization/analytics/AnalyticManager.h"
+
+namespace features {
+namespace {
+
+using app::TimeManager;
+using app::UIScreenName;
+using monetization::AnalyticManager;
+using monetization::EventTypes;
+
+constexpr int kFirstChapter = 2;
+constexpr double kGreetingDelaySeconds = 0.1;
+constexpr double kAutoClaimShowSeconds = 2;
+
+bool IsDormant() {
+    return CurrentProgression().lastUnlockedChapter < kFirstChapter;
+}
+
+bool HasBegun(DateTime boundary) {
+    return TimeUtils::IsTimePassed(boundary) || DailyRewardManager::StatsData().TotalLogins == 0;
+}
+
+} // namespace
+
+REGISTER_COMPONENT(DailyRewardManager)
+
+DailyRewardStats& DailyRewardManager::StatsData() {
+    std::optional<DailyRewardStats>& stats = CurrentProfile().dailyRewardStats;
+    if (!stats) {
+        BetterDebug::LogWarning("[DailyReward] Saved stats were missing; creating a new stats record.");
+        stats.emplace();
+    }
+    return *stats;
+}
+
+bool DailyRewardManager::IsRewardAvailable() {
+    return !IsDormant() && LoginCalendar::IsRewardAvailable(StatsData());
+}
+
+void DailyRewardManager::OnFirstFrame() {
+    if (IsDormant()) return;
+    OnDataLoaded();
+    CheckStats();
+}
+
+void DailyRewardManager::OnAppFocus(bool hasFocus) {
+    if (hasFocus) CheckStats();
+}
+
+void DailyRewardManager::CheckStats() {
+    if (IsDormant()) return;
+    // The week first, or its reset would wipe the login that the new day counts.
+    CheckWeekState();
+    CheckDayState();
+    ScheduleNextCheck();
+}
+
+void DailyRewardManager::CheckWeekState() {
+    if (!HasBegun(StatsData().NextWeekTime)) return;
+    Log::Info("Week Passed| New Week Trigered.");
+    StatsData().NextWeekTime = LoginCalendar::GetNextWeekTime(TimeManager::UtcNow());
+    MedalTrack(DataCollectionPeriod::Weekly).Reset();
+    AnalyticManager::LogEvent(EventTypes::WeeklyQuestReset);
+    OnNewWeek();
+    Hub().SaveProfile();
+}
+
+void DailyRewardManager::CheckDayState() {
+    if (!HasBegun(StatsData().NextDailyRewardTime)) return;
+    Log::Info("Time Passed| New Login Trigered.");
+    isAutoClaimPopupOpen = ClaimRewards();
+    LoginCalendar::Shipped().CountLogin(StatsData(), TimeManager::UtcNow());
+    MedalTrack(DataCollectionPeriod::Daily).Reset();
+    AnalyticManager::LogEvent(EventTypes::DailyQuestReset);
+    OnNewLogin();
+    QuestDataCollector::Report(QuestDataType::UserData, QuestDataKeyConstants::Login, 1, false);
+    Hub().SaveProfile();
+    Start(GreetNewDay());
+}
+
+void DailyRewardManager::ScheduleNextCheck() {
+    const DateTime next = std::min(StatsData().NextDailyRewardTime, StatsData().NextWeekTime);
+    nextCheck.Cancel();
+    nextCheck = Start(After((next - TimeManager::UtcNow()).TotalSeconds() + 1, [this] { CheckStats(); }, Clock::Real));
+}
+
+Task<> DailyRewardManager::GreetNewDay() {
+    co_await RealSeconds(kGreetingDelaySeconds);
+    if (const auto collection = menu::CollectionTabUI::Instance()) collection->DeckManager()->CancelSelectionSwap();
+    ShowPopup(QuestsPopupPreset::FirstLogin);
+}
+
+bool DailyRewardManager::ClaimRewards() {
+    return std::ranges::any_of(dayRewardButtons, [](Ref<DailyRewardButton> day) { return day && day->Claim(); });
+}
+
+Task<> DailyRewardManager::OpenPopup(QuestsPopupPreset preset) {
+    if (IsDormant()) co_return;
+    // TODO(tutorial): also return while MenuTutorialManager has a CurrentTutorial
+    const Ref<app::NavigationManager> navigation = app::NavigationManager::Instance();
+    const auto showsResult = [navigation] { return navigation->IsOpenPopup(UIScreenName::DailyRewardResult); };
+    if (std::exchange(isAutoClaimPopupOpen, false) && showsResult()) co_await RealSeconds(kAutoClaimShowSeconds);
+    if (showsResult()) navigation->CloseTopPopup();
+
+    // A calendar that is already listed keeps its place.
+    const auto mode = navigation->IsOpenAnyPopup() ? app::PopupMode::Queue : app::PopupMode::ForceShow;
+    navigation->ShowPopup<DailyRewardPopup>(UIScreenName::DailyRewardPopup, {}, mode)->SetupView(preset);
+}
+
+} // namespace features

@@ -1,0 +1,45 @@
+#pragma once
+
+#include "data/save/QuestRecords.h"
+#include "features/rewards/login/RewardState.h"
+#include "foundation/scene/SceneSingleton.h"
+
+namespace features {
+
+class DailyRewardButton;
+
+/// Rolls the login day and the week over by the trusted clock, and opens the calendar on the first login of a day.
+/// It is dormant until the player has won two chapters.
+class DailyRewardManager : public SceneSingleton<DailyRewardManager> {
+public:
+    static inline Event<> OnNewLogin;
+    static inline Event<> OnNewWeek;
+    static inline Event<> OnDataLoaded;
+
+    /// The record of the profile in force, which gets an empty one if it has none.
+    static DailyRewardStats& StatsData();
+    /// A calendar day or a login chest waits to be claimed.
+    static bool IsRewardAvailable();
+
+    void CheckStats();
+    void ShowPopup(QuestsPopupPreset preset) { Start(OpenPopup(preset)); }
+    void RegisterDayRewardButton(Ref<DailyRewardButton> btn) { dayRewardButtons.push_back(btn); }
+    /// Claims today's reward, if the calendar has been shown; answers whether that paid anything.
+    bool ClaimRewards();
+
+    void OnFirstFrame() override;
+    void OnAppFocus(bool hasFocus) override;
+
+private:
+    void CheckDayState();
+    void CheckWeekState();
+    void ScheduleNextCheck();
+    Task<> GreetNewDay();
+    Task<> OpenPopup(QuestsPopupPreset preset);
+
+    std::vector<Ref<DailyRewardButton>> dayRewardButtons;
+    bool isAutoClaimPopupOpen = false;
+    TaskHandle nextCheck;
+};
+
+} // namespace features

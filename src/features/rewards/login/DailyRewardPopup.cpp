@@ -1,0 +1,66 @@
+#include "features/rewards/login/DailyRewardPopup.h"
+
+#include "app/navigation/NavigationManager.h"
+#include "engine/ui/RectTransform.h"
+#include "engine/ui/Text.h"
+#include "engine/ui/controls/Button.h"
+#include "engine/ui/layout/Fitters.h"
+#include "features/rewards/login/DailyRewardButton.h"
+#include "features/rewards/login/DailyRewardManager.h"
+#include "features/rewards/tabs/RewardTabController.h"
+#include "features/rewards/views/RewardResultPopup.h"
+
+namespace features {
+namespace {
+
+struct Frame {
+    Vec2 upperAnchor;
+    float aspectRatio;
+};
+
+const Frame kFirstLoginFrame{{0.95f, 0.93f}, 0.75f};
+const Frame kDefaultFrame{{0.95f, 0.85f}, 0.7f};
+
+} // namespace
+
+REGISTER_COMPONENT(DailyRewardPopup)
+
+void DailyRewardPopup::OnCreated() {
+    closeBtn->onClick.Subscribe(this, &DailyRewardPopup::Close);
+}
+
+void DailyRewardPopup::OnEnabled() {
+    DailyRewardButton::OnRewardClaimed.Subscribe(
+        this, [](const std::vector<DailyRewardData>& rewards) { RewardResultPopup::Open()->SetResultData(rewards); });
+    DailyRewardManager::Instance()->CheckStats();
+    OndailyRewardOpened();
+}
+
+void DailyRewardPopup::OnDisabled() {
+    DailyRewardButton::OnRewardClaimed.Unsubscribe(this);
+}
+
+void DailyRewardPopup::Hide() {
+    DailyRewardManager::Instance()->ClaimRewards();
+}
+
+void DailyRewardPopup::Close() {
+    app::CloseTopPopup();
+    app::NavigationManager::Instance()->ShowMenu(app::UIScreenName::MainMenu);
+    OndailyRewardClosed();
+}
+
+void DailyRewardPopup::SetupView(QuestsPopupPreset preset) {
+    const bool isFirstLogin = preset == QuestsPopupPreset::FirstLogin;
+    const Frame& frame = isFirstLogin ? kFirstLoginFrame : kDefaultFrame;
+    nextRewardText->SetActive(isFirstLogin);
+    tabsLayoutRect->SetAnchorMax(frame.upperAnchor);
+    tabsLayoutRect->SetAnchoredPosition(Vec2(0));
+    aspectFitter->SetAspectRatio(frame.aspectRatio);
+    tabs->Init();
+    tabs->SetButtonsLayoutState(!isFirstLogin);
+    tabs->TabsUpdateUI();
+    if (isFirstLogin || !tabs->TryShowFirstTabWithActiveBadge()) tabs->ShowTab(TabType::DailyLogin);
+}
+
+} // namespace features

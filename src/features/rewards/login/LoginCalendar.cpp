@@ -1,0 +1,58 @@
+#include "features/rewards/login/LoginCalendar.h"
+
+#include "data/design/rewards/RecurringRewards.h"
+#include "foundation/logging/BetterDebug.h"
+
+namespace features {
+namespace {
+
+constexpr int kDaysPerWeek = 7;
+constexpr int kDevelopmentDayMinutes = 15;
+
+} // namespace
+
+LoginCalendar LoginCalendar::Shipped() {
+    const RecurringRewards& design = RecurringRewards::Shipped();
+    return {std::max(static_cast<int>(design.days.size()), 1),
+            std::max(static_cast<int>(design.loginChests.size()), 1) * kDaysPerChest};
+}
+
+DateTime LoginCalendar::GetNextDayTime(DateTime now) {
+    return BetterDebug::CanLog() ? now.AddMinutes(kDevelopmentDayMinutes) : now.Date().AddDays(1).AddSeconds(1);
+}
+
+DateTime LoginCalendar::GetNextWeekTime(DateTime now) {
+    return BetterDebug::CanLog() ? now.AddHours(1) : now.Date().AddDays(kDaysPerWeek).AddSeconds(1);
+}
+
+bool LoginCalendar::IsRewardAvailable(const DailyRewardStats& stats) {
+    return !stats.IsLastDayClaimed || stats.CurrentChestInCycle >= stats.LastClaimedChestIndex + kDaysPerChest;
+}
+
+void LoginCalendar::CountLogin(DailyRewardStats& stats, DateTime now) const {
+    ++stats.TotalLogins;
+    stats.IsLastDayClaimed = false;
+    stats.CurrentDayInCycle = (stats.TotalLogins - 1) % DailyCycleSize + 1;
+    UpdateChestStatus(stats);
+    stats.NextDailyRewardTime = GetNextDayTime(now);
+}
+
+void LoginCalendar::CountClaimedChest(DailyRewardStats& stats) const {
+    if (stats.LastClaimedChestIndex < ChestCycleSize - kDaysPerChest) {
+        stats.LastClaimedChestIndex += kDaysPerChest;
+    } else {
+        ++stats.LastChestCycle;
+        stats.LastClaimedChestIndex = 0;
+    }
+    UpdateChestStatus(stats);
+}
+
+void LoginCalendar::UpdateChestStatus(DailyRewardStats& stats) const {
+    if (stats.TotalLogins % ChestCycleSize != 0 && stats.LastClaimedChestIndex >= ChestCycleSize) {
+        stats.LastClaimedChestIndex = 0;
+        ++stats.LastChestCycle;
+    }
+    stats.CurrentChestInCycle = stats.TotalLogins - stats.LastChestCycle * ChestCycleSize;
+}
+
+} // namespace features

@@ -1,0 +1,29 @@
+#pragma once
+
+#include "data/save/QuestRecords.h"
+
+namespace features {
+
+/// The arithmetic of the login days and their chests, on a saved record.
+struct LoginCalendar {
+    /// There is a chest on every second login day.
+    static constexpr int kDaysPerChest = 2;
+
+    int DailyCycleSize = 1;
+    int ChestCycleSize = kDaysPerChest;
+
+    static LoginCalendar Shipped();
+    /// One second after the next UTC midnight; a quarter of an hour from now while the log switch is on.
+    static DateTime GetNextDayTime(DateTime now);
+    /// Six days later than that; an hour from now while the log switch is on.
+    static DateTime GetNextWeekTime(DateTime now);
+    static bool IsRewardAvailable(const DailyRewardStats& stats);
+
+    void CountLogin(DailyRewardStats& stats, DateTime now) const;
+    void CountClaimedChest(DailyRewardStats& stats) const;
+
+private:
+    void UpdateChestStatus(DailyRewardStats& stats) const;
+};
+
+} // namespace features

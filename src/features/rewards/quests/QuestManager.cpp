@@ -1,0 +1,90 @@
+#include "features/rewards/quests/QuestManager.h"
+
+#include "engine/particles/ParticleSystem.h"
+#include "features/rewards/login/DailyRewardManager.h"
+#include "features/rewards/login/DailyRewardPopup.h"
+#include "features/rewards/quests/MedalTrack.h"
+#include "features/rewards/quests/QuestDataCollector.h"
+#include "features/rewards/quests/QuestViewLifeTime.h"
+#include "features/rewards/tabs/RewardTabController.h"
+#include "foundation/pooling/ObjectPool.h"
+
+namespace features {
+
+REGISTER_COMPONENT(QuestManager)
+
+bool QuestManager::IsRewardAvailable() {
+    using enum DataCollectionPeriod;
+    return MedalTrack(Daily).HasChestToClaim() || MedalTrack(Weekly).HasChestToClaim() || HasQuestToClaim(Daily) ||
+           HasQuestToClaim(Weekly) || HasQuestToClaim(Lifetime);
+}
+
+void QuestManager::OnCreated() {
+    QuestDataCollector::OnQuestProgressChanged.Subscribe(this, &QuestManager::HandleQuestProgressChanged);
+    DailyRewardManager::OnNewLogin.Subscribe(this, &QuestManager::HandleQuestProgressChanged);
+    DailyRewardManager::OnNewWeek.Subscribe(this, &QuestManager::HandleQuestProgressChanged);
+    DailyRewardPopup::OndailyRewardOpened.Subscribe(this, &QuestManager::CheckQuestStates);
+    DailyRewardPopup::OndailyRewardClosed.Subscribe(this, &QuestManager::DisableVFX);
+    RewardTabController::OnTabSwitched.Subscribe(this, &QuestManager::DisableVFX);
+}
+
+template <class Row, class Config>
+void QuestManager::BuildRows(const Prefab& rowTemplate, const std::vector<Config>& quests, Ref<SceneObject> parent) {
+    for (const Config& quest : quests) {
+        const Ref<Row> row = rowTemplate.Instantiate<Row>(parent);
+        row->Init(quest);
+        questViews.push_back(row);
+    }
+}
+
+void QuestManager::Init(Ref<RewardTabController> controller) {
+    if (std::exchange(tabs, controller)) return;
+    const QuestLists& lists = QuestLists::Shipped();
+    BuildRows<QuestView>(defaultQuestTemplate, lists.DailyQuests, tabs->Tab(TabType::Daily)->QuestsParent());
+    BuildRows<QuestView>(defaultQuestTemplate, lists.WeeklyQuests, tabs->Tab(TabType::Weekly)->QuestsParent());
+    BuildRows<QuestViewLifeTime>(lifetimeQuestTemplate, lists.LifeTimeQuests,
+                                 tabs->Tab(TabType::LifeTime)->QuestsParent());
+    // Now that all rows are there, the claimed ones can go to the end.
+    CheckQuestStates();
+    OnQuestsLoaded();
+    Start(dailyMedalVfxPool->Init());
+    Start(weeklyMedalVfxPool->Init());
+}
+
+void QuestManager::CheckQuestStates() {
+    for (const Ref<QuestView>& row : questViews)
+        row->CheckState();
+}
+
+void QuestManager::UpdateQuestViews() {
+    for (const Ref<QuestView>& row : questViews)
+        row->UpdateView();
+}
+
+void QuestManager::HandleQuestProgressChanged() {
+    CheckQuestStates();
+    OnQuestStateChanged();
+}
+
+void QuestManager::ShowMedalVfx(DataCollectionPeriod period, Vec3 startPoint) {
+    const bool isDaily = period == DataCollectionPeriod::Daily;
+    const Ref<ObjectPool> pool = isDaily ? dailyMedalVfxPool : weeklyMedalVfxPool;
+    const Ref<ParticleSystem> medals = pool->GetObject<ParticleSystem>();
+    if (!medals) return;
+    const Ref<SceneObject> effect = medals->Owner();
+    effect->SetParent(tabs->GetActiveTab()->Owner(), false);
+    effect->GetTransform()->SetLocalScale(Vec3(1));
+    effect->GetTransform()->SetPosition(startPoint);
+    medals->attractor = isDaily ? tabs->GetDailyMedalPosition() : tabs->GetWeeklyMedalPosition();
+    medals->OnFinished.Clear();
+    medals->OnFinished.Subscribe(this, [pool, effect] { pool->BackToPool(effect); });
+    medals->Play();
+    flights.push_back({effect, pool});
+}
+
+void QuestManager::DisableVFX() {
+    for (const Flight& flight : std::exchange(flights, {}))
+        flight.pool->BackToPool(flight.effect);
+}
+
+} // namespace features

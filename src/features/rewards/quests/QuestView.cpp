@@ -1,0 +1,154 @@
+#include "features/rewards/quests/QuestView.h"
+
+#include "app/navigation/NavigationManager.h"
+#include "app/sound/SoundManager.h"
+#include "battle/ui/rewards/UIParticleCollectableManager.h"
+#include "data/CurrentSave.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/Text.h"
+#include "engine/ui/controls/Button.h"
+#include "engine/ui/controls/Slider.h"
+#include "features/rewards/RewardClaims.h"
+#include "features/rewards/quests/MedalTrack.h"
+#include "features/rewards/quests/QuestManager.h"
+#include "features/rewards/views/RewardResult.h"
+#include "features/seasonpass/service/SeasonPassService.h"
+#include "foundation/logging/BetterDebug.h"
+#include "foundation/math/Saturating.h"
+#include "foundation/text/NumberUtils.h"
+#include "foundation/tween/TweenUtils.h"
+#include "foundation/tween/UIMotion.h"
+#include "menu/shell/bars/BottomMenuUI.h"
+#include "monetization/analytics/AnalyticManager.h"
+
+namespace features {
+namespace {
+
+using monetization::AnalyticManager;
+using monetization::EventTypes;
+
+constexpr int kMostParticles = 10;
+
+std::optional<DataCollectionPeriod> MedalPeriodOf(RewardType type) {
+    if (type == RewardType::DailyMedal) return DataCollectionPeriod::Daily;
+    if (type == RewardType::WeeklyMedal) return DataCollectionPeriod::Weekly;
+    return std::nullopt;
+}
+
+monetization::AnalyticData Identify(const QuestConfig& quest) {
+    return {{"quest_type", EnumName(quest.QuestPeriod)}, {"quest_id", quest.QuestName}};
+}
+
+} // namespace
+
+REGISTER_COMPONENT(QuestView)
+
+void QuestView::Init(const QuestConfig& quest) {
+    config = quest;
+    Owner()->SetName(quest.QuestName);
+    claimBtn->onClick.Subscribe(this, &QuestView::Claim);
+    navigateBtn->onClick.Subscribe(this, [this] { Navigate(); });
+    reward->Init(quest.QuestReward.rewardType, quest.QuestReward.Amount);
+    CheckState();
+}
+
+void QuestView::CheckState() {
+    SetState(ReadState());
+    if (currentState == QuestState::UnClaimed) OnTargetReached();
+    UpdateView();
+}
+
+void QuestView::OnTargetReached() {
+    if (!std::exchange(completionEventFired, true))
+        AnalyticManager::LogEvent(EventTypes::QuestCompleted, Identify(config));
+}
+
+void QuestView::SetState(QuestState state) {
+    currentState = state;
+    claimBtn->SetActive(state == QuestState::UnClaimed);
+    navigateBtn->SetActive(state == QuestState::NotReached);
+    claimedMark->SetActive(state == QuestState::Claimed);
+    if (state == QuestState::UnClaimed) Owner()->SetAsFirstSibling();
+    if (state == QuestState::Claimed) Owner()->SetAsLastSibling();
+}
+
+void QuestView::UpdateView() {
+    const int progress = config.GetCurrentProgress();
+    const int target = ShownTarget();
+    progressionTxt->SetText(NumberUtils::FormatAmount(progress) + " / " + NumberUtils::FormatAmount(target));
+    descriptionTxt->SetText(Description());
+    AnimateProgress(target == 0 ? 1 : Clamp01(static_cast<float>(progress) / static_cast<float>(target)));
+}
+
+void QuestView::AnimateProgress(float targetValue) {
+    slider->FillImage()->SetActive(targetValue > 0);
+    progressTween.Stop();
+    progressTween =
+        TweenUtils::DOValue(slider, targetValue, UIMotion::FillDuration(), {.ease = UIMotion::SoftEasing()});
+}
+
+void QuestView::Claim() {
+    if (ReadState() != QuestState::UnClaimed) return;
+    // First, so that every check that the grant sets off sees the quest as claimed.
+    RecordClaim();
+    GrantRewards();
+    Hub().SaveProfile();
+    LogQuestClaimed();
+    OnClaimed();
+    CheckState();
+    OnQuestRewardClaimed();
+}
+
+void QuestView::RecordClaim() {
+    CurrentProfile().QuestsStats[config.QuestName] = 1;
+}
+
+void QuestView::GrantRewards() {
+    if (const auto period = MedalPeriodOf(config.QuestReward.rewardType))
+        GrantMedals(*period);
+    else
+        GrantCurrency();
+}
+
+void QuestView::GrantMedals(DataCollectionPeriod period) {
+    int& medals = MedalTrack(period).Medals();
+    medals = SaturatingAdd(medals, config.QuestReward.Amount);
+    const auto seasonPass = SeasonPassService::Current();
+    if (seasonPass && period == DataCollectionPeriod::Daily)
+        StartDetached(Discard(seasonPass->AddScoreAsync(config.QuestReward.Amount)));
+    QuestManager::Instance()->ShowMedalVfx(period, reward->GetTransform()->Position());
+    app::PlaySfx(app::EClipType::MedalGain);
+}
+
+void QuestView::GrantCurrency() {
+    const Reward& prize = config.QuestReward;
+    const std::optional<CurrencyType> currency = ParseEnum<CurrencyType>(EnumName(prize.rewardType));
+    if (!currency || currency == CurrencyType::None) {
+        BetterDebug::LogError(
+            fmt::format("[Quest] Currency reward mapping is missing for reward type '{}'.", prize.rewardType));
+        return;
+    }
+    const Vec3 from = reward->GetTransform()->Position();
+    Hub().AddCurrency(prize.Amount, *currency, false, SinkSourceReason::Quest);
+    CountHeaderUp(prize.Amount, *currency);
+    battle::UIParticleCollectableManager::Instance()->SpawnParticle(
+        from, currency == CurrencyType::Coin ? UIParticleType::Coin : UIParticleType::Gem,
+        static_cast<float>(std::clamp(prize.Amount, 0, kMostParticles)));
+}
+
+void QuestView::LogQuestClaimed() const {
+    monetization::AnalyticData event = Identify(config);
+    event["reward"] = std::to_string(config.QuestReward.Amount);
+    if (const auto period = MedalPeriodOf(config.QuestReward.rewardType))
+        event["total_token_balance"] = std::to_string(MedalTrack(*period).Medals());
+    AnalyticManager::LogEvent(EventTypes::QuestClaimed, std::move(event));
+}
+
+void QuestView::Navigate() const {
+    app::NavigationManager::Instance()->CloseAllPopups();
+    if (config.NavigateTarget == NavigateTarget::Shop) menu::BottomMenuUI::MoveToShopTab();
+    if (config.NavigateTarget == NavigateTarget::Collection) menu::BottomMenuUI::MoveToCollectionTab();
+    if (config.NavigateTarget == NavigateTarget::Upgrade) menu::BottomMenuUI::MoveToSkillTab();
+}
+
+} // namespace features

@@ -1,0 +1,58 @@
+#pragma once
+
+#include "engine/tween/Tween.h"
+#include "features/rewards/quests/QuestState.h"
+
+namespace engine {
+class Button;
+class Slider;
+class Text;
+} // namespace engine
+
+namespace features {
+
+class RewardResult;
+
+/// The row of one daily or weekly quest: its progress, its reward, and a button to claim it or to go and do it.
+class QuestView : public Component {
+public:
+    static inline Event<> OnQuestRewardClaimed;
+
+    void Init(const QuestConfig& quest);
+    void CheckState();
+    void UpdateView();
+    /// Does nothing unless the quest can be claimed.
+    void Claim();
+    QuestState GetCurrentState() const { return currentState; }
+
+protected:
+    virtual QuestState ReadState() const { return StateOf(config); }
+    virtual int ShownTarget() const { return config.GetTarget(); }
+    virtual std::string Description() const { return config.GetDescription(0); }
+    virtual void RecordClaim();
+    virtual void OnTargetReached();
+    virtual void OnClaimed() {}
+
+private:
+    void SetState(QuestState state);
+    void AnimateProgress(float targetValue);
+    void GrantRewards();
+    void GrantMedals(DataCollectionPeriod period);
+    void GrantCurrency();
+    void LogQuestClaimed() const;
+    void Navigate() const;
+
+    Ref<Slider> slider;
+    Ref<Text> progressionTxt, descriptionTxt;
+    Ref<Button> claimBtn, navigateBtn;
+    Ref<SceneObject> claimedMark;
+    Ref<RewardResult> reward;
+    FIELDS(slider, progressionTxt, descriptionTxt, claimBtn, navigateBtn, claimedMark, reward)
+
+    QuestConfig config;
+    QuestState currentState = QuestState::NotReached;
+    bool completionEventFired = false;
+    Tween progressTween;
+};
+
+} // namespace features

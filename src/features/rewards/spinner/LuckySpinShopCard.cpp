@@ -1,0 +1,92 @@
+#include "features/rewards/spinner/LuckySpinShopCard.h"
+
+#include "app/navigation/NavigationManager.h"
+#include "app/sound/SoundManager.h"
+#include "app/text/DynamicTextExtensions.h"
+#include "app/text/DynamicTexts.h"
+#include "engine/ui/Text.h"
+#include "engine/ui/controls/Button.h"
+#include "features/rewards/RewardClaims.h"
+#include "features/rewards/spinner/LuckySpinRules.h"
+#include "features/rewards/views/RewardsPreviewPopup.h"
+#include "foundation/logging/BetterDebug.h"
+#include "foundation/services/AppServiceLocator.h"
+#include "menu/shop/rewards/RewardView.h"
+#include "menu/shop/subscriptions/SubscriptionManager.h"
+#include "monetization/ads/AdManager.h"
+#include "monetization/purchases/IIapService.h"
+
+namespace features {
+
+using monetization::IIapService;
+
+REGISTER_COMPONENT(LuckySpinShopCard)
+
+void LuckySpinShopCard::Init(const LuckySpinShopData& data) {
+    pack = data;
+    Owner()->SetName(pack.sku);
+    for (const Reward& reward : pack.rewards)
+        rewardView.Instantiate<menu::RewardView>(rewardViewPlaces)->UpdateView(reward);
+    buttonPurchase->onClick.Subscribe(this, &LuckySpinShopCard::TryToBuy);
+    buttonAd->onClick.Subscribe(this, &LuckySpinShopCard::TryToWatchAd);
+    RefreshView();
+}
+
+void LuckySpinShopCard::RefreshView() {
+    if (const auto product = AppServiceLocator::Require<IIapService>().TryGetProduct(pack.sku))
+        priceText->SetText(product->LocalisedPrice);
+    offTag->SetActive(pack.offValue != 0);
+    offText->SetText(fmt::format("{}%", pack.offValue));
+
+    const int left = LuckySpinRules::ChancesLeft(pack);
+    const bool isAvailable = left > 0;
+    chanceLeftText->SetText(app::WithParam(app::Localize("_SPIN_CHANCES_LEFT"), left));
+    buttonPurchase->SetActive(!pack.IsAdCard());
+    buttonPurchase->SetInteractable(isAvailable);
+    buttonAd->SetActive(pack.IsAdCard());
+    buttonAd->SetInteractable(isAvailable);
+    badgeButton->SetActive(isAvailable);
+    noAdBadge->SetActive(menu::SubscriptionManager::HaveNoAd());
+    if (pack.IsAdCard() && !isAvailable && !countdown.IsRunning()) countdown = StartRoutine(CountDown());
+}
+
+Task<> LuckySpinShopCard::CountDown() {
+    while (!LuckySpinRules::FetchDailyAdDateTime()) {
+        const TimeSpan left = LuckySpinRules::GetAdCooldownRemain();
+        chanceLeftText->SetText(fmt::format("{}:{}:{}", left.Hours(), left.Minutes(), left.Seconds()));
+        co_await RealSeconds(1);
+    }
+    Owner()->SetAsFirstSibling();
+    if (LuckySpinRules::ChancesLeft(pack) > 0) RefreshView();
+}
+
+void LuckySpinShopCard::TryToBuy() {
+    const auto grant = [bought = pack, card = Ref<LuckySpinShopCard>(this)] { OnSuccessPurchase(bought, card); };
+    AppServiceLocator::Require<IIapService>().Purchase(pack.sku, grant, [sku = pack.sku] {
+        BetterDebug::LogWarning("[IAP] Lucky Spin purchase failed for SKU '" + sku + "'.");
+        if (const auto navigation = app::NavigationManager::Instance())
+            navigation->ShowSystemMessagePopup(SystemMessagePopupType::PurchaseFailed);
+    });
+}
+
+void LuckySpinShopCard::TryToWatchAd() {
+    const auto grant = [watched = pack, card = Ref<LuckySpinShopCard>(this)] {
+        if (LuckySpinRules::ChancesLeft(watched) > 0) OnSuccessPurchase(watched, card);
+    };
+    monetization::AdManager::Instance()->DisplayAd(monetization::AdType::Rewarded,
+                                                   monetization::AdPlacements::FreeEventSpinner, grant);
+}
+
+void LuckySpinShopCard::OnSuccessPurchase(const LuckySpinShopData& pack, Ref<LuckySpinShopCard> card) {
+    const RewardItems granted = LuckySpinRules::GrantPack(pack);
+    if (!card) return;
+    card->RefreshView();
+    for (const Reward& reward : pack.rewards) {
+        if (reward.rewardType == RewardType::Gem) CountHeaderUp(reward.Amount, CurrencyType::Gem);
+    }
+    // The spinner comes back, refreshed, when this closes.
+    RewardsPreviewPopup::Open(granted);
+    app::PlaySfx(app::EClipType::MedalGain);
+}
+
+} // namespace features

@@ -1,0 +1,37 @@
+#pragma once
+
+#include "data/design/rewards/LuckySpinConfig.h"
+#include "engine/scene/Prefab.h"
+
+namespace engine {
+class Button;
+class Text;
+} // namespace engine
+
+namespace features {
+
+/// One ticket pack, sold for money or for an ad. The free one counts down to its return once it is used up.
+class LuckySpinShopCard : public Component {
+public:
+    void Init(const LuckySpinShopData& data);
+
+private:
+    void RefreshView();
+    void TryToBuy();
+    void TryToWatchAd();
+    /// The card may be gone by the time the store or the ad answers.
+    static void OnSuccessPurchase(const LuckySpinShopData& pack, Ref<LuckySpinShopCard> card);
+    Task<> CountDown();
+
+    Ref<Button> buttonPurchase, buttonAd;
+    Ref<SceneObject> badgeButton, offTag, noAdBadge, rewardViewPlaces;
+    Ref<Text> priceText, offText, chanceLeftText;
+    Prefab rewardView;
+    FIELDS(buttonPurchase, buttonAd, badgeButton, offTag, noAdBadge, rewardViewPlaces, priceText, offText,
+           chanceLeftText, rewardView)
+
+    LuckySpinShopData pack;
+    TaskHandle countdown;
+};
+
+} // namespace features

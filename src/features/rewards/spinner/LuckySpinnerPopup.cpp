@@ -1,0 +1,124 @@
+#include "features/rewards/spinner/LuckySpinnerPopup.h"
+
+#include "app/dialogs/AppUI.h"
+#include "app/navigation/NavigationManager.h"
+#include "app/sound/SoundManager.h"
+#include "app/text/DynamicTexts.h"
+#include "data/CurrentSave.h"
+#include "engine/core/Random.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/Text.h"
+#include "engine/ui/controls/Button.h"
+#include "engine/ui/controls/Toggle.h"
+#include "features/rewards/RewardClaims.h"
+#include "features/rewards/spinner/LuckySpinRules.h"
+#include "features/rewards/spinner/LuckySpinView.h"
+#include "features/rewards/spinner/PanelChanceInfo.h"
+#include "features/rewards/views/RewardsPreviewPopup.h"
+#include "menu/shell/bars/HeaderUI.h"
+
+namespace features {
+namespace {
+
+int64_t Tickets() {
+    return Hub().GetCurrencyBalance(CurrencyType::SpinnerTicket);
+}
+
+void LiftHeader(bool isLifted) {
+    const auto header = menu::HeaderUI::Find();
+    if (!header) return;
+    header->SetIntractable(!isLifted);
+    if (isLifted)
+        header->BringToFront();
+    else
+        header->BringToNormal();
+}
+
+/// Keeps the header from giving the prize away while the wheel turns.
+void HoldCounters(bool isHeld) {
+    const auto header = menu::HeaderUI::Find();
+    if (!header) return;
+    for (const CurrencyType currency : {CurrencyType::Coin, CurrencyType::Gem}) {
+        if (isHeld)
+            header->BeginDeferredCurrencyPresentation(currency);
+        else
+            header->CancelDeferredCurrencyPresentation(currency);
+    }
+}
+
+} // namespace
+
+REGISTER_COMPONENT(LuckySpinnerPopup)
+
+void LuckySpinnerPopup::OnCreated() {
+    spinB->onClick.Subscribe(this, [this] { SwitchPanel(spinSection); });
+    shopB->onClick.Subscribe(this, [this] { SwitchPanel(shopSection); });
+    trySpinButton->onClick.Subscribe(this, &LuckySpinnerPopup::Execute);
+    closeButton->onClick.Subscribe(this, app::CloseTopPopup);
+    SwitchPanel(spinSection);
+    panelChanceInfo->Init(LuckySpinConfig::Shipped().items);
+}
+
+void LuckySpinnerPopup::SwitchPanel(Ref<SceneObject> panel) {
+    spinSection->SetActive(panel == spinSection);
+    shopSection->SetActive(panel == shopSection);
+    ShowPageButton(*spinB, panel == spinSection);
+    ShowPageButton(*shopB, panel == shopSection);
+    app::PlaySfx(app::EClipType::ClickMergeButton);
+}
+
+void LuckySpinnerPopup::ShowPageButton(Button& button, bool isSelected) const {
+    button.SetInteractable(!isSelected);
+    button.GetImage()->SetColor(isSelected ? selectedPageColor : otherPageColor);
+}
+
+void LuckySpinnerPopup::Show(app::ScreenDataPtr) {
+    spinView->InitItems(LuckySpinConfig::Shipped().items);
+    RefreshView();
+    LiftHeader(true);
+}
+
+void LuckySpinnerPopup::Hide() {
+    spinView->Finish();
+}
+
+void LuckySpinnerPopup::OnDisabled() {
+    LiftHeader(false);
+}
+
+void LuckySpinnerPopup::RefreshView() {
+    ticketsText->SetText(fmt::format("x{}", Tickets()));
+    shopBadge->SetActive(LuckySpinRules::FetchDailyAdDateTime());
+    readyVfx->SetActive(Tickets() > 0);
+}
+
+void LuckySpinnerPopup::Execute() {
+    if (currentReward) return;
+    if (Tickets() < 1) return app::ShowToast(app::Localize("_SPIN_NEED_TICKET"));
+    currentReward = LuckySpinRules::GetLuckySpinItemType(LuckySpinConfig::Shipped().items, Random::Value());
+    HoldCounters(true);
+    Hub().DecreaseCurrency(1, CurrencyType::SpinnerTicket, SinkSourceReason::LuckySpinner);
+    currentPrize = LuckySpinRules::GrantPrize(*currentReward);
+    Hub().SaveProfile();
+    RefreshView();
+    if (skipToggle->IsOn()) return OnFinishedSpin();
+
+    touchBlocker->SetActive(true);
+    readyVfx->SetActive(false);
+    app::PlaySfx(app::EClipType::MiniButton);
+    spinView->RotateTo(*currentReward, [this] { OnFinishedSpin(); });
+}
+
+void LuckySpinnerPopup::OnFinishedSpin() {
+    const std::optional<RewardType> kind = std::exchange(currentReward, std::nullopt);
+    touchBlocker->SetActive(false);
+    app::PlaySfx(app::EClipType::Claim);
+    HoldCounters(false);
+    CompleteRewardClaim();
+    RefreshView();
+    if (currentPrize.empty()) return app::ShowToast(app::Localize("TryAgain"));
+    if (kind == RewardType::Gem) CountHeaderUp(LuckySpinRules::AmountOf(RewardType::Gem), CurrencyType::Gem);
+    RewardsPreviewPopup::Open(std::exchange(currentPrize, {}));
+}
+
+} // namespace features

@@ -1,0 +1,33 @@
+#pragma once
+
+#include "features/rewards/tabs/RewardTab.h"
+
+namespace engine {
+class Text;
+} // namespace engine
+
+namespace features {
+
+class DailyRewardButton;
+
+/// The page of the login calendar, under the login chests.
+class LoginRewardTab : public RewardTab {
+public:
+    void Build() override;
+    void UpdateUI() override;
+    bool IsBadgeActive() const override;
+
+private:
+    void UpdateTimeText() override;
+
+    Ref<Text> totalLoginsText, inTabNextRewardText;
+    /// The popup's own countdown; the tab's shows only while that one is hidden.
+    Ref<Text> popupNextRewardText;
+    Prefab dayTemplate;
+    Ref<SceneObject> dayPlace, lastDayPlace;
+    FIELDS(totalLoginsText, inTabNextRewardText, popupNextRewardText, dayTemplate, dayPlace, lastDayPlace)
+
+    std::vector<Ref<DailyRewardButton>> days;
+};
+
+} // namespace features

@@ -1,0 +1,119 @@
+#include "features/rewards/tabs/RewardTab.h"
+
+#include "engine/ui/CanvasGroup.h"
+#include "engine/ui/RectTransform.h"
+#include "engine/ui/controls/Button.h"
+#include "engine/ui/controls/ScrollView.h"
+#include "engine/ui/layout/Layout.h"
+#include "features/rewards/RewardClaims.h"
+#include "features/rewards/chests/RewardChestButton.h"
+#include "features/rewards/quests/QuestState.h"
+#include "features/rewards/tabs/RewardTrack.h"
+#include "features/rewards/views/RewardResultPopup.h"
+#include "foundation/tween/TweenUtils.h"
+#include "foundation/tween/UIMotion.h"
+#include "foundation/ui/widgets/BadgeView.h"
+
+namespace features {
+namespace {
+
+constexpr float kTabSelectionScale = 1.02f;
+constexpr float kContentEnterDrop = 10;
+constexpr double kTimeTextSeconds = 10;
+
+} // namespace
+
+REGISTER_COMPONENT(RewardTab)
+
+void RewardTab::MergeRewards(RewardItems& target, const RewardItems& rewards) {
+    for (const RewardItemDTO& reward : rewards) {
+        const auto same = std::ranges::find_if(target, [&](const RewardItemDTO& item) {
+            return item.rewardType == reward.rewardType && item.Index == reward.Index && item.text == reward.text;
+        });
+        if (same == target.end())
+            target.push_back(reward);
+        else
+            same->amount += reward.amount;
+    }
+}
+
+bool RewardTab::IsBadgeActive() const {
+    return HasQuestToClaim(DataCollectionPeriod::Lifetime);
+}
+
+void RewardTab::UpdateUI() {
+    badge->UpdateBadge(IsBadgeActive() ? BadgeType::Alert : BadgeType::None);
+    if (track) track->RefreshChestStates();
+    UpdateTimeText();
+}
+
+void RewardTab::ClaimAvailableChests(Ref<RewardChestButton> clickedButton) {
+    if (!track || !clickedButton->CanClaimInBatch()) return;
+    RewardItems granted;
+    for (const Ref<RewardChestButton>& chest : track->ClaimableChests())
+        MergeRewards(granted, chest->ClaimForBatch());
+    if (granted.empty()) return;
+    CompleteRewardClaim();
+    RewardResultPopup::Open()->ShowRewards(granted);
+    RewardChestButton::OnChestOpened();
+}
+
+void RewardTab::SetSelected(bool isSelected) {
+    SetActive(isSelected);
+    selectedMark->SetActive(isSelected);
+    tabBtn->SetInteractable(!isSelected);
+    if (!isSelected) return;
+    PlaySelectedTabFeedback();
+    PlayShowMotion();
+}
+
+void RewardTab::OnEnabled() {
+    StartRoutine(KeepTimeTextFresh());
+    if (tabScrollRect) StartRoutine(ScrollToTop());
+}
+
+void RewardTab::OnDisabled() {
+    contentSequence.Complete();
+    scrollTween.Stop();
+}
+
+Task<> RewardTab::KeepTimeTextFresh() {
+    while (true) {
+        UpdateTimeText();
+        co_await RealSeconds(kTimeTextSeconds);
+    }
+}
+
+Task<> RewardTab::ScrollToTop() {
+    co_await EndOfFrame();
+    Layout::RebuildNow(tabScrollRect->Content());
+    tabScrollRect->StopMovement();
+    scrollTween = TweenUtils::DOVerticalNormalizedPos(tabScrollRect, 1, UIMotion::EnterDuration(),
+                                                      {.ease = UIMotion::SoftEasing()});
+}
+
+void RewardTab::PlayShowMotion() {
+    contentSequence.Complete();
+    const Ref<RectTransform> rect = RectTransform::Of(content);
+    const Vec2 home = rect->AnchoredPosition();
+    rect->SetAnchoredPosition(home - Vec2(0, kContentEnterDrop));
+    content->SetAlpha(0);
+    const TweenOptions soft{.ease = UIMotion::SoftEasing()};
+    contentSequence = Sequence::Create(content)
+                          .ChainDelay(UIMotion::ContentRevealDelay())
+                          .Chain(TweenUtils::DOAnchorPos(rect, home, UIMotion::EnterDuration(), soft))
+                          .Group(TweenUtils::DOFade(content, 1, UIMotion::EnterDuration(), soft));
+}
+
+void RewardTab::PlaySelectedTabFeedback() {
+    selectionSequence.Stop();
+    const Ref<Transform> button = tabBtn->GetTransform();
+    const float seconds = UIMotion::MicroDuration();
+    button->SetLocalScale(Vec3(1));
+    selectionSequence =
+        Sequence::Create(button)
+            .Chain(TweenUtils::DOScale(button, kTabSelectionScale, seconds, {.ease = UIMotion::EmphasisEasing()}))
+            .Chain(TweenUtils::DOScale(button, 1.0f, seconds, {.ease = UIMotion::SoftEasing()}));
+}
+
+} // namespace features

@@ -1,0 +1,48 @@
+#include "features/rewards/views/RewardResultPopup.h"
+
+#include "app/navigation/NavigationManager.h"
+#include "app/sound/SoundManager.h"
+#include "data/CurrentSave.h"
+#include "engine/ui/Text.h"
+#include "engine/ui/controls/Button.h"
+#include "features/rewards/views/RewardResult.h"
+#include "foundation/text/NumberUtils.h"
+#include "foundation/ui/UiSafeDestroy.h"
+#include "menu/shop/rewards/RewardView.h"
+
+namespace features {
+
+REGISTER_COMPONENT(RewardResultPopup)
+
+Ref<RewardResultPopup> RewardResultPopup::Open() {
+    return app::NavigationManager::Instance()->ShowPopup<RewardResultPopup>(app::UIScreenName::DailyRewardResult);
+}
+
+void RewardResultPopup::OnCreated() {
+    closeButton->onClick.Subscribe(this, app::CloseTopPopup);
+}
+
+void RewardResultPopup::OnEnabled() {
+    app::PlaySfx(app::EClipType::Claim);
+}
+
+void RewardResultPopup::ClearResults() {
+    for (const Ref<SceneObject>& result : resultsParent->Children())
+        UiSafeDestroy::DestroySceneObject(result);
+}
+
+void RewardResultPopup::SetResultData(const std::vector<DailyRewardData>& rewards) {
+    ClearResults();
+    for (const DailyRewardData& reward : rewards)
+        rewardResultTemplate.Instantiate<RewardResult>(resultsParent)->Init(reward.Type, reward.Amount);
+    gemCount->SetText(NumberUtils::FormatAmount(static_cast<double>(Hub().GetCurrencyBalance(CurrencyType::Gem))));
+}
+
+void RewardResultPopup::ShowRewards(const RewardItems& rewards) {
+    ClearResults();
+    for (const RewardItemDTO& item : rewards)
+        rewardViewTemplate.Instantiate<menu::RewardView>(resultsParent)->UpdateView(item);
+    gemCount->SetText(std::to_string(Hub().GetCurrencyBalance(CurrencyType::Gem)));
+}
+
+} // namespace features

@@ -1,0 +1,37 @@
+#pragma once
+
+#include "app/navigation/UIPopup.h"
+#include "data/rewards/RewardItemDTO.h"
+#include "data/views/MenuViewData.h"
+#include "engine/scene/Prefab.h"
+
+namespace engine {
+class Button;
+class Text;
+} // namespace engine
+
+namespace features {
+
+/// Lists what a calendar day or some reward chests just gave, with the gem balance.
+class RewardResultPopup : public app::UIPopup {
+public:
+    static Ref<RewardResultPopup> Open();
+
+    app::UIScreenName Name() const override { return app::UIScreenName::DailyRewardResult; }
+    void SetResultData(const std::vector<DailyRewardData>& rewards);
+    void ShowRewards(const RewardItems& rewards);
+
+    void OnCreated() override;
+    void OnEnabled() override;
+
+private:
+    void ClearResults();
+
+    Prefab rewardViewTemplate, rewardResultTemplate;
+    Ref<SceneObject> resultsParent;
+    Ref<Text> gemCount;
+    Ref<Button> closeButton;
+    FIELDS(rewardViewTemplate, rewardResultTemplate, resultsParent, gemCount, closeButton)
+};
+
+} // namespace features

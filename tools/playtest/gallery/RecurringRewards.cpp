@@ -1,0 +1,85 @@
+#include "app/navigation/NavigationManager.h"
+#include "data/AppData.h"
+#include "data/CurrentSave.h"
+#include "features/rewards/login/DailyPopupButton.h"
+#include "features/rewards/quests/QuestDataCollector.h"
+#include "playtest/Playtest.h"
+#include "support/Boot.h"
+#include "support/MenuPlayer.h"
+
+namespace playtest {
+namespace {
+
+using app::UIScreenName;
+using namespace data;
+
+void Picture(support::Harness& game, const std::string& name) {
+    game.Wait(1.2);
+    TakePicture(game, "rewards-" + name);
+}
+
+void Boot(support::Harness& game, std::function<void()> edit) {
+    support::BootTo(game, app::SceneType::MainMenu, {.lastUnlockedChapter = 4, .edit = std::move(edit)});
+}
+
+void Quests(support::Harness& game) {
+    support::Finger finger(game);
+    Boot(game,
+         [] { CurrentProfile().dailyRewardStats = DailyRewardStats{.TotalLogins = 3, .LastClaimedChestIndex = 2}; });
+    support::MenuPlayer(game).SettleUntil("Day4");
+    Picture(game, "first-login");
+    finger.Tap("Day4");
+    Picture(game, "result");
+    support::MenuPlayer(game).Settle();
+
+    CurrentProfile().QuestResources.DailyMedal = 35;
+    features::QuestDataCollector::Report(QuestDataType::KilledEnemies, "Any", 120, false);
+    features::DailyPopupButton::ShowPopup();
+    Picture(game, "login");
+    finger.Tap("DailyTab");
+    Picture(game, "daily");
+    finger.Tap("DailyLogin/claim");
+    game.Wait(0.3);
+    TakePicture(game, "rewards-medals");
+    finger.Tap("WeeklyTab");
+    Picture(game, "weekly");
+    finger.Tap("LifetimeTab");
+    Picture(game, "lifetime");
+    finger.Tap("WeeklyTab");
+    finger.TapWhenReady("Goal200");
+    Picture(game, "tooltip");
+}
+
+void Earnings(support::Harness& game) {
+    support::Finger finger(game);
+    Boot(game, [] {
+        Hub().AddCurrency(3, CurrencyType::SpinnerTicket, false, SinkSourceReason::Unknown);
+        CurrentProgression().passedWavesPerChapter[0] = 8;
+    });
+    support::MenuPlayer(game).Settle();
+    app::NavigationManager::Instance()->ShowPopup(UIScreenName::OfflineEarningPopup);
+    Picture(game, "offline");
+    finger.Tap("OfflineEarningPopup/quick");
+    Picture(game, "quick");
+    support::MenuPlayer(game).Settle();
+
+    app::NavigationManager::Instance()->ShowPopup(UIScreenName::LuckySpinnerPopup);
+    Picture(game, "wheel");
+    finger.Tap("LuckySpinnerPopup/info");
+    Picture(game, "chances");
+    finger.Tap("chances/close");
+    finger.Tap("shopTab");
+    Picture(game, "tickets");
+    support::MenuPlayer(game).Settle();
+
+    finger.Tap("Chapter");
+    game.Wait(1);
+    Picture(game, "milestones");
+}
+
+const GalleryEntry kQuests({"rewards-quests", Quests});
+const GalleryEntry kEarnings({"rewards-earnings", Earnings});
+
+} // namespace
+
+} // namespace playtest
