@@ -1,17 +1,17 @@
 #include "data/AppData.h"
-#include "features/rewards/login/DailyPopupButton.h"
 #include "features/rewards/login/DailyRewardManager.h"
 #include "features/rewards/login/LoginCalendar.h"
 #include "features/rewards/quests/QuestDataCollector.h"
 #include "features/rewards/quests/questfile/QuestManager.h"
 #include "features/rewards/spinner/LuckySpinRules.h"
+#include "platform/Files.h"
+#include "sandbox/online/FileRemoteValues.h"
 #include "support/GameTest.h"
 #include "support/MenuPlayer.h"
 
 namespace features {
 namespace {
 
-using app::UIScreenName;
 using support::Finger;
 
 class RecurringRewardsScenario : public support::GameTest {
@@ -41,7 +41,7 @@ TEST_F(RecurringRewardsScenario, EachDayPaysOnceAndRenewsTheDailyQuests) {
     EXPECT_EQ(Balance(CurrencyType::Coin), coins + 1000) << "closing the calendar collects the day";
     EXPECT_EQ(Logins(DataCollectionPeriod::Weekly), 1);
 
-    DailyPopupButton::ShowPopup();
+    finger.Tap("RightSide/Quests");
     finger.TapWhenReady("DailyLogin/claim");
     EXPECT_EQ(CurrentProfile().QuestResources.DailyMedal, 10);
     EXPECT_FALSE(Finger::CanPress("DailyLogin/claim"));
@@ -64,7 +64,7 @@ TEST_F(RecurringRewardsScenario, OneTapClaimsEveryReachedChest) {
         Stats().TotalLogins = Stats().CurrentChestInCycle = 5;
     });
     const int64_t gems = Balance(CurrencyType::Gem);
-    DailyPopupButton::ShowPopup();
+    finger.Tap("RightSide/Quests");
     finger.TapWhenReady("Goal2");
     EXPECT_EQ(Stats().LastClaimedChestIndex, 4);
     finger.TapWhenReady("DailyRewardResult/continue");
@@ -77,7 +77,7 @@ TEST_F(RecurringRewardsScenario, OneTapClaimsEveryReachedChest) {
 TEST_F(RecurringRewardsScenario, ALifetimeQuestRisesALevelWithEachClaim) {
     Enter([] { CurrentInventory().GetAllPlayerTurrets().front()->level = 30; });
     const int64_t gems = Balance(CurrencyType::Gem);
-    DailyPopupButton::ShowPopup();
+    finger.Tap("RightSide/Quests");
     finger.TapWhenReady("LifetimeCardLevel/claim");
     finger.TapWhenReady("LifetimeCardLevel/claim");
     EXPECT_EQ(CurrentProfile().QuestsStats["LifetimeCardLevel"], 3);
@@ -100,7 +100,7 @@ TEST_F(RecurringRewardsScenario, OfflineEarningsCoolDownAndQuickOnesRunOut) {
     Enter([] { Hub().AddCurrency(500, CurrencyType::Gem, false, SinkSourceReason::Unknown); });
     const int64_t coins = Balance(CurrencyType::Coin);
     const int twoHours = 2 * 4 * 360;
-    Navigation().ShowPopup(UIScreenName::OfflineEarningPopup);
+    finger.Tap("RightSide/OfflineEarning");
     finger.TapWhenReady("OfflineEarningPopup/claim");
     EXPECT_EQ(Balance(CurrencyType::Coin), coins + twoHours);
     EXPECT_FALSE(Finger::CanPress("OfflineEarningPopup/claim"));
@@ -113,20 +113,25 @@ TEST_F(RecurringRewardsScenario, OfflineEarningsCoolDownAndQuickOnesRunOut) {
 }
 
 TEST_F(RecurringRewardsScenario, ASpinCostsOneTicketAndEndsEvenWhenClosed) {
+    Device().files->Replace(sandbox::FileRemoteValues::kFileName,
+                            R"({"liveops_campaigns": [{"featureKeys": ["lucky_spin"]}]})");
     Enter([] { Hub().AddCurrency(2, CurrencyType::SpinnerTicket, false, SinkSourceReason::Unknown); });
-    Navigation().ShowPopup(UIScreenName::LuckySpinnerPopup);
+    finger.Tap("LuckySpin");
     finger.TapWhenReady("LuckySpinnerPopup/spin");
     EXPECT_FALSE(Finger::CanPress("LuckySpinnerPopup/spin"));
     Navigation().CloseTopPopup();
     Settle();
     EXPECT_EQ(Balance(CurrencyType::SpinnerTicket), 1);
-    Navigation().ShowPopup(UIScreenName::LuckySpinnerPopup);
+    finger.Tap("LuckySpin");
     finger.TapWhenReady("LuckySpinnerPopup/spin");
     Settle();
     EXPECT_EQ(Balance(CurrencyType::SpinnerTicket), 0);
 
-    const LuckySpinShopData& freePack = LuckySpinConfig::Shipped().luckySpinShopData.front();
-    LuckySpinRules::GrantPack(freePack);
+    finger.Tap("LuckySpin");
+    finger.TapWhenReady("shopTab");
+    finger.TapWhenReady("spin_daily_ad/watch");
+    finger.TapWhenReady("SandboxAd/close");
+    finger.TapWhenReady("RewardPreviewPopup/continue");
     EXPECT_EQ(Balance(CurrencyType::SpinnerTicket), 1);
     EXPECT_FALSE(LuckySpinRules::FetchDailyAdDateTime());
     ComeBack(TimeSpan::FromHours(25));
