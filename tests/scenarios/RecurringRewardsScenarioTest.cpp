@@ -130,7 +130,7 @@ TEST_F(RecurringRewardsScenario, ASpinCostsOneTicketAndEndsEvenWhenClosed) {
     finger.Tap("LuckySpin");
     finger.TapWhenReady("shopTab");
     finger.TapWhenReady("spin_daily_ad/watch");
-    finger.TapWhenReady("SandboxAd/close");
+    finger.TapWhenReady("SandboxAd/continue");
     finger.TapWhenReady("RewardPreviewPopup/continue");
     EXPECT_EQ(Balance(CurrencyType::SpinnerTicket), 1);
     EXPECT_FALSE(LuckySpinRules::FetchDailyAdDateTime());
