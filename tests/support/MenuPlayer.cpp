@@ -19,7 +19,8 @@ constexpr const char* kBattleButton = "BattleButton";
 constexpr const char* kBattleTab = "Battle/button";
 
 /// The ways out of a popup, the most harmless first. A popup whose way out has another name adds it here.
-constexpr const char* kWaysOut[] = {"close", "skip", "continue", "ok", "no", "cancel", "later", "claim", "tap"};
+constexpr const char* kWaysOut[] = {"close", "skip",  "continue", "ok",      "no",      "cancel",
+                                    "later", "claim", "tap",      "plainOk", "headerOk"};
 
 bool IsPresentingRewards() {
     const auto view = NavigationManager::Instance()->GetComponentInChildren<menu::ShopChestRewardsView>(true);

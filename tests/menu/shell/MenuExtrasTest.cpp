@@ -110,6 +110,7 @@ TEST_F(MenuExtras, OnlyTheFirstAcceptedRenameIsFree) {
 TEST_F(MenuExtras, ALevelUpIsPaidOnceEvenIfTheGameEndsWithItsPopupOpen) {
     const auto levelUp = [] { CurrentProgression().playerLevel.currentLevel = 3; };
     BootTo(SceneType::MainMenu, {.lastUnlockedChapter = 2, .edit = levelUp, .hasSeenAllNews = false});
+    finger.TapWhenReady("OfferPack/close");
     ASSERT_TRUE(WaitUntil([] { return Shows(UIScreenName::AnnouncementPopup); }, 10));
     const int64_t gems = Gems();
     Hub().SaveProfile();
@@ -182,6 +183,7 @@ TEST_F(MenuExtras, TheLossHintCanBeSwitchedOffForGood) {
     BootAt(1);
     AppData::Instance()->lastLevelData.hasPlayerLost = true;
     Scenes::Load("MainMenu");
+    finger.TapWhenReady("OfferPack/close");
     finger.TapWhenReady("HintPopup/never");
     finger.Tap("HintPopup/close");
     EXPECT_TRUE(CurrentProfile().hintPanelDismissed);

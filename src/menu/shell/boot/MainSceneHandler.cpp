@@ -13,7 +13,9 @@
 #include "menu/shell/pager/TabManager.h"
 #include "menu/shell/update/UpdateInfoPopupManager.h"
 #include "menu/shop/minishop/ShopRedirectorPopUp.h"
+#include "menu/shop/offers/OfferPackPopupManager.h"
 #include "menu/shop/opening/ShopChestRewardsView.h"
+#include "menu/shop/threetier/MiniMidiMaxiController.h"
 
 namespace menu {
 
@@ -55,9 +57,8 @@ void MainSceneHandler::ShowShopRedirectorPopup(const ShopRedirectorData& data) {
     if (popup) popup->InitView(data);
 }
 
-void MainSceneHandler::ShowOfferPack(const std::string& /*productId*/, const std::string& /*source*/) {
-    // TODO(menu/shop/offers): add the field offerPackPopupManager (in MainMenu.xml too), and forward to its
-    // ShowOfferPack
+void MainSceneHandler::ShowOfferPack(const std::string& productId, const std::string& source) {
+    offerPackPopupManager->ShowOfferPack(productId, source);
 }
 
 static Ref<MergeResultView> OpenMergeResult() {

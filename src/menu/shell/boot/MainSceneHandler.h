@@ -13,6 +13,8 @@ struct ShopRedirectorData;
 
 namespace menu {
 
+class MiniMidiMaxiController;
+class OfferPackPopupManager;
 class UpdateInfoPopupManager;
 
 /// Leads the player through what the menu has to say on entry, one popup after another, and is the door through which
@@ -54,7 +56,9 @@ private:
     void ShowHint();
 
     Ref<UpdateInfoPopupManager> updateInfoPopupManager;
-    FIELDS(updateInfoPopupManager)
+    Ref<OfferPackPopupManager> offerPackPopupManager;
+    OptionalRef<MiniMidiMaxiController> miniMidiMaxiController;
+    FIELDS(updateInfoPopupManager, offerPackPopupManager, miniMidiMaxiController)
 
     bool announceChainDone = false;
     bool hasBooted = false;

@@ -27,6 +27,8 @@
 #include "menu/shell/battletab/BattleTabUI.h"
 #include "menu/shell/popups/HintView.h"
 #include "menu/shell/update/UpdateInfoPopupManager.h"
+#include "menu/shop/offers/OfferPackPopupManager.h"
+#include "menu/shop/threetier/MiniMidiMaxiController.h"
 #include "monetization/analytics/AnalyticManager.h"
 #include "monetization/recording/SmartLookInit.h"
 #include "online/announcements/NewAnnounceDetector.h"
@@ -130,7 +132,7 @@ Task<> MainSceneHandler::BootSeq() {
     co_await Seconds(kEntryPopupsDelay);
     co_await NoPopupIsOpen();
 
-    // TODO(menu/shop/offers): add the optional field miniMidiMaxiController, and call its TryShowOnMenuEntry
+    if (miniMidiMaxiController) miniMidiMaxiController->TryShowOnMenuEntry();
     co_await While([] { return Navigation().IsOpenPopup(UIScreenName::MiniMidiMaxiPopup); });
     if (AppData::Instance()->lastLevelData.hasPlayedChapter) co_await CelebrateBattle();
     co_await AnnounceNews();
@@ -146,7 +148,7 @@ void MainSceneHandler::OpenEntryPopups() {
     app::TimeScaleHandler::Instance()->ApplyTemporaryGameSpeed(app::TimeScaleState::Normal);
     AppServiceLocator::Require<IEvent>().BroadcastEvent(EEventType::OnCheckForUpdate);
     updateInfoPopupManager->CheckForShowPopup();
-    // TODO(menu/shop/offers): offerPackPopupManager->TryShowStartPack()
+    offerPackPopupManager->TryShowStartPack();
     CheckForSavedGame();
 }
 

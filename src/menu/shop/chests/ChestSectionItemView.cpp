@@ -28,16 +28,12 @@ namespace {
 constexpr float TIMER_CHECK_INTERVAL = 0.5f;
 constexpr float kCooldownAlpha = 0.7f;
 
-const ShopChestData* LookOf(const std::string& sku) {
-    return FindBy(ShopCatalogue::Design().shopChestDatas, &ShopChestData::sku, sku);
-}
-
 void ShowChestRewards(const std::string& sku, RewardItems rewards) {
     if (!MainSceneHandler::IsExist()) {
         BetterDebug::LogWarning("[ChestSectionItemView] MainSceneHandler missing. Skipping chest reward popup.");
         return;
     }
-    const ShopChestData* look = LookOf(sku);
+    const ShopChestData* look = ShopCatalogue::ChestLook(sku);
     if (!look) {
         BetterDebug::LogWarning("[ChestSectionItemView] Chest data missing for sku '" + sku + "'.");
         return;
@@ -66,7 +62,7 @@ void ChestSectionItemView::OnEnabled() {
 void ChestSectionItemView::UpdateView(const SectionItem& item) {
     BaseSectionItemView::UpdateView(item);
     root->SetActive(true);
-    if (const ShopChestData* look = LookOf(item.sku)) {
+    if (const ShopChestData* look = ShopCatalogue::ChestLook(item.sku)) {
         chestIconView->UpdateView(look->icon);
         backgroundImage->SetSprite(look->background);
         backgroundImage->SetColor(look->backgroundColor);

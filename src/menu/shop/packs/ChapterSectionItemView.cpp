@@ -1,6 +1,5 @@
 #include "menu/shop/packs/ChapterSectionItemView.h"
 
-#include "app/region/TimezoneManager.h"
 #include "app/text/DynamicTexts.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
@@ -8,6 +7,8 @@
 #include "foundation/math/Saturating.h"
 #include "foundation/text/NumberFormat.h"
 #include "foundation/text/NumberUtils.h"
+#include "menu/shop/offers/OfferPurchaseService.h"
+#include "menu/shop/packs/PackLook.h"
 #include "menu/shop/page/ShopCatalogue.h"
 #include "menu/shop/page/ShopFlow.h"
 #include "menu/shop/rewards/RewardView.h"
@@ -23,15 +24,6 @@ namespace {
 /// 49.99 against 4.99 is meant as ten times.
 constexpr int kNearlyTenfold = 1002;
 constexpr int kTenfold = 1000;
-
-void SetSpriteIfBoth(Ref<Image> image, const Sprite& sprite) {
-    if (image && sprite) image->SetSprite(sprite);
-}
-
-/// What stands before the number; empty when the currency is written after it.
-std::string CurrencySignOf(const std::string& price) {
-    return price.substr(0, price.find_first_of("0123456789"));
-}
 
 } // namespace
 
@@ -65,16 +57,11 @@ void ChapterSectionItemView::UpdateView(const SectionItem& item) {
 }
 
 void ChapterSectionItemView::ShowLook(const OfferPack& pack) {
-    SetSpriteIfBoth(background, pack.background);
-    SetSpriteIfBoth(icon, pack.icon);
-    SetSpriteIfBoth(bannerImage, pack.banner);
-    SetSpriteIfBoth(firstGemImage, pack.firstGemImage);
-    SetSpriteIfBoth(secondGemImage, pack.secondGemImage);
-    SetSpriteIfBoth(valueImage, pack.valueImage);
-    if (pack.gemImagesVisibility == OfferPackImageVisibilityOverride::Default) return;
-    for (const Ref<Image> gems : {firstGemImage, secondGemImage}) {
-        if (gems) gems->SetActive(pack.gemImagesVisibility == OfferPackImageVisibilityOverride::Show);
-    }
+    PackLook::SetSpriteIfBoth(background, pack.background);
+    PackLook::SetSpriteIfBoth(icon, pack.icon);
+    PackLook::SetSpriteIfBoth(bannerImage, pack.banner);
+    PackLook::SetSpriteIfBoth(valueImage, pack.valueImage);
+    PackLook::ShowGems(pack, firstGemImage, secondGemImage);
 }
 
 void ChapterSectionItemView::ShowPrices() {
@@ -84,7 +71,7 @@ void ChapterSectionItemView::ShowPrices() {
     std::string oldPrice = DecimalNumber(oldCost).Format();
     if (const auto product = ShopCatalogue::FindProduct(sectionItem->sku)) {
         price = NumberUtils::NormaliseLocalizedPrice(product->LocalisedPrice);
-        oldPrice = app::TimezoneManager::InsideCountry() ? "" : CurrencySignOf(price) + oldPrice;
+        oldPrice = PackLook::CrossedOutPrice(price, oldCost);
     }
     priceText->SetText(price);
     oldPriceText->SetText(oldPrice);
@@ -96,7 +83,7 @@ void ChapterSectionItemView::ShowPrices() {
 void ChapterSectionItemView::OnClicked() {
     if (soldOut->IsActiveSelf()) return;
     ShopFlow::LogItemClicked(*sectionItem);
-    // TODO(menu/shop/offers): OfferPurchaseService::PurchaseSectionItem(*sectionItem, WhileAlive OnPurchaseSucceeded)
+    OfferPurchaseService::PurchaseSectionItem(*sectionItem, WhileAlive(this, [this] { OnPurchaseSucceeded(); }));
 }
 
 void ChapterSectionItemView::OnPurchaseSucceeded() {

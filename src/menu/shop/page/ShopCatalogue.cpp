@@ -29,6 +29,17 @@ Sprite RewardIcon(RewardType type) {
     return look ? look->icon : Sprite();
 }
 
+const ShopChestData* ChestLook(const std::string& sku) {
+    return FindBy(Design().shopChestDatas, &ShopChestData::sku, sku);
+}
+
+void DressAsChest(ChestRewardDTO& presentation, const std::string& chestSku) {
+    const ShopChestData* look = ChestLook(chestSku);
+    if (!look) return;
+    presentation.chestClosedIcon = look->icon;
+    presentation.chestOpenIcon = look->closedChestIcon;
+}
+
 std::optional<monetization::AppStoreProduct> FindProduct(const std::string& sku) {
     try {
         return AppServiceLocator::Require<monetization::IIapService>().GetProduct(sku);

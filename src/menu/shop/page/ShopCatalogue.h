@@ -1,6 +1,7 @@
 #pragma once
 
 #include "data/design/shop/ShopResources.h"
+#include "data/rewards/RewardItemDTO.h"
 #include "foundation/Prelude.h"
 #include "monetization/purchases/AppStoreProduct.h"
 
@@ -14,6 +15,9 @@ const SectionItem* FindItem(SectionTypes sectionType, const std::string& sku);
 Price PriceAt(const SectionItem& item, size_t index);
 Sprite PriceIcon(PriceType type);
 Sprite RewardIcon(RewardType type);
+const ShopChestData* ChestLook(const std::string& sku);
+/// Gives the presentation the pictures of that chest, if there is one.
+void DressAsChest(ChestRewardDTO& presentation, const std::string& chestSku);
 /// Nothing when the store does not list it, or cannot be asked.
 std::optional<monetization::AppStoreProduct> FindProduct(const std::string& sku);
 

@@ -2,7 +2,10 @@
 
 #include "app/navigation/NavigationManager.h"
 #include "data/AppData.h"
+#include "economy/rewards/RewardSystem.h"
+#include "menu/cards/collection/CollectionTabUI.h"
 #include "menu/shell/bars/BottomMenuUI.h"
+#include "menu/shell/boot/MainSceneHandler.h"
 #include "monetization/ads/AdManager.h"
 #include "monetization/analytics/AnalyticManager.h"
 
@@ -36,6 +39,18 @@ void ShowMessage(SystemMessagePopupType type) {
 
 void RefreshTabBadges() {
     if (BottomMenuUI::IsExist()) BottomMenuUI::Instance()->CheckForUpgrade();
+}
+
+void RefreshHoldings() {
+    MainSceneHandler::UpdateDetails();
+    CollectionTabUI::RefreshIfPresent();
+}
+
+RewardItems GrantBought(const std::vector<Reward>& rewards, SinkSourceReason reason) {
+    RewardItems granted;
+    for (const Reward& reward : rewards)
+        std::ranges::move(economy::RewardSystem::HandleReward(reward, true, reason), std::back_inserter(granted));
+    return granted;
 }
 
 } // namespace menu::ShopFlow

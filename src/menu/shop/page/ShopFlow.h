@@ -1,7 +1,9 @@
 #pragma once
 
 #include "data/design/shop/ShopSection.h"
+#include "data/enums/CurrencyType.h"
 #include "data/enums/MenuTypes.h"
+#include "data/rewards/RewardItemDTO.h"
 #include "foundation/Prelude.h"
 
 /// Steps that many of the shop's cards share. None of them needs the card to outlive the call.
@@ -14,5 +16,9 @@ void WatchAd(const std::string& placement, std::function<void()> grant);
 void LogItemClicked(const SectionItem& item);
 void ShowMessage(SystemMessagePopupType type);
 void RefreshTabBadges();
+/// The header's counters, the tabs' badges and the collection.
+void RefreshHoldings();
+/// Grants what was paid for with real money. The caller saves.
+RewardItems GrantBought(const std::vector<Reward>& rewards, SinkSourceReason reason);
 
 } // namespace menu::ShopFlow

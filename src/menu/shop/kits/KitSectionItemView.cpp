@@ -1,0 +1,61 @@
+#include "menu/shop/kits/KitSectionItemView.h"
+
+#include "app/text/DynamicTexts.h"
+#include "data/AppData.h"
+#include "data/CurrentSave.h"
+#include "data/DataHub.h"
+#include "economy/chests/views/ChestIconView.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/Text.h"
+#include "foundation/math/Saturating.h"
+#include "menu/shell/boot/MainSceneHandler.h"
+#include "menu/shop/chests/ChestGachaInfo.h"
+#include "menu/shop/kits/KitRewards.h"
+#include "menu/shop/page/ShopCatalogue.h"
+#include "menu/shop/page/ShopFlow.h"
+
+namespace menu {
+
+REGISTER_COMPONENT(KitSectionItemView)
+
+namespace {
+
+const ShopKitData* LookOf(const SectionItem& item) {
+    return FindBy(ShopCatalogue::Design().shopKitDatas, &ShopKitData::sku, item.sku);
+}
+
+} // namespace
+
+void KitSectionItemView::UpdateView(const SectionItem& item) {
+    BaseSectionItemView::UpdateView(item);
+    const ShopKitData* look = LookOf(item);
+    if (!look) return BetterDebug::LogError("[Kit] No kit data for sku '" + item.sku + "'.");
+    if (!HasPrices("[Kit]")) return;
+    root->SetActive(true);
+    titleText->SetText(app::Localize(item.itemName));
+    descriptionText->SetText(app::Localize(look->description));
+    SetButtonTexts();
+    backgroundImage->SetSprite(look->background);
+    chestIconView->UpdateView(look->closeChestIcon);
+    titleImage->SetSprite(look->titleIcon);
+}
+
+void KitSectionItemView::ShowInfo() {
+    chestGachaInfoPanel->UpdateView(sectionItem->Rewards, sectionItem->skuType != SkuEnumType::kit_1, false);
+}
+
+void KitSectionItemView::Purchase(const Price& price, int count) {
+    const CurrencyType currency = AppData::GetCurrencyTypeByPriceType(price.priceType);
+    if (!EnsureAffordable(price, currency)) return;
+    Hub().DecreaseCurrency(TruncateToInt(price.cost), currency, SinkSourceReason::ShopKit);
+    // Granted with the payment, so that a game that is closed during the presentation loses nothing.
+    RewardItems rewards = KitRewards::HandleRewards(sectionItem->Rewards, count);
+    Hub().SaveProfile();
+    const ShopKitData* look = LookOf(*sectionItem);
+    MainSceneHandler::ShowChestRewardView({.rewards = std::move(rewards),
+                                           .chestClosedIcon = look->closeChestIcon,
+                                           .chestOpenIcon = look->openChestIcon,
+                                           .action = ShopFlow::RefreshHoldings});
+}
+
+} // namespace menu

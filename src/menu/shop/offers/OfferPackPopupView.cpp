@@ -1,0 +1,96 @@
+#include "menu/shop/offers/OfferPackPopupView.h"
+
+#include "app/navigation/NavigationManager.h"
+#include "app/text/DynamicTexts.h"
+#include "engine/particles/ParticleSystem.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/Text.h"
+#include "engine/ui/controls/Button.h"
+#include "foundation/services/AppServiceLocator.h"
+#include "foundation/text/NumberUtils.h"
+#include "menu/shell/bars/HeaderUI.h"
+#include "menu/shop/offers/OfferPackPopupManager.h"
+#include "menu/shop/offers/OfferPurchaseService.h"
+#include "menu/shop/packs/PackLook.h"
+#include "menu/shop/page/ShopCatalogue.h"
+#include "menu/shop/rewards/RewardView.h"
+#include "monetization/analytics/ShopAnalyticService.h"
+
+namespace menu {
+
+REGISTER_COMPONENT(OfferPackPopupView)
+
+void OfferPackPopupView::OnBound() {
+    purchaseButton->onClick.Subscribe(this, &OfferPackPopupView::OnPurchaseClicked);
+    for (const Ref<Button>& button : closeButtons)
+        button->onClick.Subscribe(this, &OfferPackPopupView::OnCloseClicked);
+}
+
+void OfferPackPopupView::InitView() {
+    for (const Ref<RewardView>& tile : rewardViewItems)
+        tile->Hide();
+}
+
+void OfferPackPopupView::UpdateView(OfferPackData newData) {
+    InitView();
+    offer = std::move(newData);
+    ShowPrices();
+    titleText->SetText(app::Localize(offer.pack.pack_name));
+    subtitleText->SetText(app::Localize(offer.pack.subtitle));
+    ShowLook();
+    for (size_t i = 0; i < std::min(offer.pack.items.size(), rewardViewItems.size()); ++i)
+        rewardViewItems[i]->UpdateView(offer.pack.items[i]);
+}
+
+void OfferPackPopupView::ShowPrices() {
+    // Without a product the last pack's price must not stay on the button.
+    const auto product = ShopCatalogue::FindProduct(offer.pack.sku);
+    const std::string price = product ? NumberUtils::NormaliseLocalizedPrice(product->LocalisedPrice) : "";
+    const std::string oldPrice = product ? PackLook::CrossedOutPrice(price, offer.pack.Original_Cost) : "";
+    currentPriceText->SetText(product ? price : app::Localize("_OFFER_BUY"));
+    originalPriceText->SetText(oldPrice);
+    originalPriceText->SetActive(!oldPrice.empty());
+}
+
+void OfferPackPopupView::ShowLook() {
+    const OfferPack& pack = offer.pack;
+    noAdsBadge->SetColor(pack.secondColor);
+    particles->colors = {pack.themeColor};
+    particles->Play();
+    PackLook::SetSpriteIfBoth(background, pack.background);
+    PackLook::SetSpriteIfBoth(icon, pack.icon);
+    PackLook::ShowGems(pack, firstGemImage, secondGemImage);
+    purchaseButtonImage->SetColor(pack.purchaseButtonColor);
+}
+
+void OfferPackPopupView::Show(ScreenDataPtr) {
+    const Ref<HeaderUI> header = HeaderUI::Find();
+    if (!header) return;
+    header->BringToFront();
+    header->SetIntractable(false);
+}
+
+void OfferPackPopupView::Hide() {
+    if (const Ref<HeaderUI> header = HeaderUI::Find()) {
+        header->BringToNormal();
+        header->SetIntractable(true);
+    }
+    if (const auto manager = OfferPackPopupManager::Instance()) manager->OnPopupClosedOrPurchasedEvent();
+}
+
+void OfferPackPopupView::LogInteraction(const std::string& button) const {
+    if (const auto analytics = AppServiceLocator::Get<monetization::IShopAnalyticService>())
+        analytics->LogOfferPackPopupInteract(button, offer.pack.sku, offer.Source);
+}
+
+void OfferPackPopupView::OnPurchaseClicked() {
+    LogInteraction("BuyButton");
+    OfferPurchaseService::PurchaseOfferPack(offer.pack.sku, true);
+}
+
+void OfferPackPopupView::OnCloseClicked() {
+    LogInteraction("CloseButton");
+    app::CloseTopPopup();
+}
+
+} // namespace menu

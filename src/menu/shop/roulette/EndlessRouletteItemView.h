@@ -1,0 +1,56 @@
+#pragma once
+
+#include "menu/shop/roulette/RouletteWheel.h"
+#include "menu/shop/sections/BaseSectionItemView.h"
+
+namespace engine {
+class Button;
+class CanvasGroup;
+class Text;
+} // namespace engine
+
+namespace foundation {
+class BadgeView;
+}
+
+namespace menu {
+
+class ChestGachaInfo;
+class RouletteStrip;
+
+/// The roulette's card: a spin for gems, or now and then for an ad. The shop cannot be left while the strip spins.
+class EndlessRouletteItemView : public BaseSectionItemView {
+public:
+    void InitView() override;
+    bool CanRequestSpin() const { return wheel && !isSpinning; }
+
+    void OnFrame() override;
+    void OnDestroyed() override;
+
+private:
+    void SpinWithGem();
+    void SpinWithAd();
+    Task<> ShowSpin(RouletteWheel::Prize prize);
+    void ResetAfterSpin();
+    void UpdateAdsButtonState();
+    void OnInfoButtonClicked();
+
+    Ref<RouletteStrip> strip;
+    Ref<Text> GemPriceDisplayer, AdsRefreshTimeDisplayer;
+    Ref<Button> gemsButton, AdsButton, infoButton;
+    Ref<CanvasGroup> AdsButtonGroup;
+    Ref<BadgeView> adReadyBadgeView;
+    Ref<SceneObject> adReadyLabel, noAdBadge, adImage;
+    Ref<ChestGachaInfo> rewardChanceInfo;
+    float disabledAdButtonAlpha = 0.7f;
+    FIELDS(strip, GemPriceDisplayer, AdsRefreshTimeDisplayer, gemsButton, AdsButton, infoButton, AdsButtonGroup,
+           adReadyBadgeView, adReadyLabel, noAdBadge, adImage, rewardChanceInfo, disabledAdButtonAlpha)
+
+    std::optional<RouletteWheel> wheel;
+    /// From the payment until the prize's popup has closed.
+    bool isSpinning = false;
+    std::optional<bool> wasAdSpinAvailable;
+    double nextAdCheck = 0;
+};
+
+} // namespace menu

@@ -1,0 +1,74 @@
+#include "menu/shop/roulette/RouletteWheel.h"
+
+#include "app/time/TimeManager.h"
+#include "data/CurrentSave.h"
+#include "data/DataHub.h"
+#include "data/save/UserProfile.h"
+#include "economy/rewards/RewardSystem.h"
+#include "foundation/math/Saturating.h"
+#include "menu/shell/boot/MainSceneHandler.h"
+#include "menu/shop/page/ShopCatalogue.h"
+
+#include <cmath>
+
+namespace menu {
+
+std::optional<RouletteWheel> RouletteWheel::Load() {
+    const ShopSection* section = FindBy(ShopCatalogue::Design().shopElementLists.shopElements,
+                                        &ShopSection::SectionType, SectionTypes::Roulette);
+    if (!section || section->SectionItems.empty() || section->SectionItems.front().Rewards.empty()) {
+        BetterDebug::LogError("[EndlessRoulette] Roulette shop configuration or rewards are missing.");
+        return std::nullopt;
+    }
+    const SectionItem& item = section->SectionItems.front();
+    RouletteWheel wheel;
+    wheel.rewards = item.Rewards;
+    if (const Price* gems = FindBy(item.prices, &Price::priceType, PriceType::Gem))
+        wheel.gemPrice = std::max(0, TruncateToInt(std::nearbyint(gems->cost)));
+    if (const Price* hours = FindBy(item.prices, &Price::priceType, PriceType::Ad))
+        wheel.adCooldownHours = std::max(0.0f, hours->cost);
+    return wheel;
+}
+
+TimeSpan RouletteWheel::AdCooldownLeft() {
+    return CurrentProfile().EndlessRouletteAdCooldownEnd - app::TimeManager::UtcNow();
+}
+
+std::optional<RouletteWheel::Prize> RouletteWheel::SpinForGems() const {
+    if (Hub().GetCurrencyBalance(CurrencyType::Gem) < gemPrice) return std::nullopt;
+    Hub().DecreaseCurrency(gemPrice, CurrencyType::Gem, SinkSourceReason::LuckySpinner);
+    // Before the grant, so that the header shows the price paid and does not give the prize away.
+    MainSceneHandler::UpdateDetails();
+    return Grant();
+}
+
+std::optional<RouletteWheel::Prize> RouletteWheel::SpinForAd() const {
+    if (IsAdSpinInCooldown()) return std::nullopt;
+    CurrentProfile().EndlessRouletteAdCooldownEnd = app::TimeManager::UtcNow().AddHours(adCooldownHours);
+    return Grant();
+}
+
+int RouletteWheel::PickIndex(float roll) const {
+    float total = 0;
+    for (const Reward& reward : rewards)
+        total += std::max(reward.chance, 0.0f);
+    if (total <= 0) {
+        BetterDebug::LogWarning("[EndlessRoulette] Reward chances are not positive; using the first reward.");
+        return 0;
+    }
+    float sum = 0;
+    for (size_t i = 0; i < rewards.size(); ++i) {
+        sum += std::max(rewards[i].chance, 0.0f);
+        if (total * roll < sum) return int(i);
+    }
+    return int(rewards.size()) - 1;
+}
+
+RouletteWheel::Prize RouletteWheel::Grant() const {
+    const int index = PickIndex(Random::Value());
+    Prize prize{index, economy::RewardSystem::HandleReward(rewards[index], false, SinkSourceReason::LuckySpinner)};
+    Hub().SaveProfile();
+    return prize;
+}
+
+} // namespace menu

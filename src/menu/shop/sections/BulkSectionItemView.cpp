@@ -1,0 +1,83 @@
+#include "menu/shop/sections/BulkSectionItemView.h"
+
+#include "app/dialogs/AppUI.h"
+#include "app/sound/SoundManager.h"
+#include "app/text/DynamicTexts.h"
+#include "data/AppData.h"
+#include "data/CurrentSave.h"
+#include "data/DataHub.h"
+#include "economy/chests/views/ChestIconView.h"
+#include "engine/core/Strings.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/Text.h"
+#include "engine/ui/controls/Button.h"
+#include "foundation/text/Messages.h"
+#include "foundation/text/NumberUtils.h"
+#include "menu/shop/chests/ChestGachaInfo.h"
+#include "menu/shop/page/ShopCatalogue.h"
+#include "menu/shop/page/ShopTabUI.h"
+
+namespace menu {
+
+REGISTER_COMPONENT(BulkSectionItemView)
+
+namespace {
+
+constexpr size_t kSinglePrice = 0;
+constexpr size_t kBulkPrice = 1;
+
+void ShowOption(const Price& price, int count, Text& label, Text& cost, Image& icon) {
+    label.SetText(ReplaceAll(app::Localize(Messages::OpenAmount), "1#", NumberUtils::FormatAmount(count)));
+    cost.SetText(NumberUtils::FormatAmount(price.cost));
+    icon.SetSprite(ShopCatalogue::PriceIcon(price.priceType));
+}
+
+} // namespace
+
+void BulkSectionItemView::InitView() {
+    Hide();
+    infoButton->onClick.Subscribe(this, &BulkSectionItemView::OnInfoButtonClicked);
+    buyOnceButton->onClick.Subscribe(this, [this] { Start(Buy(kSinglePrice, 1)); });
+    buyTenTimesButton->onClick.Subscribe(this, [this] { Start(Buy(kBulkPrice, kBulkCount)); });
+}
+
+bool BulkSectionItemView::HasPrices(std::string_view logTag) const {
+    if (sectionItem->prices.size() > kBulkPrice) return true;
+    BetterDebug::LogError(fmt::format("{} Missing price index {}.", logTag, sectionItem->prices.size()));
+    return false;
+}
+
+void BulkSectionItemView::SetButtonTexts() {
+    ShowOption(sectionItem->prices[kSinglePrice], 1, *singleButtonText, *singleCostText, *singleCostIcon);
+    ShowOption(sectionItem->prices[kBulkPrice], kBulkCount, *tenButtonText, *tenCostText, *tenCostIcon);
+}
+
+bool BulkSectionItemView::EnsureAffordable(const Price& price, CurrencyType currency) {
+    const int64_t balance = currency == CurrencyType::None ? 0 : Hub().GetCurrencyBalance(currency);
+    if (price.cost <= double(balance)) return true;
+    app::ShowToast(app::Localize(Messages::NotEnoughResources), Color(1, 0, 0, 1));
+    ShopTabUI::Instance->MoveToShop();
+    return false;
+}
+
+Task<> BulkSectionItemView::Buy(size_t priceIndex, int count) {
+    if (isPurchasing || !sectionItem) co_return;
+    SetPurchasing(true);
+    const Finally release(WhileAlive(this, [this] { SetPurchasing(false); }));
+    co_await Until([] { return AppData::Instance()->IsAppInFocus(); });
+    Purchase(sectionItem->prices.at(priceIndex), count);
+}
+
+void BulkSectionItemView::SetPurchasing(bool purchasing) {
+    isPurchasing = purchasing;
+    buyOnceButton->SetInteractable(!purchasing);
+    buyTenTimesButton->SetInteractable(!purchasing);
+}
+
+void BulkSectionItemView::OnInfoButtonClicked() {
+    if (!sectionItem) return;
+    ShowInfo();
+    app::PlaySfx(app::EClipType::StandardBtn);
+}
+
+} // namespace menu

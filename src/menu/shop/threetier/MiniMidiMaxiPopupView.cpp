@@ -1,0 +1,79 @@
+#include "menu/shop/threetier/MiniMidiMaxiPopupView.h"
+
+#include "app/text/DynamicTextExtensions.h"
+#include "app/text/DynamicTexts.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/Text.h"
+#include "engine/ui/controls/Button.h"
+#include "foundation/text/Messages.h"
+#include "foundation/text/StringHelper.h"
+#include "menu/shop/threetier/MiniMidiMaxiController.h"
+#include "menu/shop/threetier/MiniMidiMaxiService.h"
+#include "menu/shop/threetier/MiniMidiMaxiTierCardView.h"
+
+#include <set>
+
+namespace menu {
+
+REGISTER_COMPONENT(MiniMidiMaxiPopupView)
+
+namespace {
+
+constexpr size_t kTierCount = 3;
+
+std::string Phrase(const char* key, const std::string& parameter) {
+    return app::WithHashParams(app::Localize(key), {parameter});
+}
+
+} // namespace
+
+bool MiniMidiMaxiPopupView::IsValid(std::string& error) const {
+    std::set<MiniMidiMaxiTierId> tiers;
+    for (const Ref<MiniMidiMaxiTierCardView>& card : tierCards)
+        tiers.insert(card->TierId());
+    if (tierCards.size() == kTierCount && tiers.size() == kTierCount) return true;
+    error = Owner()->Name() + " must reference three unique tier cards.";
+    return false;
+}
+
+void MiniMidiMaxiPopupView::Initialize(Ref<MiniMidiMaxiController> controller,
+                                       std::shared_ptr<MiniMidiMaxiService> offerService) {
+    service = std::move(offerService);
+    app::DynamicTexts::Instance()->TextsChanged().Subscribe(this, &MiniMidiMaxiPopupView::Refresh);
+    closeButton->onClick.Subscribe(this, [controller] { controller->ClosePopup(); });
+    buyAllButton->onClick.Subscribe(this, [this] { service->Purchase(MiniMidiMaxiTierId::All); });
+    for (const Ref<MiniMidiMaxiTierCardView>& card : tierCards)
+        card->Initialize(service);
+    if (const MiniMidiMaxiTierConfig* all = service->Config().GetTier(MiniMidiMaxiTierId::All))
+        buyAllButtonBackground->SetColor(all->accentColor);
+}
+
+void MiniMidiMaxiPopupView::Show(ScreenDataPtr) {
+    if (!service) return;
+    service->ActivateOnImpression();
+    Refresh();
+}
+
+void MiniMidiMaxiPopupView::Refresh() {
+    const bool isActive = service->LifecycleState() == MiniMidiMaxiLifecycleState::Active;
+    for (const Ref<MiniMidiMaxiTierCardView>& card : tierCards) {
+        card->Refresh();
+        card->SetInteractable(isActive);
+    }
+    buyAllButton->SetInteractable(isActive);
+    buyAllButtonText->SetText(Phrase(Messages::BuyAll, service->GetPrice(MiniMidiMaxiTierId::All)));
+    nextTick = 0;
+}
+
+void MiniMidiMaxiPopupView::OnFrame() {
+    if (!service || Time::RealNow() < nextTick) return;
+    nextTick = Time::RealNow() + 1;
+    RefreshTimerText();
+}
+
+void MiniMidiMaxiPopupView::RefreshTimerText() {
+    const TimeSpan left = service->GetRemainingTime();
+    timerText->SetText(left > TimeSpan{} ? Phrase(Messages::EndsIn, StringHelper::GetRemainingTimeString(left)) : "");
+}
+
+} // namespace menu

@@ -1,0 +1,12 @@
+#pragma once
+
+#include "data/design/shop/MiniMidiMaxiConfig.h"
+#include "data/rewards/Reward.h"
+
+/// Turns the definitions of a tier, or of the tiers that it bundles, into rewards.
+namespace menu::MiniMidiMaxiRewardResolver {
+
+/// Coins, gems and keys are summed into one entry each.
+std::vector<Reward> Resolve(const MiniMidiMaxiConfig& config, MiniMidiMaxiTierId tierId, int coinsPerHour);
+
+} // namespace menu::MiniMidiMaxiRewardResolver

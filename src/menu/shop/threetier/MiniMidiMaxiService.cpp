@@ -1,0 +1,121 @@
+#include "menu/shop/threetier/MiniMidiMaxiService.h"
+
+#include "app/navigation/NavigationManager.h"
+#include "app/time/TimeManager.h"
+#include "data/CurrentSave.h"
+#include "data/DataHub.h"
+#include "data/save/ProgressionData.h"
+#include "data/save/UserProfile.h"
+#include "features/rewards/offline/OfflineEarningModel.h"
+#include "foundation/services/AppServiceLocator.h"
+#include "foundation/text/Messages.h"
+#include "foundation/text/NumberUtils.h"
+#include "menu/shell/boot/MainSceneHandler.h"
+#include "menu/shop/page/ShopCatalogue.h"
+#include "menu/shop/page/ShopFlow.h"
+#include "menu/shop/threetier/MiniMidiMaxiRewardResolver.h"
+#include "menu/shop/threetier/MiniMidiMaxiStateMachine.h"
+#include "monetization/purchases/IIapService.h"
+
+namespace menu {
+
+using app::NavigationManager;
+using app::TimeManager;
+namespace Rules = MiniMidiMaxiStateMachine;
+
+namespace {
+
+MiniMidiMaxiSaveData& State() {
+    return CurrentProfile().miniMidiMaxi;
+}
+
+void ShowError(const char* key) {
+    if (const auto navigation = NavigationManager::Instance()) navigation->ShowError(key);
+}
+
+Task<> Present(ChestRewardDTO presentation) {
+    // The controller has begun to close the offer's popup; that must not take the chest's popup instead.
+    constexpr double kCloseSeconds = 1;
+    co_await Until([deadline = Time::RealNow() + kCloseSeconds] {
+        if (!MainSceneHandler::IsExist() || Time::RealNow() > deadline) return true;
+        return !NavigationManager::Instance()->IsOpenPopup(app::UIScreenName::MiniMidiMaxiPopup);
+    });
+    if (!MainSceneHandler::IsExist()) co_return;
+    MainSceneHandler::ShowChestRewardView(std::move(presentation));
+    MainSceneHandler::UpdateDetails();
+}
+
+} // namespace
+
+MiniMidiMaxiLifecycleState MiniMidiMaxiService::LifecycleState() const {
+    return State().state;
+}
+
+bool MiniMidiMaxiService::ShouldAutoShow() const {
+    return IsButtonVisible() || (config.isEnabled && LifecycleState() == MiniMidiMaxiLifecycleState::Ready);
+}
+
+bool MiniMidiMaxiService::IsButtonVisible() const {
+    return config.isEnabled && LifecycleState() == MiniMidiMaxiLifecycleState::Active;
+}
+
+void MiniMidiMaxiService::Synchronize() {
+    if (!config.isEnabled) return;
+    if (Rules::Synchronize(State(), config, CurrentProgression().lastUnlockedChapter, TimeManager::UtcNow()))
+        PersistAndNotify();
+}
+
+TimeSpan MiniMidiMaxiService::GetRemainingTime() {
+    Synchronize();
+    return IsButtonVisible() ? State().expiresAtUtc - TimeManager::UtcNow() : TimeSpan{};
+}
+
+void MiniMidiMaxiService::ActivateOnImpression() {
+    if (!config.isEnabled) return;
+    Synchronize();
+    if (Rules::Activate(State(), config, TimeManager::UtcNow())) PersistAndNotify();
+}
+
+std::string MiniMidiMaxiService::GetPrice(MiniMidiMaxiTierId tierId) const {
+    const MiniMidiMaxiTierConfig* tier = config.GetTier(tierId);
+    if (!tier) return {};
+    const auto product = ShopCatalogue::FindProduct(tier->sku);
+    if (!product || product->LocalisedPrice.empty()) return tier->fallbackPrice;
+    return NumberUtils::NormaliseLocalizedPrice(product->LocalisedPrice);
+}
+
+std::vector<Reward> MiniMidiMaxiService::GetRewards(MiniMidiMaxiTierId tierId) const {
+    const features::OfflineEarningModel coins(features::EOfflineEarningReward::Coin);
+    return MiniMidiMaxiRewardResolver::Resolve(config, tierId, coins.GetAmountPerHour());
+}
+
+void MiniMidiMaxiService::Purchase(MiniMidiMaxiTierId tierId) {
+    if (!config.isEnabled) return;
+    Synchronize();
+    const MiniMidiMaxiTierConfig* tier = config.GetTier(tierId);
+    if (!tier || !Rules::CanPurchase(State(), tier->sku, TimeManager::UtcNow())) return;
+    const auto product = ShopCatalogue::FindProduct(tier->sku);
+    if (!product) return ShowError(Messages::ProductNotAvailable);
+    AppServiceLocator::Require<monetization::IIapService>().Purchase(
+        product->Identifier, [self = shared_from_this(), bought = *tier] { self->CompletePurchase(bought); },
+        [] { ShowError(Messages::PurchaseFailedPleaseTryAgain); });
+}
+
+void MiniMidiMaxiService::CompletePurchase(const MiniMidiMaxiTierConfig& tier) {
+    Synchronize();
+    // The window may have ended while the store was asking; what was paid for is granted all the same.
+    Rules::CompletePurchase(State(), config, tier.sku, TimeManager::UtcNow());
+    ChestRewardDTO presentation;
+    presentation.rewards = ShopFlow::GrantBought(GetRewards(tier.id), SinkSourceReason::MiniMidiMaxi);
+    presentation.action = ShopFlow::RefreshHoldings;
+    ShopCatalogue::DressAsChest(presentation, config.rewardPresentationChestSku);
+    PersistAndNotify();
+    StartDetached(Present(std::move(presentation)));
+}
+
+void MiniMidiMaxiService::PersistAndNotify() {
+    Hub().SaveProfile();
+    Changed();
+}
+
+} // namespace menu

@@ -1,0 +1,133 @@
+#include "support/PlayerFixture.h"
+
+#include "data/cards/CardFamily.h"
+#include "data/save/UserProfile.h"
+#include "menu/shop/kits/KitRewards.h"
+#include "menu/shop/roulette/RouletteWheel.h"
+#include "menu/shop/supply/HighPowerWishlist.h"
+#include "menu/shop/threetier/MiniMidiMaxiRewardAmountFormatter.h"
+#include "menu/shop/threetier/MiniMidiMaxiRewardResolver.h"
+#include "menu/shop/threetier/MiniMidiMaxiStateMachine.h"
+
+namespace menu {
+namespace {
+
+class OfferRules : public support::PlayerFixture {
+protected:
+    static HighPowerSupplyState& Supply() { return CurrentProfile().highPowerSupply; }
+    static HighPowerCardKey Key(TurretType type) { return {HighPowerCardKind::Turret, int(type)}; }
+};
+
+TEST_F(OfferRules, TheTripleDealCyclesThroughItsWindowAndCooldown) {
+    using namespace MiniMidiMaxiStateMachine;
+    using enum MiniMidiMaxiLifecycleState;
+    MiniMidiMaxiConfig config;
+    config.unlockAfterCompletedChapter = 3;
+    config.activeDurationDays = 3;
+    config.cooldownDays = 4;
+    const DateTime start = DateTime::Min().AddDays(1);
+    MiniMidiMaxiSaveData record;
+    EXPECT_FALSE(Synchronize(record, config, 2, start));
+    EXPECT_FALSE(Activate(record, config, start));
+    EXPECT_TRUE(Synchronize(record, config, 3, start));
+    EXPECT_TRUE(Activate(record, config, start));
+    EXPECT_EQ(record.opportunityId, "mmm_1_00010102000000");
+
+    MiniMidiMaxiSaveData ignored = record;
+    Synchronize(ignored, config, 3, start.AddDays(6));
+    EXPECT_EQ(ignored.state, Cooldown);
+    EXPECT_EQ(ignored.cooldownUntilUtc, start.AddDays(7));
+    MiniMidiMaxiSaveData absent = record;
+    Synchronize(absent, config, 3, start.AddDays(10));
+    EXPECT_EQ(absent.state, Ready);
+
+    EXPECT_TRUE(CompletePurchase(record, config, "mini", start.AddDays(1)));
+    EXPECT_FALSE(CanPurchase(record, "midi", start.AddDays(1)));
+    EXPECT_EQ(record.cooldownUntilUtc, start.AddDays(5));
+}
+
+TEST_F(OfferRules, ABundleOfTiersSumsCurrenciesButNotPrints) {
+    using enum MiniMidiMaxiRewardKind;
+    using enum MiniMidiMaxiTierId;
+    MiniMidiMaxiConfig config;
+    config.tiers = {{.id = Mini, .rewards = {{Gem, "", 50}, {Blueprint, "", 2.5f}, {GoldenKey, "", 0}}},
+                    {.id = Midi, .rewards = {{Gem, "", 50}, {Blueprint, "", 3.5f}, {CoinToken, "", 2}}},
+                    {.id = All, .includedTiers = {Mini, Midi, Maxi}}};
+    std::vector<int> amounts;
+    for (const Reward& reward : MiniMidiMaxiRewardResolver::Resolve(config, All, 720))
+        amounts.push_back(reward.Amount);
+    EXPECT_THAT(amounts, testing::ElementsAre(100, 2, 4, 1440));
+}
+
+TEST_F(OfferRules, TierAmountsAreRoundedUp) {
+    const std::pair<int, const char*> cases[] = {{9999, "9,999"},  {12001, "15K"},   {101000, "110K"},
+                                                 {121000, "125K"}, {995000, "1.0M"}, {1234567, "1.3M"},
+                                                 {-5, "0"}};
+    for (const auto& [amount, text] : cases)
+        EXPECT_EQ(MiniMidiMaxiRewardAmountFormatter::Format(amount), text);
+}
+
+TEST_F(OfferRules, TheSupplyKeepsItsFloorsAndRefusesABatchThatCannotMeetOne) {
+    AddToDeck(TurretType::Cannon);
+    std::vector<Reward> table = {{RewardType::GoodTower, 1, 99}, {RewardType::EpicTower, 1, 1}};
+    const HighPowerSupplyService unlucky([](int) { return 0; }, [](float) { return 0.0f; });
+    const HighPowerOpenResult ten = unlucky.Open(table, 10);
+    ASSERT_EQ(ten.Rewards.size(), 2u);
+    EXPECT_EQ(ten.Rewards[0].amount, 9);
+    EXPECT_EQ(ten.Draws[9].Rarity, RarityType::Epic);
+
+    Supply().totalOpenings = 45;
+    std::string error;
+    EXPECT_TRUE(HighPowerSupplyService::CanOpen(table, 1, error));
+    EXPECT_FALSE(HighPowerSupplyService::CanOpen(table, 10, error));
+    EXPECT_EQ(error, "No eligible Legendary reward for opening 50.");
+    table.push_back({RewardType::LegendaryTower, 1, 1});
+    const HighPowerDrawResult fiftieth = unlucky.Open(table, 10).Draws.at(4);
+    EXPECT_EQ(fiftieth.Rarity, RarityType::Legendary);
+    EXPECT_FALSE(fiftieth.WasEpicGuarantee);
+    EXPECT_EQ(Supply().totalOpenings, 55);
+}
+
+TEST_F(OfferRules, AWishlistedTypeHasASecondTicket) {
+    using enum TurretType;
+    std::vector<HighPowerCardKey> seven;
+    for (const TurretType type : {Cannon, Tesla, Mortar, Laser, Vulcan, Spike, Mines}) {
+        AddToCollection(type);
+        seven.push_back(Key(type));
+    }
+    EXPECT_FALSE(HighPowerWishlist::SaveWishlist(seven));
+    EXPECT_TRUE(HighPowerWishlist::SaveWishlist({Key(Tesla), Key(Tesla), Key(None)}));
+    EXPECT_FALSE(HighPowerWishlist::SaveWishlist({Key(Tesla)}));
+
+    const HighPowerSupplyService lastTicket([](int count) { return count - 1; }, [](float total) { return total; });
+    const HighPowerDrawResult draw = lastTicket.Open({{RewardType::RareTower, 3, 1}}, 1).Draws.at(0);
+    EXPECT_EQ(draw.CardType, int(Tesla));
+    EXPECT_TRUE(draw.WonWishlistBonusTicket);
+    EXPECT_EQ(Supply().wishlistBoostedDropCount, 3);
+}
+
+TEST_F(OfferRules, TenKitsStockTheirPrintsAndShowThemFirst) {
+    AddToDeck(TurretType::Cannon);
+    const RewardItems items =
+        KitRewards::HandleRewards({{RewardType::Coin, 100}, {RewardType::RandomBlueprint, 50}}, 10);
+    EXPECT_EQ(items.back().amount, 1000);
+    int stocked = 0;
+    for (size_t i = 0; i + 1 < items.size(); ++i)
+        stocked += CardFamily<TurretItem>::CountPrints(CurrentInventory(), TurretType(*items[i].Index));
+    EXPECT_EQ(stocked, 500);
+    EXPECT_LE(items.size(), 4u);
+}
+
+TEST_F(OfferRules, TheRouletteDrawsByWeight) {
+    const RouletteWheel wheel = RouletteWheel::Load().value();
+    float total = 0;
+    for (const Reward& reward : wheel.Rewards())
+        total += reward.chance;
+    const float firstShare = wheel.Rewards()[0].chance / total;
+    EXPECT_EQ(wheel.PickIndex(firstShare - 0.001f), 0);
+    EXPECT_EQ(wheel.PickIndex(firstShare + 0.001f), 1);
+    EXPECT_EQ(wheel.PickIndex(1), std::ssize(wheel.Rewards()) - 1);
+}
+
+} // namespace
+} // namespace menu

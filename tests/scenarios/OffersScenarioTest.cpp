@@ -1,0 +1,174 @@
+#include "support/GameTest.h"
+
+#include "app/time/TimeManager.h"
+#include "data/CurrentSave.h"
+#include "data/DataHub.h"
+#include "data/cards/PlayerInventory.h"
+#include "data/save/UserAccount.h"
+#include "data/save/UserProfile.h"
+#include "engine/Application.h"
+#include "engine/input/Screen.h"
+#include "menu/shell/pager/MainMenuUIMenu.h"
+#include "menu/shop/page/ShopTabUI.h"
+#include "menu/shop/rewards/RewardView.h"
+#include "menu/shop/roulette/RouletteStrip.h"
+#include "platform/Platform.h"
+#include "platform/Preferences.h"
+#include "support/MenuPlayer.h"
+
+namespace menu {
+namespace {
+
+using app::UIScreenName;
+using support::Finger;
+
+class OffersScenario : public support::GameTest {
+protected:
+    void Settle() { support::MenuPlayer(*this).Settle(); }
+
+    void OpenMenu() {
+        BootTo(app::SceneType::MainMenu, {.lastUnlockedChapter = 4});
+        Settle();
+        Hub().AddCurrency(5000, CurrencyType::Gem, false, SinkSourceReason::Quest);
+        startGems = Hub().GetCurrencyBalance(CurrencyType::Gem);
+    }
+
+    void Visit(SectionType section) {
+        ShopTabUI::Instance->MoveToShopSection(section, false);
+        Wait(1.5);
+    }
+
+    void Press(std::string_view path) {
+        finger.TapWhenReady(path);
+        Wait(1);
+    }
+
+    int64_t GemChange() const { return Hub().GetCurrencyBalance(CurrencyType::Gem) - startGems; }
+    static size_t OwnedCards() {
+        return CurrentInventory().GetAllPlayerTurrets().size() + CurrentInventory().GetAllPlayerAbilities().size();
+    }
+
+    int64_t startGems = 0;
+};
+
+TEST_F(OffersScenario, TheStartPackGreetsThePlayerAndIsSoldOnce) {
+    BootTo(app::SceneType::MainMenu, {.lastUnlockedChapter = 1});
+    support::MenuPlayer(*this).SettleUntil("OfferPack/buy");
+    startGems = Hub().GetCurrencyBalance(CurrencyType::Gem);
+    Press("OfferPack/buy");
+    Press("StoreSheet/cancel");
+    EXPECT_EQ(GemChange(), 0);
+    support::MenuPlayer(*this).SettleUntil("OfferPack/buy");
+    Press("OfferPack/buy");
+    Press("StoreSheet/confirm");
+    EXPECT_FALSE(Navigation().IsOpenPopup(UIScreenName::OfferPackPopup));
+    EXPECT_TRUE(Navigation().IsOpenPopup(UIScreenName::ShopChestRewardsPopup));
+
+    Relaunch();
+    EXPECT_EQ(GemChange(), 300);
+    EXPECT_EQ(Device().preferences->GetInt("starter_pack"), 1);
+    support::MenuPlayer(*this).SettleUntil("OfferPack/buy");
+    Press("OfferPack/buy");
+    Press("StoreSheet/confirm");
+    EXPECT_THAT(CurrentAccount().boughtChapterPacks, testing::ElementsAre("starter_pack", "champion_pack"));
+}
+
+TEST_F(OffersScenario, AChapterPackIsBoughtInTheShop) {
+    OpenMenu();
+    Visit(SectionType::ChapterPacks);
+    Press("PackCard/buy");
+    Press("StoreSheet/confirm");
+    Settle();
+    EXPECT_GT(GemChange(), 0);
+    EXPECT_EQ(CurrentAccount().boughtChapterPacks.size(), 1u);
+}
+
+TEST_F(OffersScenario, ATierEndsTheTripleDeal) {
+    OpenMenu();
+    Press("TripleDealButton");
+    Press("Midi/buy");
+    Press("StoreSheet/confirm");
+    EXPECT_TRUE(Navigation().IsOpenPopup(UIScreenName::ShopChestRewardsPopup));
+    Settle();
+    EXPECT_EQ(GemChange(), 700);
+    EXPECT_EQ(CurrentProfile().miniMidiMaxi.purchasedSku, "trio_midi");
+    EXPECT_FALSE(Finger::Find("TripleDealButton"));
+}
+
+TEST_F(OffersScenario, ATierPaidAfterTheWindowEndedIsStillGranted) {
+    OpenMenu();
+    Press("TripleDealButton");
+    Press("TripleDeal/buyAll");
+    CurrentProfile().miniMidiMaxi.expiresAtUtc = app::TimeManager::UtcNow();
+    Wait(2);
+    Press("StoreSheet/confirm");
+    Settle();
+    EXPECT_EQ(GemChange(), 250 + 700 + 1600);
+}
+
+TEST_F(OffersScenario, TheSupplyAndTheKitAreSavedBeforeTheyAreShown) {
+    OpenMenu();
+    const size_t cards = OwnedCards();
+    Visit(SectionType::HighPowerSupply);
+    Press("SupplyCard/ten");
+    Settle();
+    Visit(SectionType::HighPowerSupply);
+    Press("SupplyCard/ten");
+    Wait(1);
+    EXPECT_TRUE(Finger::CanPress("GemSection/CurrencyCard"));
+    Visit(SectionType::Chests);
+    Press("KitCard/once");
+    Relaunch();
+    EXPECT_EQ(GemChange(), -2880 - 60);
+    EXPECT_EQ(OwnedCards(), cards + 10);
+    EXPECT_EQ(CurrentProfile().highPowerSupply.totalOpenings, 10);
+}
+
+TEST_F(OffersScenario, TheWishlistIsSavedOnlyWhenConfirmed) {
+    OpenMenu();
+    Visit(SectionType::HighPowerSupply);
+    for (const char* wayOut : {"Wishlist/close", "Wishlist/confirm"}) {
+        EXPECT_EQ(CurrentProfile().highPowerSupply.wishlistSaveCount, 0);
+        Press("SupplyCard/wishlist");
+        finger.Tap(Finger::Find("Wishlist/cards")->Child(0));
+        finger.Tap(Finger::Find("Wishlist/cards")->Child(1));
+        Press("Wishlist/slot0");
+        Press(wayOut);
+    }
+    EXPECT_EQ(CurrentProfile().highPowerSupply.wishlistTurrets.size(), 1u);
+    Settle();
+}
+
+TEST_F(OffersScenario, TheRouletteStopsOnWhatItPaysAndFreesTheMenu) {
+    OpenMenu();
+    Visit(SectionType::Roulette);
+    const auto strip = Finger::Find("RouletteCard/strip")->GetComponent<RouletteStrip>();
+    const Vec2 middle(Finger::Find("strip/viewport")->GetTransform()->Position());
+    const Ref<RewardView> before = strip->CenteredTile();
+    finger.Drag(middle, middle - Vec2(Screen::Size().x * 0.4f, 0));
+    EXPECT_NE(strip->CenteredTile(), before);
+    EXPECT_EQ(MainMenuUIMenu::Instance()->GetCurrentPage(), kShopPage);
+
+    const int64_t coins = Hub().GetCurrencyBalance(CurrencyType::Coin);
+    Press("RouletteCard/spin");
+    EXPECT_THAT(Finger::Pressable(), testing::IsEmpty());
+    Wait(12);
+    const Reward won = strip->CenteredTile()->GetReward();
+    EXPECT_NEAR(strip->CenteredTile()->GetTransform()->Position().x, middle.x, 0.5f);
+    EXPECT_EQ(GemChange(), (won.rewardType == RewardType::Gem ? won.Amount : 0) - 30);
+    EXPECT_EQ(Hub().GetCurrencyBalance(CurrencyType::Coin) > coins, won.rewardType == RewardType::Coin);
+    Press("RewardPreviewPopup/continue");
+    EXPECT_TRUE(MainMenuUIMenu::Instance()->CanScroll());
+
+    Press("RouletteCard/ad");
+    finger.TapWhenReady("SandboxAd/continue", 40);
+    finger.TapWhenReady("RewardPreviewPopup/continue", 20);
+    Wait(1);
+    EXPECT_FALSE(Finger::CanPress("RouletteCard/ad"));
+
+    finger.Drag(middle, middle + Vec2(0, Screen::Size().y * 0.2f));
+    EXPECT_GT(strip->CenteredTile()->GetTransform()->Position().y, middle.y + Screen::Size().y * 0.1f);
+}
+
+} // namespace
+} // namespace menu
