@@ -28,7 +28,7 @@ constexpr double kSecondsBetweenWaysHome = 300;
 constexpr float kLongestRest = 0.7f;
 constexpr float kLongestWatch = 8;
 constexpr float kLongestGoodFight = 40;
-constexpr float kChanceToStartABattle = 0.4f;
+constexpr float kChanceToStartABattle = 0.5f;
 constexpr float kChanceToFightOn = 0.5f;
 constexpr int kSlowestAnswerFrames = 240;
 constexpr int kMostFramesBetweenQuickTouches = 12;
@@ -81,14 +81,21 @@ MonkeyReport Monkey::Play(double minutes) {
     const auto now = [this] { return secondsBeforeThisLaunch + Time::RealNow(); };
     const double end = now() + minutes * 60;
     while (now() < end) {
+        if (random.Value() < kChanceToStartABattle) StartBattle();
         const double stretchEnd = std::min(end, now() + kSecondsBetweenWaysHome);
         while (now() < stretchEnd)
             Move();
         WayHome(game, random.Value() < kChanceToFightOn).Find();
         NoteScreens();
-        if (now() < end && random.Value() < kChanceToStartABattle) finger.Tap("BattleButton");
     }
     return report;
+}
+
+/// The menu has so much to press that it would seldom get to its one button for a battle.
+void Monkey::StartBattle() {
+    if (app::MyScene::GetCurrentScene() != app::SceneType::MainMenu) return;
+    WayHome(game).Find();
+    finger.Tap("BattleButton");
 }
 
 void Monkey::Move() {

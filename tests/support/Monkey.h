@@ -30,6 +30,7 @@ public:
     MonkeyReport Play(double minutes);
 
 private:
+    void StartBattle();
     void Move();
     void NoteScreens();
     void Note(const std::string& move);
