@@ -59,6 +59,11 @@ void MarkAllNewsSeen() {
     CurrentProfile().seenAnnouncements.push_back(menu::MainSceneHandler::GuidePopupAnnouncementId);
 }
 
+void FinishGuides() {
+    for (int id = 1; const auto key = TutorialKeys::LegacyIntIdToKey(id); ++id)
+        CurrentProfile().tutorialStates[*key] = {*key, TutorialStatus::Completed};
+}
+
 } // namespace
 
 void InstallPlayer(Harness& game, const PlayerSetup& player) {
@@ -76,6 +81,7 @@ void InstallPlayer(Harness& game, const PlayerSetup& player) {
     features::LoginCalendar::Shipped().CountLogin(CurrentProfile().dailyRewardStats.emplace(), TimeManager::UtcNow());
     CurrentProfile().dailyRewardStats->IsLastDayClaimed = true;
     CurrentProfile().dailyRewardStats->NextWeekTime = features::LoginCalendar::GetNextWeekTime(TimeManager::UtcNow());
+    if (player.hasFinishedGuides) FinishGuides();
     if (player.edit) player.edit();
     game.Await(Hub().SaveAllFiles());
     AppService().SetAsConfirmPolicy();

@@ -14,6 +14,8 @@ struct PlayerSetup {
     std::function<void()> edit = {};
     /// Whether nothing is left to announce: no guide, chapter, level, feature, enemy, boss or card.
     bool hasSeenAllNews = true;
+    /// Otherwise the menu's tutorials run as they fall due.
+    bool hasFinishedGuides = true;
 };
 
 /// Writes the save of a player who has passed the tutorial, accepted the privacy policy and had today's login reward.

@@ -1,9 +1,11 @@
 #include "support/MenuPlayer.h"
 
 #include "app/navigation/NavigationManager.h"
+#include "engine/ui/controls/Button.h"
 #include "menu/shell/boot/MainSceneHandler.h"
 #include "menu/shop/opening/ShopChestRewardsView.h"
 #include "support/Harness.h"
+#include "tutorial/menu/MenuTutorialManager.h"
 
 namespace support {
 
@@ -41,6 +43,12 @@ bool IsQuiet() {
 
 } // namespace
 
+Ref<Button> MenuPlayer::GuidedTarget() {
+    const auto guides = tutorial::MenuTutorialManager::Instance();
+    const bool insists = guides && guides->IsTutorialActive() && guides->CurrentTutorial()->LocksNavigation();
+    return insists ? guides->PointedAt() : Ref<Button>();
+}
+
 void MenuPlayer::Settle() {
     double quietSince = Time::RealNow();
     AnswerUntil([&] {
@@ -64,6 +72,10 @@ void MenuPlayer::AnswerUntil(const std::function<bool()>& isThere) {
 }
 
 void MenuPlayer::AnswerOnce() {
+    if (const Ref<Button> target = GuidedTarget(); Finger::CanPress(target)) {
+        if (onGuideStep) onGuideStep();
+        return finger.Tap(target);
+    }
     const std::vector<Ref<SceneObject>> controls = Finger::Pressable();
     if (NavigationManager::Instance()->IsOpenAnyPopup()) {
         for (const std::string_view name : kWaysOut) {
@@ -74,7 +86,7 @@ void MenuPlayer::AnswerOnce() {
     } else if (!Finger::CanPress(kBattleButton) && Finger::CanPress(kBattleTab)) {
         return finger.Tap(kBattleTab);
     }
-    // A guide leaves only its target to press, and a popup without a known way out may have just one answer.
+    // A popup without a known way out may have just one answer.
     if (!controls.empty() && controls.size() <= 2) finger.Tap(controls.back());
 }
 

@@ -3,6 +3,10 @@
 #include "support/Boot.h"
 #include "support/Finger.h"
 
+namespace engine {
+class Button;
+}
+
 namespace support {
 
 /// Gets a player past whatever the main menu puts in the way, by touch.
@@ -15,9 +19,15 @@ public:
     void Settle();
     /// The same, but stops as soon as that can be pressed.
     void SettleUntil(std::string_view path);
+    void AnswerUntil(const std::function<bool()>& isThere);
+
+    /// The one button that a guide leaves to press, if any.
+    static engine::Ref<engine::Button> GuidedTarget();
+
+    /// Is called before each tap that a guide asks for.
+    std::function<void()> onGuideStep;
 
 private:
-    void AnswerUntil(const std::function<bool()>& isThere);
     void AnswerOnce();
 
     Harness& game;

@@ -55,6 +55,8 @@ void ChestView::SetState(ChestViewState state) {
 }
 
 void ChestView::UpdateView(const ChestViewData& chestViewData) {
+    holdsTutorialChest = chestViewData.chestType == ChestType::Tutorial;
+    UpdateOfflineLock();
     if (chestViewData.state == ChestViewState::None) {
         chestIconView->ClearView();
         BetterDebug::Log("ChestType is None for " + Owner()->Name());
@@ -91,7 +93,8 @@ void ChestView::FollowConnection() {
 }
 
 void ChestView::UpdateOfflineLock() {
-    const bool needsNoClock = currentState == ChestViewState::Ready || currentState == ChestViewState::Free;
+    const bool needsNoClock =
+        holdsTutorialChest || currentState == ChestViewState::Ready || currentState == ChestViewState::Free;
     offlineLock->SetActive(isOffline && !needsNoClock);
 }
 

@@ -75,6 +75,8 @@ private:
     ChestViewState currentState = ChestViewState::None;
     /// Follows the connection with a short delay, so that the cover does not flicker.
     bool isOffline = false;
+    /// It unlocks at once, so it is never covered.
+    bool holdsTutorialChest = false;
     Sequence highlightSequence;
 };
 

@@ -25,6 +25,7 @@
 #include "menu/shell/pager/TabManager.h"
 #include "menu/shop/page/ShopBadgeResolver.h"
 #include "monetization/analytics/AnalyticManager.h"
+#include "tutorial/menu/MenuTutorialManager.h"
 
 namespace menu {
 namespace {
@@ -173,8 +174,8 @@ void BottomMenuUI::ExplainRefusal(Tab tab) {
 }
 
 bool BottomMenuUI::HandleTabButtonClick(Tab tab) {
-    // TODO(tutorial): go on all the same while a menu tutorial is active and IsAllowedTarget(tabButtons[tab]'s rect)
-    if (!TabsInteractable()) return false;
+    const auto guides = tutorial::MenuTutorialManager::Instance();
+    if (!TabsInteractable() && !guides->IsAllowedTarget(RectTransform::Of(tabButtons[tab]))) return false;
     if (!IsTabAllowed(tab)) {
         ExplainRefusal(tab);
         return false;

@@ -34,6 +34,7 @@
 #include "online/announcements/NewAnnounceDetector.h"
 #include "platform/Platform.h"
 #include "platform/Preferences.h"
+#include "tutorial/menu/MenuTutorialManager.h"
 
 // What the menu does on entry.
 namespace menu {
@@ -125,7 +126,7 @@ void MainSceneHandler::Boot() {
 
 Task<> MainSceneHandler::BootSeq() {
     Time::SetScale(1);
-    // TODO(tutorial): MenuTutorialManager's HoldMenuIfTutorialPending
+    tutorial::MenuTutorialManager::Instance()->HoldMenuIfTutorialPending();
     app::SoundManager::Instance()->PlayMusic(app::EClipType::Music_MainMenu);
     LogReachedEvents();
     OpenEntryPopups();
@@ -138,9 +139,10 @@ Task<> MainSceneHandler::BootSeq() {
     co_await AnnounceNews();
 
     hasBooted = true;
-    // TODO(tutorial): hand these two calls to MenuTutorialManager's Init as its completion action
-    TryShowGuidePopup();
-    ShowHint();
+    tutorial::MenuTutorialManager::Instance()->Init(WhileAlive(this, [this] {
+        TryShowGuidePopup();
+        ShowHint();
+    }));
 }
 
 void MainSceneHandler::OpenEntryPopups() {
@@ -206,7 +208,7 @@ void MainSceneHandler::TryShowGuidePopup() {
 
 void MainSceneHandler::ShowHint() {
     const UserProfile& profile = CurrentProfile();
-    // TODO(tutorial): also return while a menu tutorial is active
+    if (tutorial::MenuTutorialManager::Instance()->IsTutorialActive()) return;
     if (!profile.isPassedGameTutorial || profile.hintPanelDismissed) return;
     if (!AppData::Instance()->lastLevelData.hasPlayerLost) return;
     const auto openCollection = [] { Navigation().BottomMenuUI()->SwitchToCollectionTab(); };

@@ -1,0 +1,19 @@
+#pragma once
+
+namespace tutorial {
+
+/// The side of the target from which the hand comes.
+enum class HandPosition { Top, Right, Left };
+
+/// How a button is pointed out.
+struct FocusStyle {
+    HandPosition hand = HandPosition::Top;
+    bool mirrorHand = false;
+    /// In layout units.
+    float handXOffset = 0;
+    float handYOffset = 0;
+    /// Dims the rest of the screen, and lets only the button be tapped. Otherwise there is just the hand.
+    bool exclusive = true;
+};
+
+} // namespace tutorial

@@ -1,0 +1,72 @@
+#pragma once
+
+#include "foundation/scene/SceneSingleton.h"
+#include "tutorial/menu/BaseTutorial.h"
+#include "tutorial/menu/FocusStyle.h"
+
+#include <set>
+
+namespace engine {
+class Button;
+class RectTransform;
+} // namespace engine
+
+namespace tutorial {
+
+class MenuInputLock;
+class TargetPresenter;
+
+/// Runs the menu's tutorials that are due, one after another, and holds the menu still while one is pending.
+class MenuTutorialManager : public SceneSingleton<MenuTutorialManager> {
+public:
+    static constexpr double BlockedHoldTimeoutSeconds = 20;
+
+    void HoldMenuIfTutorialPending();
+    /// `onFinishTask` runs once no further tutorial can.
+    void Init(std::function<void()> onFinishTask);
+    void EnterTargetTutorial(ETutorialType type);
+    /// The one way in which a tutorial completes.
+    void FinishTutorial();
+
+    bool IsTutorialActive() const { return static_cast<bool>(currentTutorial); }
+    Ref<BaseTutorial> CurrentTutorial() const { return currentTutorial; }
+    bool IsTutorialPassed(ETutorialType type) const;
+
+    void FocusTarget(Ref<Button> target, const FocusStyle& style);
+    /// Empty unless the hand can be seen.
+    Ref<Button> PointedAt() const;
+    /// Whether a tutorial waits for a tap on it, on something in it, or on something around it.
+    bool IsAllowedTarget(Ref<RectTransform> rect) const;
+
+    // Each of these takes the hand and the dimmer away.
+    void BlockInput();
+    /// Popups stay usable.
+    void SuspendPresentation();
+    void RestoreMenuChrome();
+
+    void OnCreated() override { Instance(); }
+
+private:
+    Ref<BaseTutorial> FindTutorial(ETutorialType type) const;
+    bool IsPending(Ref<BaseTutorial> tutorial) const;
+    bool IsAnyPending() const;
+    void HoldMenuForTutorial();
+    Task<> CheckForTutorialAsync();
+    Task<> WaitWhileBlocked();
+    Task<> RunContextFlow(Ref<BaseTutorial> tutorial);
+    void EndTutorial();
+
+    Ref<MenuInputLock> input;
+    Ref<TargetPresenter> presenter;
+    /// In order of priority.
+    std::vector<Ref<BaseTutorial>> tutorials;
+    /// For trying one out: `Init` starts it whether it is due or not.
+    ETutorialType showTutorial = ETutorialType::None;
+    FIELDS(input, presenter, tutorials, showTutorial)
+
+    std::set<ETutorialType> abortedThisSession;
+    std::function<void()> onFinish;
+    Ref<BaseTutorial> currentTutorial;
+};
+
+} // namespace tutorial

@@ -1,0 +1,19 @@
+#include "tutorial/menu/StepContext.h"
+
+#include "app/navigation/UIPopup.h"
+#include "menu/shell/pager/MainMenuUIMenu.h"
+
+namespace tutorial {
+
+bool StepContext::IsValid() const {
+    if (requiredPage && menu::MainMenuUIMenu::Instance()->GetCurrentPage() != *requiredPage) return false;
+    if (requiredPopup && !app::NavigationManager::Instance()->IsOpenPopup(*requiredPopup)) return false;
+    return !IsPopupInTheWay();
+}
+
+bool StepContext::IsPopupInTheWay() const {
+    const auto popups = app::NavigationManager::Instance()->PopupList();
+    return !popups.empty() && popups.back()->Name() != requiredPopup;
+}
+
+} // namespace tutorial

@@ -1,0 +1,46 @@
+#pragma once
+
+#include "engine/scene/Component.h"
+#include "engine/tween/Tween.h"
+#include "foundation/Prelude.h"
+
+namespace engine {
+class Animator;
+class Transform;
+} // namespace engine
+
+namespace economy {
+class ChestView;
+}
+
+namespace tutorial {
+
+/// Swells a control in time with the hand's taps. In a chest slot, the first tap also drops the chest.
+class TapPulse : public Component {
+public:
+    void Arm(Ref<Transform> control);
+    /// Leaves the control and its chest at rest.
+    void Disarm();
+
+    void OnLateFrame() override;
+
+private:
+    bool IsFingerDown() const;
+    void ScaleTo(float factor, float seconds);
+
+    Ref<Animator> hand;
+    float handClickNormalizedTime = 0.61404f;
+    float targetClickScaleMultiplier = 1.1f;
+    float targetScaleUpDuration = 0.22f;
+    float targetScaleDownDuration = 0.28f;
+    FIELDS(hand, handClickNormalizedTime, targetClickScaleMultiplier, targetScaleUpDuration, targetScaleDownDuration)
+
+    Ref<Transform> target;
+    Ref<economy::ChestView> chestView;
+    Vec3 restScale{1};
+    Tween scaleTween;
+    bool wasFingerDown = false;
+    bool hasPlayedChestDrop = false;
+};
+
+} // namespace tutorial

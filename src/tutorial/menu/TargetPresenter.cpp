@@ -1,0 +1,74 @@
+#include "tutorial/menu/TargetPresenter.h"
+
+#include "engine/ui/Canvas.h"
+#include "engine/ui/RectTransform.h"
+#include "engine/ui/controls/Button.h"
+#include "menu/shell/bars/BottomMenuUI.h"
+#include "tutorial/focus/DarkBackground.h"
+#include "tutorial/focus/TutorialClickGate.h"
+#include "tutorial/menu/TapPulse.h"
+
+namespace tutorial {
+namespace {
+
+constexpr float kFrameSizeMultiplier = 0.95f;
+constexpr float kTopRaise = 6;
+constexpr float kSideInset = 80;
+/// The hand is drawn pointing up.
+constexpr float kTopDegrees = 125;
+constexpr float kSideDegrees = 20;
+
+/// From the middle of a target of that size, in layout units.
+Vec2 FingertipOffset(HandPosition position, Vec2 size) {
+    if (position == HandPosition::Top) return {0, kTopRaise};
+    const float side = std::max(size.x / 2 - kSideInset, 0.0f);
+    return {position == HandPosition::Right ? side : -side, 0};
+}
+
+} // namespace
+
+REGISTER_COMPONENT(TargetPresenter)
+
+void TargetPresenter::Show(Ref<Button> button, const FocusStyle& newStyle, bool pulses) {
+    Hide();
+    target = button;
+    style = newStyle;
+    if (style.exclusive) {
+        darkBackground->SetActive(true);
+        const Ref<RectTransform> frame = menu::BottomMenuUI::Instance()->GetTutorialFocusRect(button);
+        const bool isLifted = lift.Elevate(frame, RectTransform::Of(darkBackground));
+        darkBackground->SetTarget(frame, {}, kFrameSizeMultiplier, kFrameSizeMultiplier,
+                                  isLifted ? TutorialFocusShape::Solid : TutorialFocusShape::Rectangle, true);
+    }
+    PlaceHand();
+    if (pulses) tapPulse->Arm(button->GetTransform());
+}
+
+void TargetPresenter::Hide() {
+    tapPulse->Disarm();
+    lift.Restore();
+    target = {};
+    darkBackground->SetActive(false);
+    hand->SetActive(false);
+}
+
+Ref<Button> TargetPresenter::PointedAt() const {
+    if (!target || !target->IsActive()) return {};
+    // A mere hint must not be drawn over what the player has opened since.
+    if (!style.exclusive && TutorialClickGate::IsAnyPopupOpen()) return {};
+    return target;
+}
+
+void TargetPresenter::PlaceHand() {
+    hand->SetActive(static_cast<bool>(PointedAt()));
+    if (!PointedAt()) return;
+
+    const Ref<RectTransform> rect = RectTransform::Of(target);
+    const Vec2 offset = FingertipOffset(style.hand, rect->Size()) + Vec2(style.handXOffset, style.handYOffset);
+    const float flip = style.mirrorHand ? -1 : 1;
+    hand->SetPosition({rect->ScreenRect().Center() + offset * Canvas::ScreenScale(), 0});
+    hand->SetLocalScale({flip, 1, 1});
+    hand->SetLocalEulerAngles({0, 0, flip * (style.hand == HandPosition::Top ? kTopDegrees : kSideDegrees)});
+}
+
+} // namespace tutorial

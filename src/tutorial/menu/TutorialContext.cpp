@@ -1,0 +1,155 @@
+#include "tutorial/menu/TutorialContext.h"
+
+#include "engine/core/Waits.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/RectTransform.h"
+#include "engine/ui/controls/Button.h"
+#include "foundation/tween/UIMotion.h"
+#include "menu/shell/pager/MainMenuUIMenu.h"
+#include "tutorial/menu/MenuTutorialManager.h"
+
+namespace tutorial {
+namespace {
+
+using app::NavigationManager;
+using menu::MainMenuUIMenu;
+
+constexpr float kPageSettleSeconds = 0.05f;
+
+/// Where a button lay in one frame.
+struct Sample {
+    Ref<Button> button;
+    Vec3 position{0};
+    Vec2 size{0};
+
+    static Sample Of(Ref<Button> button) {
+        if (!button) return {};
+        Canvas::ForceUpdateCanvases();
+        const Ref<RectTransform> rect = RectTransform::Of(button);
+        return {button, rect->Position(), rect->Size()};
+    }
+
+    bool Matches(const Sample& other) const {
+        return button && button == other.button &&
+               glm::distance(position, other.position) <= TutorialContext::StablePositionEpsilon &&
+               glm::distance(size, other.size) <= TutorialContext::StableSizeEpsilon;
+    }
+};
+
+} // namespace
+
+Task<> TutorialContext::FocusUntilClick(Locator locator, StepContext context, FocusStyle style, Action onPresented) {
+    return FocusUntilSignal(std::move(locator), context, AttachToClick, style, std::move(onPresented));
+}
+
+Task<> TutorialContext::FocusUntilSignal(Locator locator, StepContext context, Attach attach, FocusStyle style,
+                                         Action onPresented) {
+    const Signal fired;
+    // The gate shuts within the click, so that a second tap cannot act.
+    const Action fire = [fired, manager = manager] {
+        fired.Raise();
+        manager->BlockInput();
+    };
+    while (!fired.IsRaised()) {
+        const Ref<Button> button = co_await PrepareTarget(locator, context);
+        if (!button) continue;
+        manager->FocusTarget(button, style);
+        if (onPresented) std::exchange(onPresented, {})();
+        do {
+            // Anew in every frame, since a view that is refreshed drops its button's listeners.
+            const Finally detach(attach(button, fire));
+            co_await NextFrame();
+        } while (!fired.IsRaised() && context.IsValid() && button && GetUsableTarget(locator) == button);
+    }
+    co_await RealSeconds(InterStepCooldownSeconds);
+}
+
+TutorialContext::Action TutorialContext::AttachToClick(Ref<Button> button, Action fire) {
+    const Ref<MenuTutorialManager> owner = MenuTutorialManager::Instance();
+    button->onClick.Subscribe(&*owner, std::move(fire));
+    return [button, owner] {
+        if (button && owner) button->onClick.Unsubscribe(&*owner);
+    };
+}
+
+Task<Ref<Button>> TutorialContext::PrepareTarget(Locator locator, StepContext context) {
+    co_await EnsureContext(context);
+    manager->BlockInput();
+    co_await WaitForPresentationSettle(context.requiredPopup ? PresentSettleSeconds() : kPageSettleSeconds);
+    const auto isDecided = [&] { return !context.IsValid() || GetUsableTarget(locator); };
+    if (!co_await WaitFor(isDecided)) throw TutorialAbortException("Tutorial target button never resolved.");
+    const Ref<Button> button = co_await WaitForStableTarget(locator, context);
+    co_return context.IsValid() ? button : Ref<Button>();
+}
+
+Task<> TutorialContext::EnsureContext(StepContext context) {
+    const auto hasChanged = [context] { return context.IsValid() || context.IsPopupInTheWay(); };
+    while (!context.IsValid()) {
+        manager->SuspendPresentation();
+        co_await While([context] { return context.IsPopupInTheWay(); });
+        if (context.requiredPage) {
+            ReturnToPager();
+            if (!context.IsValid()) MainMenuUIMenu::Instance()->ChangePage(*context.requiredPage);
+        }
+        if (!co_await WaitFor(hasChanged, ContextTimeoutSeconds))
+            throw TutorialAbortException("Required context never became valid (page unreachable or locked).");
+    }
+}
+
+Task<> TutorialContext::WaitForPopups() {
+    manager->SuspendPresentation();
+    co_await NextFrame();
+    co_await While([] { return NavigationManager::Instance()->IsOpenAnyPopup(); });
+    manager->BlockInput();
+}
+
+Task<Ref<Button>> TutorialContext::WaitForStableTarget(Locator locator, StepContext context) {
+    const double deadline = Time::RealNow() + TargetStabilityTimeoutSeconds;
+    Sample previous;
+    int stableFrames = 0;
+    while (context.IsValid()) {
+        const Sample sample = Sample::Of(GetUsableTarget(locator));
+        stableFrames = sample.Matches(previous) ? stableFrames + 1 : 0;
+        if (stableFrames >= StableTargetFrames || Time::RealNow() > deadline) co_return sample.button;
+        previous = sample;
+        co_await NextFrame();
+    }
+    co_return Ref<Button>();
+}
+
+Ref<Button> TutorialContext::GetUsableTarget(const Locator& locator) {
+    try {
+        const Ref<Button> button = locator();
+        // Its own switch: the tabs' group is off until a tab is focused.
+        return button && button->IsActive() && button->Interactable() ? button : Ref<Button>();
+    } catch (const std::exception&) {
+        return {};
+    }
+}
+
+float TutorialContext::PresentSettleSeconds() {
+    return UIMotion::EnterDuration() + UIMotion::MicroDuration();
+}
+
+Task<> TutorialContext::WaitForPresentationSettle(float seconds) {
+    const auto hasArrived = [] { return !MainMenuUIMenu::Instance()->IsPageSnapping(); };
+    co_await WaitFor(hasArrived, ContextTimeoutSeconds);
+    co_await RealSeconds(seconds);
+    co_await NextFrame();
+}
+
+Task<bool> TutorialContext::WaitFor(std::function<bool()> condition, double seconds) {
+    const double deadline = Time::RealNow() + seconds;
+    while (!condition()) {
+        if (Time::RealNow() > deadline) co_return false;
+        co_await NextFrame();
+    }
+    co_return true;
+}
+
+void TutorialContext::ReturnToPager() {
+    const Ref<NavigationManager> navigation = NavigationManager::Instance();
+    if (!navigation->IsOpen(app::UIScreenName::MainMenu)) navigation->ShowMenu(app::UIScreenName::MainMenu);
+}
+
+} // namespace tutorial

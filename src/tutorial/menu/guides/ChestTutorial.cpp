@@ -1,0 +1,90 @@
+#include "tutorial/menu/guides/ChestTutorial.h"
+
+#include "data/CurrentSave.h"
+#include "data/save/ProgressionData.h"
+#include "economy/chests/panel/ChestPanelBarView.h"
+#include "economy/chests/panel/ChestPanelPopup.h"
+#include "economy/chests/slots/ChestManager.h"
+#include "economy/chests/views/ChestView.h"
+#include "engine/core/Waits.h"
+#include "engine/ui/controls/Button.h"
+#include "menu/shell/pager/TabScreen.h"
+#include "tutorial/menu/TutorialContext.h"
+
+namespace tutorial {
+namespace {
+
+using app::UIScreenName;
+using economy::ChestManager;
+using economy::ChestPanelPopup;
+using economy::ChestPtr;
+
+constexpr double kChestOpenTimeoutSeconds = 12;
+constexpr double kClosingPauseSeconds = 0.4;
+constexpr FocusStyle kOnChest = {.handXOffset = 30, .handYOffset = 90};
+constexpr FocusStyle kOnPanel = {.hand = HandPosition::Right};
+
+ChestPtr FindTutorialChest() {
+    for (const ChestPtr& chest : ChestManager::Instance()->ActiveChests()) {
+        if (chest->ChestType == ChestType::Tutorial) return chest;
+    }
+    return nullptr;
+}
+
+Ref<ChestPanelPopup> Panel() {
+    return app::NavigationManager::Instance()->GetScreen<ChestPanelPopup>(UIScreenName::ChestPanelPopup);
+}
+
+Ref<Button> StartUnlockButton() {
+    return Panel()->LockedPanelView()->StartUnlockButton();
+}
+
+Ref<Button> OpenFreeButton() {
+    return Panel()->FreePanelView()->OpenNowButton();
+}
+
+Task<> TapChest(TutorialContext& ctx, ChestPtr chest) {
+    const auto locate = [chest] { return ChestManager::Instance()->GetViewForChest(chest)->ChestButton(); };
+    return ctx.FocusUntilClick(locate, StepContext::Page(menu::kBattlePage), kOnChest);
+}
+
+} // namespace
+
+REGISTER_COMPONENT(ChestTutorial)
+
+bool ChestTutorial::CanExecute() const {
+    return CurrentProgression().lastUnlockedChapter >= 0 && FindTutorialChest();
+}
+
+Task<> ChestTutorial::RunAsync(TutorialContext& ctx) {
+    const ChestPtr chest = FindTutorialChest();
+    if (!chest) throw TutorialAbortException("Tutorial chest disappeared before the tutorial could start.");
+    const Ref<ChestManager> chests = ChestManager::Instance();
+    chests->PrepareTutorialChestForUnlock(chest);
+    // At once: without its chest this could never run again, and the next tutorial waits for it.
+    chests->ChestOpened.Subscribe(this, [this, chest](const ChestPtr& opened) {
+        if (opened == chest) MarkCompleted();
+    });
+    const Finally stopListening([this, chests] {
+        if (chests) chests->ChestOpened.Unsubscribe(this);
+    });
+    LogStart();
+
+    const StepContext inPanel = StepContext::Popup(UIScreenName::ChestPanelPopup);
+    co_await TapChest(ctx, chest);
+    LogAction("ChestTutorial_ChestClicked");
+    co_await ctx.FocusUntilClick(StartUnlockButton, inPanel, kOnPanel);
+    LogAction("ChestTutorial_StartUnlockClicked");
+    co_await TapChest(ctx, chest);
+    co_await ctx.FocusUntilClick(OpenFreeButton, inPanel, kOnPanel);
+
+    const auto hasOpened = [chests, chest] { return std::ranges::count(chests->ActiveChests(), chest) == 0; };
+    if (!co_await TutorialContext::WaitFor(hasOpened, kChestOpenTimeoutSeconds))
+        throw TutorialAbortException("Tutorial chest did not finish opening.");
+    co_await ctx.WaitForPopups();
+    co_await RealSeconds(kClosingPauseSeconds);
+    LogAction("ChestTutorial_ChestOpened");
+    LogComplete();
+}
+
+} // namespace tutorial

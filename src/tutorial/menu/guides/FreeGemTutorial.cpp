@@ -1,0 +1,81 @@
+#include "tutorial/menu/guides/FreeGemTutorial.h"
+
+#include "app/time/TimeManager.h"
+#include "data/CurrentSave.h"
+#include "data/save/ProgressionData.h"
+#include "data/save/UserProfile.h"
+#include "engine/ui/controls/Button.h"
+#include "menu/shop/page/ShopListView.h"
+#include "menu/shop/page/ShopTabUI.h"
+#include "menu/shop/sections/ShopSectionView.h"
+#include "tutorial/menu/HeldList.h"
+#include "tutorial/menu/TabLocators.h"
+#include "tutorial/menu/TutorialContext.h"
+
+namespace tutorial {
+namespace {
+
+constexpr int kUntouchedGemClaims = 3;
+constexpr int kUntouchedCoinClaims = 2;
+constexpr float kScrollToGemsSeconds = 0.5f;
+constexpr FocusStyle kFromRight = {.hand = HandPosition::Right};
+
+Ref<menu::ShopListView> ShopList() {
+    return menu::ShopTabUI::Instance->GetShopListView();
+}
+
+Ref<Button> FirstButtonOf(SectionType type) {
+    const auto section = ShopList()->FindSection(type);
+    return section && section->IsActive() ? section->FirstShopItemButton() : Ref<Button>();
+}
+
+Ref<Button> CoinButton() {
+    return FirstButtonOf(SectionType::Coin);
+}
+
+Ref<Button> GemButton() {
+    return FirstButtonOf(SectionType::DailyDeals);
+}
+
+Task<> WaitForShopElement(TutorialContext::Locator locator) {
+    const auto exists = [locator] { return static_cast<bool>(locator()); };
+    if (!co_await TutorialContext::WaitFor(exists)) throw TutorialAbortException("Shop element never resolved.");
+}
+
+Task<> Claim(TutorialContext& ctx, const HeldList& list, TutorialContext::Locator locator) {
+    const auto reveal = [&list, locator] { return list.Reveal(locator()); };
+    return ctx.FocusUntilClick(reveal, StepContext::Page(menu::kShopPage), kFromRight);
+}
+
+} // namespace
+
+REGISTER_COMPONENT(FreeGemTutorial)
+
+bool FreeGemTutorial::CanExecute() const {
+    const UserProfile& profile = CurrentProfile();
+    const ProgressionData& progression = CurrentProgression();
+    return profile.DailyGemClaimCount >= kUntouchedGemClaims && profile.DailyCoinClaimCount >= kUntouchedCoinClaims &&
+           app::TimeManager::IsOnline().Value() && progression.lastUnlockedChapter > 0 &&
+           progression.lastPlayedChapter >= 0;
+}
+
+Task<> FreeGemTutorial::RunAsync(TutorialContext& ctx) {
+    LogStart();
+    co_await ctx.FocusUntilClick(ShopTab, StepContext::MainMenu(), {});
+    LogAction("FreeGemTutorial_ShopTabClicked");
+
+    co_await WaitForShopElement(CoinButton);
+    const HeldList list(ShopList()->ScrollRect());
+    co_await list.ScrollToBottom();
+    co_await Claim(ctx, list, CoinButton);
+    LogAction("FreeGemTutorial_FreeCoinClaimed");
+
+    co_await ctx.WaitForPopups();
+    co_await WaitForShopElement(GemButton);
+    co_await list.SmoothScrollToItem(GemButton(), kScrollToGemsSeconds);
+    co_await Claim(ctx, list, GemButton);
+    LogAction("FreeGemTutorial_FreeGemClaimed");
+    LogComplete();
+}
+
+} // namespace tutorial

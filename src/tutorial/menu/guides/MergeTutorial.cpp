@@ -1,0 +1,109 @@
+#include "tutorial/menu/guides/MergeTutorial.h"
+
+#include "data/CurrentSave.h"
+#include "data/cards/PlayerInventory.h"
+#include "engine/ui/controls/Button.h"
+#include "menu/cards/collection/CollectionTabUI.h"
+#include "menu/cards/collection/views/UnlockedTowerView.h"
+#include "menu/cards/merge/TurretMergeTabManager.h"
+#include "tutorial/menu/HeldList.h"
+#include "tutorial/menu/TabLocators.h"
+#include "tutorial/menu/TutorialContext.h"
+
+namespace tutorial {
+namespace {
+
+using Action = TutorialContext::Action;
+
+constexpr std::array kCardEvents = {"MergeTutorial_MergeFirstCardClicked", "MergeTutorial_MergeSecondCardClicked",
+                                    "MergeTutorial_MergeThirdCardClicked"};
+
+/// A card of the first of the largest groups; none when that is too small to merge.
+TurretItemPtr FindMergeTarget() {
+    const auto cards = CurrentInventory().GetAllPlayerTurrets();
+    TurretItemPtr target;
+    auto largest = std::ssize(kCardEvents) - 1;
+    for (const TurretItemPtr& card : cards) {
+        if (card->rarityType == menu::UnlockedTowerView::MaxRarity) continue;
+        const auto count = std::ranges::count_if(cards, [&](const TurretItemPtr& other) {
+            return other->turretType == card->turretType && other->rarityType == card->rarityType;
+        });
+        if (count <= largest) continue;
+        largest = count;
+        target = card;
+    }
+    return target;
+}
+
+Ref<menu::TurretMergeTabManager> OpenScreen() {
+    return app::NavigationManager::Instance()->CurrentMenu().As<menu::TurretMergeTabManager>();
+}
+
+Ref<Button> ConfirmButton() {
+    return OpenScreen()->ConfirmMergeButton();
+}
+
+Action AttachToCard(Ref<Button> card, Action fire) {
+    OpenScreen()->SetTutorialCardGate(true, card);
+    // This listener comes after the card's own, which has selected it by then.
+    return TutorialContext::AttachToClick(card, [fire] {
+        OpenScreen()->SetTutorialCardGate(true);
+        fire();
+    });
+}
+
+Task<> OpenMergeScreen(TutorialContext& ctx) {
+    const Ref<menu::CollectionTabUI> page = menu::CollectionTabUI::Instance();
+    const HeldList list(page->ScrollRect());
+    const auto locate = [&] { return list.Reveal(page->MergeButton()); };
+    co_await ctx.FocusUntilClick(locate, StepContext::Page(menu::kCollectionPage),
+                                 {.hand = HandPosition::Left, .mirrorHand = true});
+}
+
+} // namespace
+
+REGISTER_COMPONENT(MergeTutorial)
+
+bool MergeTutorial::CanExecute() const {
+    return FindMergeTarget() != nullptr;
+}
+
+Task<> MergeTutorial::RunAsync(TutorialContext& ctx) {
+    LogStart();
+    const TurretItemPtr sample = FindMergeTarget();
+    if (!sample) throw TutorialAbortException("No turret group of 3+ to merge.");
+    co_await ctx.FocusUntilClick(CollectionTab, StepContext::MainMenu(), {});
+    LogAction("MergeTutorial_CollectionTabClicked");
+    co_await OpenMergeScreen(ctx);
+    LogAction("MergeTutorial_MergePageOpened");
+    co_await MergeCards(ctx, sample);
+    LogComplete();
+    // The next tutorial would leave the screen in the middle of the merge.
+    co_await TutorialContext::WaitFor([] { return !OpenScreen(); });
+}
+
+Task<> MergeTutorial::MergeCards(TutorialContext& ctx, TurretItemPtr sample) {
+    const auto isOpen = [] { return static_cast<bool>(OpenScreen()); };
+    if (!co_await TutorialContext::WaitFor(isOpen)) throw TutorialAbortException("The merge screen never opened.");
+    const Ref<menu::TurretMergeTabManager> screen = OpenScreen();
+    const HeldList list(screen->MergeScrollRect());
+    const Finally openGate([screen] {
+        if (screen) screen->SetTutorialCardGate(false);
+    });
+
+    for (size_t index = 0; index < kCardEvents.size(); ++index) {
+        const auto locate = [&] {
+            const auto views = screen->GetTurretsView(sample->turretType, sample->rarityType);
+            if (index < views.size()) return list.Reveal(views[index]->Button());
+            // Rows out of sight have no views.
+            list.StepDown();
+            return Ref<Button>();
+        };
+        co_await ctx.FocusUntilSignal(locate, StepContext::MainMenu(), AttachToCard, {.hand = HandPosition::Right});
+        LogAction(kCardEvents[index]);
+    }
+    co_await ctx.FocusUntilClick(ConfirmButton, StepContext::MainMenu(), {.mirrorHand = true});
+    LogAction("MergeTutorial_MergeButtonClicked");
+}
+
+} // namespace tutorial

@@ -1,0 +1,62 @@
+#include "tutorial/menu/guides/MilestoneRewardTutorial.h"
+
+#include "app/time/TimeManager.h"
+#include "data/CurrentSave.h"
+#include "data/save/ProgressionData.h"
+#include "engine/ui/controls/Button.h"
+#include "features/rewards/milestones/MileStoneRewardCard.h"
+#include "menu/shell/battletab/BattleTabUI.h"
+#include "menu/shell/chapters/ChapterSelectionView.h"
+#include "menu/shell/chapters/ChapterView.h"
+#include "tutorial/menu/HeldList.h"
+#include "tutorial/menu/TabLocators.h"
+#include "tutorial/menu/TutorialContext.h"
+
+namespace tutorial {
+namespace {
+
+Ref<Button> ChapterButton() {
+    return menu::BattleTabUI::Instance()->CurrentChapterButton();
+}
+
+Ref<menu::ChapterSelectionView> OpenScreen() {
+    return app::NavigationManager::Instance()->CurrentMenu().As<menu::ChapterSelectionView>();
+}
+
+Task<> ClaimMilestone(TutorialContext& ctx) {
+    const auto isOpen = [] { return static_cast<bool>(OpenScreen()); };
+    if (!co_await TutorialContext::WaitFor(isOpen)) throw TutorialAbortException("The chapter list never opened.");
+    const Ref<menu::ChapterView> chapters = OpenScreen()->GetChapterView();
+    const HeldList list(chapters->ScrollRect());
+    const auto locate = [&] {
+        const auto card = chapters->GetQualifiedToEarn();
+        return card ? list.Reveal(card->CardB()) : Ref<Button>();
+    };
+    co_await ctx.FocusUntilClick(locate, StepContext::MainMenu(), {});
+}
+
+} // namespace
+
+REGISTER_COMPONENT(MilestoneRewardTutorial)
+
+bool MilestoneRewardTutorial::CanExecute() const {
+    const ProgressionData& progression = CurrentProgression();
+    return isActivated && app::TimeManager::IsOnline().Value() && progression.lastUnlockedChapter == 1 &&
+           progression.claimedWavesMilestonesIDs.empty() && progression.lastPlayedChapter >= 0;
+}
+
+Task<> MilestoneRewardTutorial::RunAsync(TutorialContext& ctx) {
+    LogStart();
+    if (menu::BottomMenuUI::GetCurrentTab() != menu::kBattlePage) {
+        co_await ctx.FocusUntilClick(BattleTab, StepContext::MainMenu(), {});
+        LogAction("MilestoneTutorial_BattleTabClicked");
+    }
+    co_await ctx.FocusUntilClick(ChapterButton, StepContext::Page(menu::kBattlePage), {});
+    LogAction("MilestoneTutorial_ChapterIconClicked");
+    co_await ClaimMilestone(ctx);
+    LogAction("MilestoneTutorial_ClaimReward");
+    TutorialContext::ReturnToPager();
+    LogComplete();
+}
+
+} // namespace tutorial

@@ -1,0 +1,68 @@
+#include "tutorial/menu/guides/OfflineEarningTutorial.h"
+
+#include "engine/ui/RectTransform.h"
+#include "engine/ui/controls/Button.h"
+#include "features/rewards/offline/OfflineEarningManager.h"
+#include "features/rewards/offline/OfflineEarningPopup.h"
+#include "features/rewards/offline/OfflineEarningUI.h"
+#include "menu/shell/pager/TabScreen.h"
+#include "menu/shell/sidebuttons/BattleTabButtonsManager.h"
+#include "monetization/analytics/AnalyticManager.h"
+#include "tutorial/focus/CanvasLift.h"
+#include "tutorial/menu/MenuTutorialManager.h"
+#include "tutorial/menu/TutorialContext.h"
+
+namespace tutorial {
+namespace {
+
+using app::UIScreenName;
+
+constexpr FocusStyle kFromRight = {.hand = HandPosition::Right};
+
+void LogEvent(const char* step, const char* state) {
+    monetization::AnalyticManager::LogEvent(monetization::EventTypes::OfflineEarningTutorial,
+                                            {{"step", step}, {"state", state}});
+}
+
+Ref<Button> SideButton() {
+    return menu::BattleTabButtonsManager::Instance()->OfflineEarningButton();
+}
+
+Ref<features::OfflineEarningPopup> Popup() {
+    return app::NavigationManager::Instance()->GetScreen<features::OfflineEarningPopup>(UIScreenName::OfflineEarningPopup);
+}
+
+Ref<Button> ClaimButton() {
+    return Popup()->ClaimButton();
+}
+
+Task<> Claim(TutorialContext& ctx) {
+    CanvasLift rewards;
+    const Finally lowerRewards([&rewards] { rewards.Restore(); });
+    const auto onPresented = [&rewards] {
+        rewards.Elevate(Popup()->OfflineEarningUI()->RewardPlace(), RectTransform::Of(MenuTutorialManager::Instance()));
+        LogEvent("4", "FocusClaimButton");
+    };
+    co_await ctx.FocusUntilClick(ClaimButton, StepContext::Popup(UIScreenName::OfflineEarningPopup), kFromRight, onPresented);
+}
+
+} // namespace
+
+REGISTER_COMPONENT(OfflineEarningTutorial)
+
+bool OfflineEarningTutorial::CanExecute() const {
+    // With nothing to claim, it would hold the player in front of a dead button.
+    return menu::BattleTabButtonsManager::OfflineEarningAvailable() && features::OfflineEarningManager::HaveAnyToEarn();
+}
+
+Task<> OfflineEarningTutorial::RunAsync(TutorialContext& ctx) {
+    LogStart();
+    LogEvent("1", "start");
+    const auto onPresented = [] { LogEvent("2", "FocusOfflineEarningButton"); };
+    co_await ctx.FocusUntilClick(SideButton, StepContext::Page(menu::kBattlePage), kFromRight, onPresented);
+    LogEvent("3", "OnOfflineEarningButtonClicked");
+    co_await Claim(ctx);
+    LogEvent("5", "Finished");
+}
+
+} // namespace tutorial

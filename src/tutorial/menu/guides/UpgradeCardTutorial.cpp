@@ -1,0 +1,99 @@
+#include "tutorial/menu/guides/UpgradeCardTutorial.h"
+
+#include "data/CurrentSave.h"
+#include "data/cards/PlayerInventory.h"
+#include "data/save/PlayerData.h"
+#include "engine/ui/controls/Button.h"
+#include "menu/cards/cardinfo/TurretInfoPopUp.h"
+#include "menu/cards/collection/CollectionTabUI.h"
+#include "menu/cards/collection/lists/CollectionManager.h"
+#include "menu/cards/collection/views/UnlockedTowerView.h"
+#include "tutorial/menu/HeldList.h"
+#include "tutorial/menu/MenuTutorialManager.h"
+#include "tutorial/menu/TabLocators.h"
+#include "tutorial/menu/TutorialContext.h"
+
+namespace tutorial {
+namespace {
+
+using app::UIScreenName;
+using menu::CollectionTabUI;
+
+constexpr FocusStyle kFromRight = {.hand = HandPosition::Right};
+
+bool HasLevelledACard() {
+    const auto cards = CurrentInventory().GetAllPlayerTurrets();
+    return std::ranges::any_of(cards, [](const TurretItemPtr& card) { return card->level > 0; });
+}
+
+bool FitsInDeck(const TurretItemPtr& card) {
+    return !CurrentPlayerData().HasEnoughCards() && !CurrentPlayerData().GetTurretItemByType(card->turretType);
+}
+
+bool CanFillDeck() {
+    return std::ranges::any_of(CurrentPlayerData().AllPlayerTurrets(), FitsInDeck);
+}
+
+/// The list's first card that the deck has room for, or else its first.
+Ref<Button> FirstCard() {
+    Ref<Button> first;
+    const auto lists = CollectionTabUI::Instance()->CollectionManager();
+    for (const auto& view : lists->GetComponentsInChildren<menu::UnlockedTowerView>()) {
+        if (FitsInDeck(view->ShownCard())) return view->Button();
+        if (!first) first = view->Button();
+    }
+    return first;
+}
+
+Ref<menu::TurretInfoPopUp> CardInfo() {
+    return app::NavigationManager::Instance()->GetScreen<menu::TurretInfoPopUp>(UIScreenName::TurretInfoPopUp);
+}
+
+Ref<Button> LevelUpButton() {
+    return CardInfo()->LevelUpButton();
+}
+
+Ref<Button> EquipButton() {
+    return CardInfo()->EquipButton();
+}
+
+Task<> OpenFirstCard(TutorialContext& ctx) {
+    const HeldList list(CollectionTabUI::Instance()->ScrollRect());
+    const auto locate = [&list] {
+        const Ref<Button> card = FirstCard();
+        // Rows out of sight have no views.
+        if (!card) list.StepDown();
+        return list.Reveal(card);
+    };
+    co_await ctx.FocusUntilClick(locate, StepContext::Page(menu::kCollectionPage), kFromRight);
+}
+
+} // namespace
+
+REGISTER_COMPONENT(UpgradeCardTutorial)
+
+bool UpgradeCardTutorial::CanExecute() const {
+    if (!MenuTutorialManager::Instance()->IsTutorialPassed(ETutorialType::Chest)) return false;
+    // Whoever left between the level-up and the equip still cannot battle. With only the deck there is nothing to
+    // equip.
+    return CanFillDeck() || (!HasLevelledACard() && !CurrentPlayerData().AllPlayerTurrets().empty());
+}
+
+Task<> UpgradeCardTutorial::RunAsync(TutorialContext& ctx) {
+    LogStart();
+    co_await ctx.FocusUntilClick(CollectionTab, StepContext::MainMenu(), {});
+    LogAction("UpgradeTutorial_CollectionTabClicked");
+    co_await OpenFirstCard(ctx);
+    LogAction("UpgradeTutorial_CardClicked");
+
+    const StepContext inCardInfo = StepContext::Popup(UIScreenName::TurretInfoPopUp);
+    if (!HasLevelledACard()) {
+        co_await ctx.FocusUntilClick(LevelUpButton, inCardInfo, kFromRight);
+        LogAction("UpgradeTutorial_LevelUpClicked");
+    }
+    co_await ctx.FocusUntilClick(EquipButton, inCardInfo, kFromRight);
+    LogAction("UpgradeTutorial_CardEquipped");
+    LogComplete();
+}
+
+} // namespace tutorial

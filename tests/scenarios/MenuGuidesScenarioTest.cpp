@@ -1,0 +1,161 @@
+#include "app/time/TimeManager.h"
+#include "data/AppData.h"
+#include "data/CurrentSave.h"
+#include "data/DataHub.h"
+#include "data/cards/PlayerInventory.h"
+#include "data/save/PlayerData.h"
+#include "data/save/ProgressionData.h"
+#include "data/save/UserProfile.h"
+#include "engine/input/Screen.h"
+#include "engine/ui/controls/Button.h"
+#include "features/rewards/offline/OfflineEarningManager.h"
+#include "menu/shell/bars/BottomMenuUI.h"
+#include "menu/shell/pager/TabScreen.h"
+#include "support/GameTest.h"
+#include "support/GuidedPlayers.h"
+#include "support/MenuPlayer.h"
+#include "support/TutorialPlayer.h"
+#include "tutorial/menu/MenuTutorialManager.h"
+
+namespace {
+
+using namespace data;
+using namespace engine;
+using app::SceneType;
+using app::UIScreenName;
+using support::Finger;
+using support::MenuPlayer;
+using tutorial::MenuTutorialManager;
+
+/// Four taps open the chest, and four more level the card up and equip it.
+constexpr int kNewcomerSteps = 8;
+
+class MenuGuidesScenario : public support::GameTest {
+protected:
+    static bool IsDone(const char* key) { return CurrentProfile().IsTutorialCompleted(key); }
+
+    void WaitForStep() {
+        player.AnswerUntil([] { return Finger::CanPress(MenuPlayer::GuidedTarget()); });
+    }
+
+    void TakeSteps(int count) {
+        for (int step = 0; step < count; ++step) {
+            WaitForStep();
+            finger.Tap(MenuPlayer::GuidedTarget());
+        }
+    }
+
+    void ExpectLedIntoBattle() {
+        player.Settle();
+        EXPECT_TRUE(IsDone(TutorialKeys::Chest));
+        EXPECT_EQ(CurrentPlayerData().FindTurret(TurretType::Tesla)->level, 1);
+        ASSERT_TRUE(CurrentPlayerData().HasEnoughCards());
+        finger.Tap("BattleButton");
+        WaitForScene(SceneType::Game);
+    }
+
+    MenuPlayer player{*this};
+};
+
+TEST_F(MenuGuidesScenario, ANewInstallIsLedToTheFirstChapter) {
+    support::TutorialPlayer(*this).PlayFromInstall();
+    TakeSteps(kNewcomerSteps);
+    ASSERT_TRUE(WaitUntil([] { return IsDone(TutorialKeys::UpgradeCard); }));
+    for (const char* path : {"Tabs/Battle/button", "BattleButton"}) {
+        const auto isPointedAt = [path] {
+            const Ref<Button> target = MenuTutorialManager::Instance()->PointedAt();
+            return target && target->Owner() == Finger::Find(path);
+        };
+        ASSERT_TRUE(WaitUntil(isPointedAt)) << path;
+        finger.Tap(path);
+    }
+    WaitForScene(SceneType::Game);
+    EXPECT_TRUE(IsDone(TutorialKeys::Battle));
+}
+
+class ClosedGuideScenario : public MenuGuidesScenario, public testing::WithParamInterface<int> {};
+
+TEST_P(ClosedGuideScenario, ItGoesOnAfterARestart) {
+    BootTo(SceneType::MainMenu, support::NewcomerToTheMenu());
+    TakeSteps(GetParam());
+    Wait(0.1);
+    Relaunch();
+    ExpectLedIntoBattle();
+}
+
+INSTANTIATE_TEST_SUITE_P(AfterStep, ClosedGuideScenario, testing::Values(1, 2, 4, 7, 8));
+
+TEST_F(MenuGuidesScenario, StrayTouchesAndPopupsAtEveryStepDoNoHarm) {
+    BootTo(SceneType::MainMenu, support::NewcomerToTheMenu());
+    for (int step = 0; step < kNewcomerSteps; ++step) {
+        WaitForStep();
+        EXPECT_EQ(Finger::Pressable().size(), 1u) << step;
+        const int page = menu::BottomMenuUI::GetCurrentTab();
+        finger.Swipe(Screen::Size() * Vec2(0.8f, 0.85f), Screen::Size() * Vec2(0.2f, 0.85f));
+        EXPECT_EQ(menu::BottomMenuUI::GetCurrentTab(), page);
+        Wait(1);
+
+        Navigation().ShowError("interruption");
+        Wait(step == 0 ? 15 : 1);
+        EXPECT_FALSE(MenuTutorialManager::Instance()->PointedAt());
+        TakeSteps(1);
+    }
+    ExpectLedIntoBattle();
+}
+
+TEST_F(MenuGuidesScenario, ANewcomerNeedsNoConnection) {
+    BootTo(SceneType::MainMenu, support::NewcomerToTheMenu());
+    app::TimeManager::SetOnlineState(false);
+    Wait(5);
+    ASSERT_FALSE(app::TimeManager::IsOnline().Value());
+    ExpectLedIntoBattle();
+}
+
+TEST_F(MenuGuidesScenario, ATargetThatNeverComesAbortsAndFreesTheMenu) {
+    BootTo(SceneType::MainMenu, support::PlayerDueFor({TutorialKeys::Merge}));
+    TakeSteps(1);
+    Wait(1.5);
+    Finger::Find("Lists/Merge")->SetActive(false);
+    Wait(13);
+    ExpectError("[MenuTutorial] 'Merge' aborted: Tutorial target button never resolved.");
+    player.Settle();
+    EXPECT_FALSE(IsDone(TutorialKeys::Merge));
+}
+
+TEST_F(MenuGuidesScenario, TheShopSkillAndMergeGuidesFollowOneAnother) {
+    BootTo(SceneType::MainMenu,
+           support::PlayerDueFor({TutorialKeys::FreeGem, TutorialKeys::UpgradeSkill, TutorialKeys::Merge}));
+    const size_t cards = CurrentInventory().GetAllPlayerTurrets().size();
+    player.Settle();
+
+    for (const char* key : {TutorialKeys::FreeGem, TutorialKeys::UpgradeSkill, TutorialKeys::Merge})
+        EXPECT_TRUE(IsDone(key)) << key;
+    EXPECT_EQ(CurrentProfile().DailyCoinClaimCount, 1);
+    EXPECT_EQ(CurrentProfile().DailyGemClaimCount, 2);
+    EXPECT_EQ(CurrentProfile().mainHallStatLevels->levelupCount, 3);
+    EXPECT_EQ(CurrentInventory().GetAllPlayerTurrets().size(), cards - 2);
+}
+
+TEST_F(MenuGuidesScenario, TheFirstMilestoneIsClaimed) {
+    BootTo(SceneType::MainMenu, support::PlayerDueFor({TutorialKeys::MilestoneReward}));
+    player.Settle();
+    EXPECT_TRUE(IsDone(TutorialKeys::MilestoneReward));
+    EXPECT_FALSE(CurrentProgression().claimedWavesMilestonesIDs.empty());
+}
+
+TEST_F(MenuGuidesScenario, OfflineEarningsAreTaughtOnlyWhenThereAreSome) {
+    BootTo(SceneType::MainMenu, support::PlayerDueFor({TutorialKeys::OfflineEarning}, 3));
+    features::OfflineEarningManager::SetLastEarnedTimeSaved(app::TimeManager::UtcNow());
+    Relaunch();
+    player.Settle();
+    EXPECT_FALSE(IsDone(TutorialKeys::OfflineEarning));
+
+    Relaunch(TimeSpan::FromHours(2));
+    const int64_t coins = Hub().GetCurrencyBalance(CurrencyType::Coin);
+    player.Settle();
+    EXPECT_TRUE(IsDone(TutorialKeys::OfflineEarning));
+    EXPECT_FALSE(features::OfflineEarningManager::HaveAnyToEarn());
+    EXPECT_GT(Hub().GetCurrencyBalance(CurrencyType::Coin), coins);
+}
+
+} // namespace
