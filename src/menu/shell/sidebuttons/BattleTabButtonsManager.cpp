@@ -17,12 +17,14 @@
 #include "foundation/conversion/AnnouncementIdHandler.h"
 #include "foundation/text/Messages.h"
 #include "menu/cards/collection/layout/InfoPanelController.h"
+#include "menu/shell/battletab/BattleTabUI.h"
 #include "menu/shell/dailydrop/DailyDropCard.h"
 #include "menu/shell/sidebuttons/EventButton.h"
 #include "menu/shop/subscriptions/SubscriptionManager.h"
 #include "menu/shop/subscriptions/SubscriptionPopUp.h"
 #include "online/liveops/LiveOpsCampaignService.h"
 #include "online/liveops/OfferResolver.h"
+#include "tutorial/menu/MenuTutorialManager.h"
 
 namespace menu {
 namespace {
@@ -60,6 +62,10 @@ Task<bool> WaitUntilSafe(std::function<bool()> condition, float timeout, std::st
 bool IsFirstChapterAnnounced() {
     const int id = AnnouncementIdHandler::GetUniqueId(*AppData::Instance()->GetChapters().front());
     return std::ranges::count(CurrentProfile().seenAnnouncements, id) > 0;
+}
+
+bool IsTutorialActive() {
+    return tutorial::MenuTutorialManager::Instance()->IsTutorialActive();
 }
 
 bool IsNoPopupOpen() {
@@ -142,6 +148,10 @@ void BattleTabButtonsManager::SetSubscriptionButtonState() {
     subscriptionButton->SetActive(SubscriptionButtonAvailable());
 }
 
+void BattleTabButtonsManager::OnFirstFrame() {
+    if (!CurrentProfile().IsTutorialCompleted(TutorialKeys::Battle)) ShowPlayButtonHand();
+}
+
 Task<> BattleTabButtonsManager::PlayButtonHandRoutine() {
     try {
         co_await RealSeconds(kPlayHandDelay);
@@ -149,10 +159,12 @@ Task<> BattleTabButtonsManager::PlayButtonHandRoutine() {
         if (!co_await WaitUntilSafe(IsFirstChapterAnnounced, PlayButtonHandAnnouncementTimeout, "chapter announcement"))
             co_return;
         if (!co_await WaitUntilSafe(IsNoPopupOpen, PlayButtonHandPopupTimeout, "open popups")) co_return;
-        // TODO(tutorial): WaitUntilSafe for a menu tutorial to be active (15 s), then for none to be and the current
-        // one to be done (PlayButtonHandTutorialTimeout, "menu tutorial completion"); then, if still active,
-        // FocusTarget on BattleTabUI's BattleButton: hand on Top, cut-out 0.95, no dark background, taps free. Call
-        // ShowPlayButtonHand from OnFirstFrame.
+        if (!co_await WaitUntilSafe(IsTutorialActive, PlayButtonHandPopupTimeout, "a menu tutorial")) co_return;
+        if (!co_await WaitUntilSafe(std::not_fn(IsTutorialActive), PlayButtonHandTutorialTimeout,
+                                    "menu tutorial completion"))
+            co_return;
+        tutorial::MenuTutorialManager::Instance()->FocusTarget(BattleTabUI::Instance()->BattleButton(),
+                                                               {.exclusive = false});
     } catch (const std::exception& error) {
         Log::Warning(fmt::format("[BattleTabButtonsManager] Failed to show play hand: {}", error.what()));
     }

@@ -35,6 +35,7 @@ public:
 
     void OnCreated() override;
     void OnEnabled() override;
+    void OnFirstFrame() override;
     void OnDisabled() override;
 
 private:
