@@ -26,7 +26,8 @@ void ShowFirstGuides(support::Harness& game) {
 
 void ShowLaterGuides(support::Harness& game) {
     ShowSteps(game, "guides-later",
-              support::PlayerDueFor({TutorialKeys::MilestoneReward, TutorialKeys::FreeGem, TutorialKeys::UpgradeSkill, TutorialKeys::Merge}));
+              support::PlayerDueFor({TutorialKeys::MilestoneReward, TutorialKeys::FreeGem, TutorialKeys::UpgradeSkill,
+                                     TutorialKeys::Merge}));
 }
 
 void ShowOfflineGuide(support::Harness& game) {

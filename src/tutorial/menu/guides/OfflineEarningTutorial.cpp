@@ -29,7 +29,8 @@ Ref<Button> SideButton() {
 }
 
 Ref<features::OfflineEarningPopup> Popup() {
-    return app::NavigationManager::Instance()->GetScreen<features::OfflineEarningPopup>(UIScreenName::OfflineEarningPopup);
+    return app::NavigationManager::Instance()->GetScreen<features::OfflineEarningPopup>(
+        UIScreenName::OfflineEarningPopup);
 }
 
 Ref<Button> ClaimButton() {
@@ -43,7 +44,8 @@ Task<> Claim(TutorialContext& ctx) {
         rewards.Elevate(Popup()->OfflineEarningUI()->RewardPlace(), RectTransform::Of(MenuTutorialManager::Instance()));
         LogEvent("4", "FocusClaimButton");
     };
-    co_await ctx.FocusUntilClick(ClaimButton, StepContext::Popup(UIScreenName::OfflineEarningPopup), kFromRight, onPresented);
+    co_await ctx.FocusUntilClick(ClaimButton, StepContext::Popup(UIScreenName::OfflineEarningPopup), kFromRight,
+                                 onPresented);
 }
 
 } // namespace
