@@ -5,6 +5,7 @@
 #include "battle/core/paths/PathManager.h"
 #include "battle/ui/screen/GameUI.h"
 #include "data/AppData.h"
+#include "devtools/console/CheatConsole.h"
 #include "monetization/analytics/AnalyticManager.h"
 #include "tutorial/firstbattle/TutorialController.h"
 
@@ -17,7 +18,7 @@ bool CardOffers::IsOfferDue() const {
 }
 
 void CardOffers::SuggestCards() {
-    // TODO(devtools): outside the tutorial, return while CheatConsole's CardSuggestionsEnabled is off
+    if (!game->IsTutorial() && !devtools::CheatConsole::CardSuggestionsEnabled()) return;
     const auto lesson = tutorial::TutorialController::Running();
     if (lesson && lesson->CurreStepsAction == tutorial::TutorialSteps::UseBombOnBoss) return;
     ++cardSuggestRemain;

@@ -11,6 +11,7 @@
 #include "data/AppData.h"
 #include "data/appdata/RunningBattle.h"
 #include "data/design/enemies/BossResources.h"
+#include "devtools/console/CheatConsole.h"
 #include "tutorial/firstbattle/TutorialController.h"
 
 namespace battle {
@@ -90,7 +91,7 @@ Task<> WaveSpawner::SpawnWave(WaveData wave) {
 Task<> WaveSpawner::SpawnUnit(WaveEnemyData entry) {
     const bool drawsEpic = Random::Range(0, entry.count) < RoundToInt(static_cast<float>(entry.count) * kEpicShare);
     WaveManager::OnEnemySpawned(entry);
-    // TODO(devtools): co_return while CheatConsole is active and its spawnWaveEnemies is off
+    if (!devtools::CheatConsole::SpawnWaveEnemies()) co_return;
     co_await Seconds(AppData::Instance()->GetSpawnInterval());
 
     const bool isEpic = AppData::Instance()->isEpic && drawsEpic;
@@ -104,7 +105,7 @@ Task<> WaveSpawner::SpawnUnit(WaveEnemyData entry) {
 Task<> WaveSpawner::SpawnUnit(WaveBossData entry) {
     WaveManager::OnBossSpawned(entry);
     co_await Seconds(AppData::Instance()->GetSpawnInterval());
-    // TODO(devtools): co_return while CheatConsole is active and its spawnWaveEnemies is off
+    if (!devtools::CheatConsole::SpawnWaveEnemies()) co_return;
 
     const BossLevelData numbers = BossNumbers();
     bossHealth = numbers.HP;

@@ -1,0 +1,7 @@
+#pragma once
+
+#include "foundation/Prelude.h"
+
+namespace devtools {
+using namespace data;
+}

@@ -1,0 +1,25 @@
+#include "devtools/access/CheatConsoleActivator.h"
+
+#include "app/config/BuildConfig.h"
+#include "devtools/access/ConsolePassword.h"
+
+namespace devtools {
+
+REGISTER_COMPONENT(CheatConsoleActivator)
+
+void CheatConsoleActivator::OnCreated() {
+    // The start-up scene switches logging on after this is made.
+    Scenes::OnChanged().Subscribe(this, [this](const std::string&, const std::string&) {
+        const bool isDebug = app::BuildConfig::Current().buildMode == app::BuildMode::Debug;
+        if (!cheatConsoleObject && isDebug && BetterDebug::CanLog()) CheatConsoleActivate(true);
+    });
+}
+
+void CheatConsoleActivator::CheatConsoleActivate(bool active) {
+    if (cheatConsoleObject)
+        cheatConsoleObject->SetActive(active);
+    else if (active && ConsolePassword::IsSet())
+        cheatConsoleObject = consoleTemplate.Instantiate(Owner());
+}
+
+} // namespace devtools

@@ -1,0 +1,71 @@
+#include "devtools/access/CheatConsoleBackdoorActivator.h"
+
+#include "devtools/access/CheatConsoleActivator.h"
+#include "devtools/access/ConsolePassword.h"
+#include "devtools/console/CheatConsole.h"
+#include "engine/input/Input.h"
+#include "engine/ui/controls/Button.h"
+#include "engine/ui/controls/InputField.h"
+#include "monetization/analytics/AnalyticManager.h"
+
+namespace devtools {
+
+REGISTER_COMPONENT(CheatConsoleBackdoorActivator)
+
+void CheatConsoleBackdoorActivator::OnFrame() {
+    if (stage == Stage::Idle)
+        TrackHold();
+    else if (stage == Stage::WaitingForRelease && Input::TouchCount() == 0)
+        stage = Stage::CountingTaps;
+    else if (stage == Stage::CountingTaps)
+        TrackTaps();
+}
+
+void CheatConsoleBackdoorActivator::TrackHold() {
+    holdTimer = Input::TouchCount() < requiredFingerCount ? 0 : holdTimer + Time::RealDelta();
+    if (holdTimer >= holdDuration && ConsolePassword::IsSet()) stage = Stage::WaitingForRelease;
+}
+
+void CheatConsoleBackdoorActivator::TrackTaps() {
+    if (Time::RealNow() - lastTapTime > tapSequenceTimeout) tapCount = 0;
+    const auto begins = [](const Touch& touch) { return touch.phase == TouchPhase::Began; };
+    if (std::ranges::none_of(Input::Touches(), begins)) return;
+
+    lastTapTime = Time::RealNow();
+    if (++tapCount >= requiredTapCount) OpenPasswordPanel();
+}
+
+void CheatConsoleBackdoorActivator::ResetGesture() {
+    stage = Stage::Idle;
+    holdTimer = 0;
+    tapCount = 0;
+}
+
+void CheatConsoleBackdoorActivator::OpenPasswordPanel() {
+    if (!passwordPanelRoot) {
+        passwordPanelRoot = panelTemplate.Instantiate(Owner());
+        passwordInput = passwordPanelRoot->GetComponentInChildren<InputField>();
+        passwordPanelRoot->GetComponentInChildren<Button>()->onClick.Subscribe(this, [this] { ConfirmPassword(); });
+    }
+    stage = Stage::PanelOpen;
+    passwordPanelRoot->SetActive(true);
+    passwordInput->Activate();
+    monetization::AnalyticManager::LogEvent("CheatConsole_PassPanel");
+}
+
+void CheatConsoleBackdoorActivator::ConfirmPassword() {
+    const bool matches = ConsolePassword::Matches(passwordInput->GetText());
+    passwordInput->SetTextWithoutNotify("");
+    passwordPanelRoot->SetActive(false);
+    ResetGesture();
+    if (matches) Activate();
+}
+
+void CheatConsoleBackdoorActivator::Activate() {
+    stage = Stage::Activated;
+    if (const auto activator = CheatConsoleActivator::Instance()) activator->CheatConsoleActivate(true);
+    monetization::AnalyticManager::LogEvent("CheatConsole_Activated");
+    if (const auto console = CheatConsole::Running()) console->ActivateFromBackdoor();
+}
+
+} // namespace devtools

@@ -1,0 +1,122 @@
+#include "devtools/console/CheatBattlePage.h"
+
+#include "app/time/TimeScaleHandler.h"
+#include "battle/core/hall/MainHall.h"
+#include "battle/core/manager/GameManager.h"
+#include "battle/core/manager/GameTimer.h"
+#include "battle/core/manager/SpawnManager.h"
+#include "battle/core/waves/WaveManager.h"
+#include "battle/enemies/damage/Health.h"
+#include "battle/ui/screen/GameUI.h"
+#include "data/AppData.h"
+#include "data/CurrentSave.h"
+#include "data/DataHub.h"
+#include "data/design/enemies/BossResources.h"
+#include "engine/input/Input.h"
+#include "engine/ui/Image.h"
+#include "platform/InputEvent.h"
+
+namespace devtools {
+
+using namespace battle;
+
+namespace {
+
+constexpr int kCooldownSkipSeconds = 180;
+constexpr int kFirstPath = 1;
+
+bool IsInBattle() {
+    return GameManager::IsExist() && GameManager::Instance()->IsBooted();
+}
+
+void DamageEnemies() {
+    for (const Ref<IKillable>& enemy : GameManager::Instance()->FindExistingEnemies()) {
+        if (enemy) enemy->Die();
+    }
+}
+
+} // namespace
+
+REGISTER_COMPONENT(CheatBattlePage)
+
+void CheatBattlePage::OnCreated() {
+    BindToBattle(winButton, [] { GameManager::Instance()->SetState(GameState::Win); });
+    BindToBattle(loseButton, [] { GameManager::Instance()->SetState(GameState::Lose); });
+    BindToBattle(addGemButton, [this] { AddGem(); });
+    BindToBattle(speedUpButton, [] { app::TimeScaleHandler::Instance()->ToggleCheatSuperSpeed(); });
+    BindToBattle(nextWaveButton, [] { WaveManager::Instance()->NextWave(); });
+    BindToBattle(resetAbilityCooldownButton, [] { GameTimer::Instance()->AddSeconds(kCooldownSkipSeconds); });
+    BindToBattle(mainHallInvulnerableButton, [this] { MainHallInvulnerable(); });
+    BindToBattle(damageEnemiesButton, DamageEnemies);
+    BindToBattle(savePerformanceButton, [] { WaveManager::Instance()->SavePerformanceChapterByHotkey(); });
+    BindToBattle(spawnEnemyButton, [this] { SpawnEnemy(); });
+    BindToBattle(spawnBossButton, [this] { SpawnBoss(); });
+    spawnWaveEnemiesButton->onClick.Subscribe(this, &CheatBattlePage::ToggleAutoSpawn);
+    BindPanel(cardSuggestionPanelButton, cardSuggestionPanel);
+    BindPanel(spawnerPanelButton, spawnerPanel);
+    FillDropdown<EnemyType>(*enemyTypeDropdown);
+    FillDropdown<BossType>(*bossTypeDropdown);
+}
+
+void CheatBattlePage::BindToBattle(Ref<Button> button, std::function<void()> command) {
+    button->onClick.Subscribe(this, [command] {
+        if (IsInBattle()) command();
+    });
+}
+
+void CheatBattlePage::BindPanel(Ref<Button> button, Ref<SceneObject> panel) {
+    button->onClick.Subscribe(this, [panel] { panel->SetActive(!panel->IsActiveSelf()); });
+}
+
+void CheatBattlePage::OnFrame() {
+    const auto isSpace = [](const platform::InputEvent& event) { return event.text == " "; };
+    if (std::ranges::any_of(Input::Typing(), isSpace) && IsInBattle()) SpawnEnemy();
+}
+
+void CheatBattlePage::ResetCheats() {
+    cardSuggestionPanel->SetActive(false);
+    spawnerPanel->SetActive(false);
+    isMainHallVulnerable = true;
+    spawnWaveEnemies = true;
+    ShowSwitches();
+}
+
+void CheatBattlePage::ShowSwitches() {
+    mainHallInvulnerableButton->GetImage()->SetColor(isMainHallVulnerable ? Color::White() : Color{0, 1, 1, 1});
+    spawnWaveEnemiesButton->GetImage()->SetColor(spawnWaveEnemies ? Color{0, 1, 0, 1} : Color{1, 0, 0, 1});
+}
+
+void CheatBattlePage::AddGem() const {
+    Hub().AddCurrency(gemAmount, CurrencyType::Gem, /*isIAP=*/false, SinkSourceReason::CheatConsole);
+    GameUI::Instance()->UpdateCurrency();
+}
+
+void CheatBattlePage::MainHallInvulnerable() {
+    const Ref<MainHall> hall = Scenes::Find<MainHall>();
+    if (!hall) return;
+    const Ref<Health> health = hall->HealthComponent();
+    Log::Info(fmt::format("mainHallHealth : {} // _isMainHallVulnerable : {}", health->Owner()->Name(),
+                          isMainHallVulnerable));
+    isMainHallVulnerable = !isMainHallVulnerable;
+    health->SetEnabled(isMainHallVulnerable);
+    ShowSwitches();
+}
+
+void CheatBattlePage::SpawnEnemy() const {
+    SpawnManager::Instance()->SpawnEnemy(Vec3(0), GetEnumValue<EnemyType>(*enemyTypeDropdown),
+                                         NumberIn(*enemyLevelInput, 1), kFirstPath, /*isEpic=*/false);
+}
+
+void CheatBattlePage::SpawnBoss() const {
+    const std::vector<BossLevelData> rows = AppData::Instance()->FindBossLevel();
+    if (rows.empty()) return;
+    SpawnManager::Instance()->SpawnBoss(Vec3(0), GetEnumValue<BossType>(*bossTypeDropdown), kFirstPath, rows.front(),
+                                        NumberIn(*bossLevelInput, 1));
+}
+
+void CheatBattlePage::ToggleAutoSpawn() {
+    spawnWaveEnemies = !spawnWaveEnemies;
+    ShowSwitches();
+}
+
+} // namespace devtools

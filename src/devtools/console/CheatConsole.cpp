@@ -1,0 +1,64 @@
+#include "devtools/console/CheatConsole.h"
+
+#include "app/scenes/MyScene.h"
+#include "devtools/console/CheatBattlePage.h"
+#include "devtools/console/CheatConsoleCardSuggestion.h"
+#include "engine/ui/controls/Button.h"
+
+namespace devtools {
+
+namespace {
+
+bool IsInMenu() {
+    return app::MyScene::GetCurrentScene() == app::SceneType::MainMenu;
+}
+
+} // namespace
+
+REGISTER_COMPONENT(CheatConsole)
+
+Ref<CheatConsole> CheatConsole::Running() {
+    return instance && instance->IsActiveAndEnabled() ? instance : Ref<CheatConsole>();
+}
+
+bool CheatConsole::CardSuggestionsEnabled() {
+    return !Running() || instance->cardSuggestionPanelController->CardSuggestionsEnabled();
+}
+
+bool CheatConsole::SpawnWaveEnemies() {
+    return !Running() || instance->battlePage->SpawnWaveEnemies();
+}
+
+void CheatConsole::OnCreated() {
+    instance = this;
+    cheatConsoleButton->onClick.Subscribe(this, &CheatConsole::ToggleCheatConsole);
+    exitButton->onClick.Subscribe(this, &CheatConsole::ToggleCheatConsole);
+    loadPerformanceChapterButton->onClick.Subscribe(this, [this] { performanceSession.Begin(); });
+    Scenes::OnChanged().Subscribe(this, [this](const std::string&, const std::string&) { OnSceneLoaded(); });
+    RunEverySceneChange();
+}
+
+void CheatConsole::OnSceneLoaded() {
+    if (IsInMenu()) performanceSession.Restore();
+    RunEverySceneChange();
+}
+
+void CheatConsole::RunEverySceneChange() {
+    SetConsolePanelState(false);
+    battlePage->ResetCheats();
+    cardSuggestionPanelController->ResetCardSuggestionState();
+}
+
+void CheatConsole::ActivateFromBackdoor() {
+    RunEverySceneChange();
+    OpenCheatConsole();
+}
+
+void CheatConsole::SetConsolePanelState(bool open) {
+    isConsoleOpen = open;
+    frame->SetActive(open);
+    inMenuPanel->SetActive(open && IsInMenu());
+    inGamePanel->SetActive(open && !IsInMenu());
+}
+
+} // namespace devtools

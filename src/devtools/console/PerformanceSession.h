@@ -1,0 +1,24 @@
+#pragma once
+
+#include "data/cards/CardItems.h"
+#include "devtools/Prelude.h"
+
+namespace devtools {
+
+/// Plays the recorded performance snapshot as the unfinished run, and afterwards puts the player's profile back.
+class PerformanceSession {
+public:
+    void Begin();
+    /// Does nothing outside a session.
+    void Restore();
+
+private:
+    struct Backup {
+        int chapter = 0;
+        std::string levelData;
+        Cards<TurretItem> deck, collection;
+    };
+    std::optional<Backup> backup;
+};
+
+} // namespace devtools

@@ -1,0 +1,69 @@
+#include "devtools/text/GameConsole.h"
+
+#include "app/navigation/NavigationManager.h"
+#include "app/text/DynamicTexts.h"
+#include "data/AppData.h"
+#include "data/CurrentSave.h"
+#include "data/DataHub.h"
+#include "data/cards/CardFamily.h"
+#include "devtools/console/Controls.h"
+#include "foundation/text/Messages.h"
+
+namespace devtools::GameConsole {
+
+namespace {
+
+enum Field { kType = 2, kRarity, kLevel, kFieldCount };
+
+void Answer(const std::string& message) {
+    app::NavigationManager::Instance()->ShowError(message);
+}
+
+/// By its exact name or its number; `None` for anything else.
+template <NamedEnum E>
+E ParseMember(std::string_view text) {
+    const E value = ParseEnum<E>(text).value_or(E(ParseInt(text).value_or(0)));
+    return IsDefined(value) ? value : E::None;
+}
+
+std::optional<ClassType> ClassOf(TurretType type) {
+    if (!AppData::Instance()->GetTurretItemDataByType(type)) return std::nullopt;
+    return AppData::Instance()->GetClassTypeByTurretType(type);
+}
+
+std::optional<ClassType> ClassOf(AbilityType type) {
+    if (!AppData::Instance()->GetAbilityDataByType(type)) return std::nullopt;
+    return AppData::Instance()->GetClassTypeByAbilityType(type);
+}
+
+template <class Card>
+void ProcessAdding(std::string_view text, std::string_view family) {
+    const std::vector<std::string_view> fields = Split(text, "_");
+    if (fields.size() < kFieldCount) return Answer(app::Localize(Messages::IncorrectInput));
+    const std::optional<int> level = ParseInt(fields[kLevel]);
+    if (!level) return Answer(app::Localize(Messages::InvalidLevel));
+    Answer(fmt::format("Adding {}: Type={}, Rarity={}, Level={}", family, fields[kType], fields[kRarity], *level));
+
+    const auto type = ParseMember<typename Card::Type>(fields[kType]);
+    const auto rarity = ParseMember<RarityType>(fields[kRarity]);
+    if (type == Card::Type::None || rarity == RarityType::None) return;
+    const std::optional<ClassType> classType = ClassOf(type);
+    if (!classType) return;
+    CardFamily<Card>::Collection(CurrentInventory()).AddCardToDeck({type, rarity, *classType, *level});
+    Hub().SaveProfile();
+}
+
+} // namespace
+
+bool CanProcessInput(std::string_view text) {
+    using namespace ConsoleCommands;
+    return std::ranges::any_of(std::array{AddTurret, Exit, LoadChapter, AddAbility},
+                               [text](std::string_view word) { return Contains(text, word); });
+}
+
+void ProcessInput(std::string_view text) {
+    if (text.starts_with(ConsoleCommands::AddTurret)) ProcessAdding<TurretItem>(text, "turret");
+    if (text.starts_with(ConsoleCommands::AddAbility)) ProcessAdding<AbilityItem>(text, "Ability");
+}
+
+} // namespace devtools::GameConsole

@@ -1,0 +1,173 @@
+#include "devtools/console/CheatConsole.h"
+
+#include "battle/core/hall/MainHall.h"
+#include "battle/core/waves/save/SaveChapterController.h"
+#include "battle/enemies/damage/Health.h"
+#include "data/CurrentSave.h"
+#include "data/cards/CardFamily.h"
+#include "data/save/UserProfile.h"
+#include "devtools/console/CheatConsoleCardSuggestion.h"
+#include "devtools/text/GameConsole.h"
+#include "support/BattleDriver.h"
+#include "support/ConsoleAccess.h"
+#include "support/GameTest.h"
+
+namespace devtools {
+namespace {
+
+using app::SceneType;
+using support::BattleDriver;
+using support::Finger;
+
+class CheatConsoleTest : public support::GameTest {
+protected:
+    void BootToMenu() {
+        BootTo(SceneType::MainMenu);
+        support::DismissMenuPopups(*this);
+    }
+    void Tap(const std::string& name) { finger.TapWhenReady("CheatConsole/" + name, 1); }
+    void Fill(const std::string& field, const std::string& text) {
+        Tap(field);
+        finger.Type(text);
+    }
+    static Cards<TurretItem>& Collection() { return CurrentInventory().GetCollectionTurrets(); }
+    static bool AsksPassword() { return Finger::CanPress("QA Access Panel/ConfirmButton"); }
+};
+
+TEST_F(CheatConsoleTest, OpensOnlyForTheWholeGestureAndTheRightPassword) {
+    support::BootToEmptyScene(*this);
+    support::MakeConsoleGesture(*this);
+    EXPECT_FALSE(AsksPassword()) << "no password is set";
+
+    support::SetConsolePassword(*this, "right");
+    support::MakeConsoleGesture(*this, 9, 4);
+    support::MakeConsoleGesture(*this, 10, 2.8);
+    EXPECT_FALSE(AsksPassword());
+
+    support::MakeConsoleGesture(*this);
+    support::EnterConsolePassword(*this, "Right");
+    EXPECT_FALSE(AsksPassword());
+    EXPECT_FALSE(Scenes::Find<CheatConsole>(true));
+
+    support::MakeConsoleGesture(*this);
+    support::EnterConsolePassword(*this, "right");
+    EXPECT_TRUE(Finger::CanPress("CheatConsole/exit"));
+}
+
+TEST_F(CheatConsoleTest, TheMenuPageChangesTheProfile) {
+    BootToMenu();
+    support::OpenCheatConsole(*this);
+    EXPECT_FALSE(Finger::CanPress("CheatConsole/win"));
+    const int64_t coins = CurrentProfile().earnedCoin;
+    Fill("inputNumber", "2");
+    Tap("confirm");
+    EXPECT_EQ(CurrentProfile().earnedCoin, coins + 2);
+
+    const size_t cards = Collection().size();
+    Tap("turretTab");
+    Fill("inputLevel", "70");
+    Tap("confirm");
+    ASSERT_EQ(Collection().size(), cards + 2);
+    EXPECT_EQ(Collection().back()->level, 69);
+
+    Tap("otherTab");
+    Fill("chapterIndexInput", "5");
+    Tap("chapterChange");
+    EXPECT_EQ(CurrentProgression().lastUnlockedChapter, 4);
+    Fill("chapterIndexInput", "999");
+    Tap("chapterChange");
+    EXPECT_EQ(CurrentProgression().lastUnlockedChapter, 4);
+}
+
+TEST_F(CheatConsoleTest, BattleCheatsLastUntilTheNextScene) {
+    BattleDriver(*this).Start();
+    support::OpenCheatConsole(*this);
+    Tap("spawner");
+    Tap("spawnEnemy");
+    Tap("spawnBoss");
+    Wait(2);
+    EXPECT_EQ(BattleDriver::Manager().FindExistingEnemies().size(), 2u);
+
+    Tap("mainHallInvulnerable");
+    const auto hall = Scenes::Find<battle::MainHall>();
+    const int health = hall->Health();
+    const battle::DamageDto hit(5, ClassType::None, false, Vec3(0));
+    hall->TakeDamage(hit);
+    EXPECT_EQ(hall->Health(), health);
+    Tap("mainHallInvulnerable");
+    hall->TakeDamage(hit);
+    EXPECT_LT(hall->Health(), health);
+    Tap("damageEnemies");
+    Wait(4);
+    EXPECT_TRUE(BattleDriver::Manager().FindExistingEnemies().empty());
+
+    Tap("spawnWaveEnemies");
+    Tap("cards");
+    Tap("cardSuggestionToggle");
+    BattleDriver::Manager().SuggestCards();
+    EXPECT_FALSE(BattleDriver::Manager().HasCardInQueue());
+    for (const char* offer : {"turretCardGroup2", "turretUpgradeGroup1", "abilityUpgrade", "road", "misc"})
+        Tap(offer);
+    EXPECT_EQ(BattleDriver::Manager().GameState(), battle::GameState::SuggestCard);
+    EXPECT_FALSE(CheatConsole::SpawnWaveEnemies());
+
+    app::MyScene::LoadMenu();
+    WaitForScene(SceneType::MainMenu);
+    EXPECT_FALSE(Finger::CanPress("CheatConsole/exit"));
+    EXPECT_TRUE(CheatConsole::SpawnWaveEnemies());
+    EXPECT_TRUE(CheatConsole::CardSuggestionsEnabled());
+}
+
+TEST_F(CheatConsoleTest, APerformanceSessionPutsTheProfileBack) {
+    BattleDriver driver(*this);
+    driver.Start({.chapter = 1});
+    driver.PlaceTower(TurretType::Vulcan);
+    support::OpenCheatConsole(*this);
+    Tap("savePerformance");
+    app::MyScene::LoadMenu();
+    WaitForScene(SceneType::MainMenu);
+    support::DismissMenuPopups(*this);
+    CurrentInventory().currentChapter = 0;
+    std::erase_if(CurrentDeckList<TurretItem>().Items(),
+                  [](auto& card) { return card->turretType == TurretType::Vulcan; });
+    const int deckSize = CurrentDeckList<TurretItem>().Count();
+
+    Tap("cheats");
+    Tap("otherTab");
+    Tap("loadPerformanceChapter");
+    WaitForScene(SceneType::Game);
+    Wait(2);
+    EXPECT_EQ(CurrentInventory().currentChapter, 1);
+    EXPECT_TRUE(CurrentDeckList<TurretItem>().HasEqual(TurretType::Vulcan));
+    battle::SaveChapterController::Clear();
+    app::MyScene::LoadMenu();
+    WaitForScene(SceneType::MainMenu);
+    EXPECT_EQ(CurrentInventory().currentChapter, 0);
+    EXPECT_EQ(CurrentDeckList<TurretItem>().Count(), deckSize);
+}
+
+TEST_F(CheatConsoleTest, ARoadOfferRepeatsOnlyTheLastType) {
+    const auto keys = CheatConsoleCardSuggestion::PickRandomRoadCards({RoadType::U, RoadType::Shift, RoadType::U});
+    EXPECT_NE(keys.at(0), keys.at(1));
+    EXPECT_EQ(keys.at(1), keys.at(2));
+    EXPECT_EQ(CheatConsoleCardSuggestion::PickRandomRoadCards({}), std::vector<std::string>(3, "Straight"));
+}
+
+TEST_F(CheatConsoleTest, TheTextConsoleAddsOnlyWellFormedCards) {
+    BootToMenu();
+    support::OpenCheatConsole(*this);
+    const size_t cards = Collection().size();
+    Tap("textConsole");
+    Fill("command", "add_turret_5_3_10");
+    Tap("run");
+    ASSERT_EQ(Collection().size(), cards + 1);
+    EXPECT_TRUE(AreCardsEqual(*Collection().back(), {TurretType::Vulcan, RarityType::Rare, {}, 10}));
+
+    for (const char* text : {"add_turret_Cannon_Rare", "add_turret_Cannon_Rare_x", "add_turret_cannon_Rare_1",
+                             "add_turret_Cannon_99_1", "x add_turret_Cannon_Rare_1", "load_chapter_4"})
+        GameConsole::ProcessInput(text);
+    EXPECT_EQ(Collection().size(), cards + 1);
+}
+
+} // namespace
+} // namespace devtools

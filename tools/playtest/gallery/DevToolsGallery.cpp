@@ -1,0 +1,38 @@
+#include "playtest/Playtest.h"
+#include "support/BattleDriver.h"
+#include "support/Boot.h"
+#include "support/ConsoleAccess.h"
+#include "support/Finger.h"
+
+namespace playtest {
+
+using support::Finger;
+using support::Harness;
+
+namespace {
+
+void TapAndShow(Harness& game, std::initializer_list<const char*> buttons, const std::string& picture) {
+    for (const char* button : buttons)
+        Finger(game).TapWhenReady(button);
+    game.Wait(1);
+    TakePicture(game, "devtools-" + picture);
+}
+
+void Console(Harness& game) {
+    support::BootTo(game, app::SceneType::MainMenu);
+    support::DismissMenuPopups(game);
+    support::SetConsolePassword(game, "gallery");
+    support::MakeConsoleGesture(game);
+    TapAndShow(game, {}, "password");
+    support::EnterConsolePassword(game, "gallery");
+    TapAndShow(game, {"turretTab"}, "cards");
+    TapAndShow(game, {"otherTab"}, "other");
+    TapAndShow(game, {"textConsole"}, "text");
+    support::BattleDriver(game).Enter();
+    TapAndShow(game, {"cheats", "CheatConsole/cards", "CheatConsole/spawner"}, "battle");
+}
+
+const GalleryEntry kConsole({"devtools", Console});
+
+} // namespace
+} // namespace playtest
