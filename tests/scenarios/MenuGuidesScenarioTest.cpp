@@ -136,6 +136,22 @@ TEST_F(MenuGuidesScenario, TheShopSkillAndMergeGuidesFollowOneAnother) {
     EXPECT_EQ(CurrentInventory().GetAllPlayerTurrets().size(), cards - 2);
 }
 
+TEST_F(MenuGuidesScenario, TheLaterGuidesOutlastAPopupAtEveryStep) {
+    const std::vector<std::string> keys = {TutorialKeys::MilestoneReward, TutorialKeys::FreeGem,
+                                           TutorialKeys::UpgradeSkill, TutorialKeys::Merge};
+    constexpr int kSteps = 14;
+    BootTo(SceneType::MainMenu, support::PlayerDueFor(keys));
+    for (int step = 0; step < kSteps; ++step) {
+        WaitForStep();
+        Navigation().ShowError("interruption");
+        Wait(1);
+        TakeSteps(1);
+    }
+    player.Settle();
+    for (const std::string& key : keys)
+        EXPECT_TRUE(IsDone(key.c_str())) << key;
+}
+
 TEST_F(MenuGuidesScenario, TheFirstMilestoneIsClaimed) {
     BootTo(SceneType::MainMenu, support::PlayerDueFor({TutorialKeys::MilestoneReward}));
     player.Settle();

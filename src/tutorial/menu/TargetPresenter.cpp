@@ -1,5 +1,6 @@
 #include "tutorial/menu/TargetPresenter.h"
 
+#include "engine/input/Screen.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/RectTransform.h"
 #include "engine/ui/controls/Button.h"
@@ -14,6 +15,7 @@ namespace {
 constexpr float kFrameSizeMultiplier = 0.95f;
 constexpr float kTopRaise = 6;
 constexpr float kSideInset = 80;
+constexpr float kHandReach = 170;
 /// The hand is drawn pointing up.
 constexpr float kTopDegrees = 125;
 constexpr float kSideDegrees = 20;
@@ -65,8 +67,10 @@ void TargetPresenter::PlaceHand() {
 
     const Ref<RectTransform> rect = RectTransform::Of(target);
     const Vec2 offset = FingertipOffset(style.hand, rect->Size()) + Vec2(style.handXOffset, style.handYOffset);
-    const float flip = style.mirrorHand ? -1 : 1;
-    hand->SetPosition({rect->ScreenRect().Center() + offset * Canvas::ScreenScale(), 0});
+    const Vec2 fingertip = rect->ScreenRect().Center() + offset * Canvas::ScreenScale();
+    const bool wouldLeaveScreen = fingertip.x + kHandReach * Canvas::ScreenScale() > Screen::Size().x;
+    const float flip = style.mirrorHand || wouldLeaveScreen ? -1 : 1;
+    hand->SetPosition({fingertip, 0});
     hand->SetLocalScale({flip, 1, 1});
     hand->SetLocalEulerAngles({0, 0, flip * (style.hand == HandPosition::Top ? kTopDegrees : kSideDegrees)});
 }

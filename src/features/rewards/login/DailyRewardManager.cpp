@@ -13,6 +13,7 @@
 #include "menu/cards/collection/CollectionTabUI.h"
 #include "menu/cards/collection/deck/DeckManager.h"
 #include "monetization/analytics/AnalyticManager.h"
+#include "tutorial/menu/MenuTutorialManager.h"
 
 namespace features {
 namespace {
@@ -110,7 +111,8 @@ bool DailyRewardManager::ClaimRewards() {
 
 Task<> DailyRewardManager::OpenPopup(QuestsPopupPreset preset) {
     if (IsDormant()) co_return;
-    // TODO(tutorial): also return while MenuTutorialManager has a CurrentTutorial
+    const auto guides = tutorial::MenuTutorialManager::Instance();
+    if (!guides || guides->IsTutorialActive()) co_return;
     const Ref<app::NavigationManager> navigation = app::NavigationManager::Instance();
     const auto showsResult = [navigation] { return navigation->IsOpenPopup(UIScreenName::DailyRewardResult); };
     if (std::exchange(isAutoClaimPopupOpen, false) && showsResult()) co_await RealSeconds(kAutoClaimShowSeconds);
