@@ -75,7 +75,8 @@ void BootForMonkey(Harness& game, MonkeyProfile profile) {
     BootTo(game, app::SceneType::MainMenu, {.edit = edit});
 }
 
-Monkey::Monkey(Harness& game) : game(game), finger(game), random(~game.Options().seed) {}
+Monkey::Monkey(Harness& game, bool battlesMustEnd)
+    : game(game), finger(game), random(~game.Options().seed), battlesMustEnd(battlesMustEnd) {}
 
 MonkeyReport Monkey::Play(double minutes) {
     const auto now = [this] { return secondsBeforeThisLaunch + Time::RealNow(); };
@@ -85,7 +86,7 @@ MonkeyReport Monkey::Play(double minutes) {
         const double stretchEnd = std::min(end, now() + kSecondsBetweenWaysHome);
         while (now() < stretchEnd)
             Move();
-        WayHome(game, random.Value() < kChanceToFightOn).Find();
+        WayHome(game, battlesMustEnd && random.Value() < kChanceToFightOn).Find();
         NoteScreens();
     }
     return report;

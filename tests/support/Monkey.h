@@ -24,7 +24,9 @@ struct MonkeyReport {
 /// taps blindly, drags, goes back, and leaves the game and returns. Its moves are in the log (BASTIONFALL_LOG=1).
 class Monkey {
 public:
-    explicit Monkey(Harness& game);
+    /// Unless `battlesMustEnd` is off, it also requires of some battles that they come to an end without being given
+    /// up.
+    explicit Monkey(Harness& game, bool battlesMustEnd = true);
 
     /// Now and then, and at the end, it makes sure that touches still lead back to the menu, and throws if not.
     MonkeyReport Play(double minutes);
@@ -59,6 +61,7 @@ private:
     Harness& game;
     Finger finger;
     engine::Rng random;
+    bool battlesMustEnd;
     std::map<std::string, int> presses;
     MonkeyReport report;
     double secondsBeforeThisLaunch = 0;

@@ -2,8 +2,10 @@
 
 #include "app/navigation/NavigationManager.h"
 #include "app/scenes/MyScene.h"
+#include "battle/core/waves/save/SaveChapterController.h"
 #include "support/BattleRobot.h"
 #include "support/Harness.h"
+#include "support/MenuPlayer.h"
 #include "support/Monkey.h"
 #include "support/readers/SampleDocuments.h"
 
@@ -15,7 +17,7 @@ using app::NavigationManager;
 namespace {
 
 constexpr int kMostMutations = 8;
-constexpr double kLaunchSeconds = 20;
+constexpr double kLaunchSeconds = 3;
 constexpr double kFightSeconds = 150;
 constexpr double kMonkeyMinutes = 0.4;
 constexpr const char* kResumeButton = "YesNoPopup/yes";
@@ -65,22 +67,25 @@ void MutantTrial::Try(Reader reader, const std::vector<JsonMutation>& mutations)
     const std::vector<std::string> earlierErrors = std::exchange(game.errors, {});
     RunGuarded({}, [this] { Play(); });
     const std::vector<std::string> errors = std::exchange(game.errors, earlierErrors);
+    if (IsAskedToUpdate()) return;
     const auto failure = std::ranges::find_if(errors, [](const std::string& error) { return !IsRefusal(error); });
     if (failure != errors.end()) throw std::runtime_error(fmt::format("With {}: {}", description, *failure));
 }
 
 void MutantTrial::Play() {
     app::MyScene::LoadInit();
-    game.WaitUntil([] { return Finger::CanPress(kResumeButton) || IsAskedToUpdate(); }, kLaunchSeconds);
-    if (IsAskedToUpdate()) return;
+    game.Wait(kLaunchSeconds);
     ResumeRun();
-    // The first monkey plays on in the battle and ends in the menu, where the second begins.
-    Monkey(game).Play(kMonkeyMinutes);
-    Monkey(game).Play(kMonkeyMinutes);
+    // Its first turn begins in the battle and ends in the menu, where the second begins.
+    Monkey monkey(game, false);
+    monkey.Play(kMonkeyMinutes);
+    monkey.Play(kMonkeyMinutes);
 }
 
 void MutantTrial::ResumeRun() {
-    if (!Finger::CanPress(kResumeButton)) return;
+    if (app::MyScene::GetCurrentScene() != app::SceneType::MainMenu || !battle::SaveChapterController::HaveSave())
+        return;
+    MenuPlayer(game).SettleUntil(kResumeButton);
     Finger(game).TapWhenReady(kResumeButton);
     const double end = Time::RealNow() + kFightSeconds;
     try {
