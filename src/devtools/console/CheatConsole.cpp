@@ -34,6 +34,7 @@ void CheatConsole::OnCreated() {
     cheatConsoleButton->onClick.Subscribe(this, &CheatConsole::ToggleCheatConsole);
     exitButton->onClick.Subscribe(this, &CheatConsole::ToggleCheatConsole);
     loadPerformanceChapterButton->onClick.Subscribe(this, [this] { performanceSession.Begin(); });
+    layoutEditorButton->onClick.Subscribe(this, [] { Scenes::Load("LevelEditor"); });
     Scenes::OnChanged().Subscribe(this, [this](const std::string&, const std::string&) { OnSceneLoaded(); });
     RunEverySceneChange();
 }

@@ -33,12 +33,12 @@ public:
 private:
     void OnSceneLoaded();
 
-    Ref<Button> cheatConsoleButton, exitButton, loadPerformanceChapterButton;
+    Ref<Button> cheatConsoleButton, exitButton, layoutEditorButton, loadPerformanceChapterButton;
     Ref<SceneObject> frame, inMenuPanel, inGamePanel;
     Ref<CheatBattlePage> battlePage;
     Ref<CheatConsoleCardSuggestion> cardSuggestionPanelController;
-    FIELDS(cheatConsoleButton, exitButton, loadPerformanceChapterButton, frame, inMenuPanel, inGamePanel, battlePage,
-           cardSuggestionPanelController)
+    FIELDS(cheatConsoleButton, exitButton, layoutEditorButton, loadPerformanceChapterButton, frame, inMenuPanel,
+           inGamePanel, battlePage, cardSuggestionPanelController)
 
     static inline Ref<CheatConsole> instance;
     bool isConsoleOpen = false;

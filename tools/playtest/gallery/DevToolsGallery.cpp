@@ -28,6 +28,9 @@ void Console(Harness& game) {
     TapAndShow(game, {"turretTab"}, "cards");
     TapAndShow(game, {"otherTab"}, "other");
     TapAndShow(game, {"textConsole"}, "text");
+    TapAndShow(game, {"cheats", "layoutEditor", "levelName"}, "editor-empty");
+    Finger(game).Type("Bend");
+    TapAndShow(game, {"LayoutEditor/load"}, "editor");
     support::BattleDriver(game).Enter();
     TapAndShow(game, {"cheats", "CheatConsole/cards", "CheatConsole/spawner"}, "battle");
 }

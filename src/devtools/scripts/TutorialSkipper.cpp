@@ -1,0 +1,37 @@
+#include "devtools/scripts/TutorialSkipper.h"
+
+#include "app/scenes/MyScene.h"
+#include "data/CurrentSave.h"
+#include "data/DataHub.h"
+#include "data/progression/ProgressionSystem.h"
+#include "data/save/UserProfile.h"
+#include "engine/ui/controls/Button.h"
+#include "platform/Platform.h"
+#include "platform/Preferences.h"
+
+namespace devtools {
+
+namespace {
+
+void SkipTutorial() {
+    CurrentProfile().isPassedGameTutorial = true;
+    Hub().SetItemsDataAfterTutorial();
+    Device().preferences->SetInt("MainTutorial", 1);
+    ProgressionSystem::UnlockEverything();
+    Hub().SaveProfile();
+    app::MyScene::LoadMenu();
+}
+
+} // namespace
+
+REGISTER_COMPONENT(TutorialSkipper)
+
+void TutorialSkipper::OnCreated() {
+    skipButton->onClick.Subscribe(this, [] { SkipTutorial(); });
+}
+
+void TutorialSkipper::OnEnabled() {
+    skipButton->SetActive(app::MyScene::GetCurrentScene() == app::SceneType::Tutorial);
+}
+
+} // namespace devtools
