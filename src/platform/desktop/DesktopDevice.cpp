@@ -20,7 +20,8 @@ std::string LoadOrCreateDeviceId(Files& files) {
     constexpr int kIdBytes = 16;
     if (const auto id = files.Read(kFile); id && id->size() == 2 * kIdBytes) return *id;
     std::string id;
-    for (const unsigned char byte : SecureRandomBytes(kIdBytes)) id += fmt::format("{:02x}", byte);
+    for (const unsigned char byte : SecureRandomBytes(kIdBytes))
+        id += fmt::format("{:02x}", byte);
     files.Replace(kFile, id);
     return id;
 }

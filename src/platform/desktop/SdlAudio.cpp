@@ -32,7 +32,8 @@ SdlAudio::SdlAudio() {
 SdlAudio::~SdlAudio() {
     if (isOpen) {
         Mix_HaltChannel(-1);
-        for (const auto& [path, sound] : sounds) Mix_FreeChunk(sound);
+        for (const auto& [path, sound] : sounds)
+            Mix_FreeChunk(sound);
         Mix_CloseAudio();
     }
     SDL_QuitSubSystem(SDL_INIT_AUDIO);
