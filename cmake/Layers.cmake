@@ -16,6 +16,7 @@ endfunction()
 # An object library of every source below a folder; objects, so that self-registering types are always linked.
 function(add_layer name folder header)
   file(GLOB_RECURSE sources CONFIGURE_DEPENDS ${folder}/*.cpp)
+  list(FILTER sources EXCLUDE REGEX "Fixture\\.cpp$") # These need GoogleTest, which only the tests link.
   if(sources)
     add_library(${name} OBJECT ${sources})
     use_precompiled_header(${name} ${header})
