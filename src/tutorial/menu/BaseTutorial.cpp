@@ -21,7 +21,7 @@ void LogProgression(GameAnalytic::Status status, ETutorialType type) {
 
 } // namespace
 
-Task<> BaseTutorial::RunAsync(TutorialContext&) {
+Task<> BaseTutorial::RunAsync(TutorialContext) {
     co_return;
 }
 

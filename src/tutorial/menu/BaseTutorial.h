@@ -3,12 +3,11 @@
 #include "engine/core/Task.h"
 #include "engine/scene/Component.h"
 #include "foundation/Prelude.h"
+#include "tutorial/menu/TutorialContext.h"
 
 #include <stdexcept>
 
 namespace tutorial {
-
-class TutorialContext;
 
 /// Each value is also the id under which older saves list the tutorial.
 ENUM(ETutorialType, None = 0, Chest = 1, FreeGem = 2, UpgradeCard = 3, UpgradeSkill = 4, Merge = 5, OfflineEarning = 6,
@@ -28,7 +27,7 @@ public:
     virtual bool CanExecute() const = 0;
     virtual bool UsesContextFlow() const { return true; }
     virtual bool LocksNavigation() const { return true; }
-    virtual Task<> RunAsync(TutorialContext& ctx);
+    virtual Task<> RunAsync(TutorialContext ctx);
     virtual void EnterTutorial() {}
     /// Called once it has been marked as completed.
     virtual void FinishTutorial() {}

@@ -49,6 +49,7 @@ bool HasBanners(const WaveData& wave) {
 
 REGISTER_COMPONENT(WaveManager)
 
+// NOLINTNEXTLINE(*-reference-coroutine-parameters): design tables last for the whole run.
 Task<> WaveManager::Init(const ChapterConfig& chapter) {
     for (int milestone = 0; milestone < kMilestoneCount; ++milestone)
         Device().preferences->DeleteKey(fmt::format("milestone_{}_rewarded", milestone));

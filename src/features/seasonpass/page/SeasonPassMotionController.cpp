@@ -80,6 +80,7 @@ Task<> SeasonPassMotionController::PlayEntranceAsync(int reachedLevel, int maxim
     co_await WhenAll(std::move(motions));
 }
 
+// NOLINTNEXTLINE(*-reference-coroutine-parameters): design tables last for the whole run.
 Task<> SeasonPassMotionController::PlayProgressAdvanceAsync(const SeasonPassConfigSO& config,
                                                             SeasonPassProgress previous, SeasonPassProgress target,
                                                             std::function<void(int)> levelReached) {

@@ -44,8 +44,10 @@ Task<RewardItems> OpenChest(SeasonPassRewardDefinition entry) {
 
 } // namespace
 
+// NOLINTBEGIN(*-reference-coroutine-parameters): design tables last for the whole run.
 Task<SeasonPassGrantBatch> SeasonPassRewardGranter::GrantAsync(SeasonPassRewardSlot slot,
                                                                const SeasonPassRewardCatalogSO& catalog) {
+    // NOLINTEND(*-reference-coroutine-parameters)
     const SeasonPassRewardDefinition entry = Validate(slot, catalog);
     SeasonPassGrantBatch batch;
     if (entry.IsChest()) {

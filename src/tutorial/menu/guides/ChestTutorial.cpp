@@ -56,7 +56,7 @@ bool ChestTutorial::CanExecute() const {
     return CurrentProgression().lastUnlockedChapter >= 0 && FindTutorialChest();
 }
 
-Task<> ChestTutorial::RunAsync(TutorialContext& ctx) {
+Task<> ChestTutorial::RunAsync(TutorialContext ctx) {
     const ChestPtr chest = FindTutorialChest();
     if (!chest) throw TutorialAbortException("Tutorial chest disappeared before the tutorial could start.");
     const Ref<ChestManager> chests = ChestManager::Instance();

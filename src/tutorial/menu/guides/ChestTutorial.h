@@ -9,7 +9,7 @@ class ChestTutorial : public BaseTutorial {
 public:
     ETutorialType TutorialType() const override { return ETutorialType::Chest; }
     bool CanExecute() const override;
-    Task<> RunAsync(TutorialContext& ctx) override;
+    Task<> RunAsync(TutorialContext ctx) override;
 };
 
 } // namespace tutorial

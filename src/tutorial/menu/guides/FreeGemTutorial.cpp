@@ -59,7 +59,7 @@ bool FreeGemTutorial::CanExecute() const {
            progression.lastPlayedChapter >= 0;
 }
 
-Task<> FreeGemTutorial::RunAsync(TutorialContext& ctx) {
+Task<> FreeGemTutorial::RunAsync(TutorialContext ctx) {
     LogStart();
     co_await ctx.FocusUntilClick(ShopTab, StepContext::MainMenu(), {});
     LogAction("FreeGemTutorial_ShopTabClicked");

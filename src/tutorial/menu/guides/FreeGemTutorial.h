@@ -9,7 +9,7 @@ class FreeGemTutorial : public BaseTutorial {
 public:
     ETutorialType TutorialType() const override { return ETutorialType::FreeGem; }
     bool CanExecute() const override;
-    Task<> RunAsync(TutorialContext& ctx) override;
+    Task<> RunAsync(TutorialContext ctx) override;
 };
 
 } // namespace tutorial

@@ -52,7 +52,7 @@ Action AttachToCard(Ref<Button> card, Action fire) {
     });
 }
 
-Task<> OpenMergeScreen(TutorialContext& ctx) {
+Task<> OpenMergeScreen(TutorialContext ctx) {
     const Ref<menu::CollectionTabUI> page = menu::CollectionTabUI::Instance();
     const HeldList list(page->ScrollRect());
     const auto locate = [&] { return list.Reveal(page->MergeButton()); };
@@ -68,7 +68,7 @@ bool MergeTutorial::CanExecute() const {
     return FindMergeTarget() != nullptr;
 }
 
-Task<> MergeTutorial::RunAsync(TutorialContext& ctx) {
+Task<> MergeTutorial::RunAsync(TutorialContext ctx) {
     LogStart();
     const TurretItemPtr sample = FindMergeTarget();
     if (!sample) throw TutorialAbortException("No turret group of 3+ to merge.");
@@ -82,7 +82,7 @@ Task<> MergeTutorial::RunAsync(TutorialContext& ctx) {
     co_await TutorialContext::WaitFor([] { return !OpenScreen(); });
 }
 
-Task<> MergeTutorial::MergeCards(TutorialContext& ctx, TurretItemPtr sample) {
+Task<> MergeTutorial::MergeCards(TutorialContext ctx, TurretItemPtr sample) {
     const auto isOpen = [] { return static_cast<bool>(OpenScreen()); };
     if (!co_await TutorialContext::WaitFor(isOpen)) throw TutorialAbortException("The merge screen never opened.");
     const Ref<menu::TurretMergeTabManager> screen = OpenScreen();

@@ -10,10 +10,10 @@ class MergeTutorial : public BaseTutorial {
 public:
     ETutorialType TutorialType() const override { return ETutorialType::Merge; }
     bool CanExecute() const override;
-    Task<> RunAsync(TutorialContext& ctx) override;
+    Task<> RunAsync(TutorialContext ctx) override;
 
 private:
-    Task<> MergeCards(TutorialContext& ctx, TurretItemPtr sample);
+    Task<> MergeCards(TutorialContext ctx, TurretItemPtr sample);
 };
 
 } // namespace tutorial

@@ -23,7 +23,7 @@ Ref<menu::ChapterSelectionView> OpenScreen() {
     return app::NavigationManager::Instance()->CurrentMenu().As<menu::ChapterSelectionView>();
 }
 
-Task<> ClaimMilestone(TutorialContext& ctx) {
+Task<> ClaimMilestone(TutorialContext ctx) {
     const auto isOpen = [] { return static_cast<bool>(OpenScreen()); };
     if (!co_await TutorialContext::WaitFor(isOpen)) throw TutorialAbortException("The chapter list never opened.");
     const Ref<menu::ChapterView> chapters = OpenScreen()->GetChapterView();
@@ -45,7 +45,7 @@ bool MilestoneRewardTutorial::CanExecute() const {
            progression.claimedWavesMilestonesIDs.empty() && progression.lastPlayedChapter >= 0;
 }
 
-Task<> MilestoneRewardTutorial::RunAsync(TutorialContext& ctx) {
+Task<> MilestoneRewardTutorial::RunAsync(TutorialContext ctx) {
     LogStart();
     if (menu::BottomMenuUI::GetCurrentTab() != menu::kBattlePage) {
         co_await ctx.FocusUntilClick(BattleTab, StepContext::MainMenu(), {});

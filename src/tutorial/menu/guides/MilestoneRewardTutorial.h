@@ -9,7 +9,7 @@ class MilestoneRewardTutorial : public BaseTutorial {
 public:
     ETutorialType TutorialType() const override { return ETutorialType::MilestoneReward; }
     bool CanExecute() const override;
-    Task<> RunAsync(TutorialContext& ctx) override;
+    Task<> RunAsync(TutorialContext ctx) override;
 
 private:
     bool isActivated = true;

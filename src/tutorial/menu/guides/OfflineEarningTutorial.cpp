@@ -37,7 +37,7 @@ Ref<Button> ClaimButton() {
     return Popup()->ClaimButton();
 }
 
-Task<> Claim(TutorialContext& ctx) {
+Task<> Claim(TutorialContext ctx) {
     CanvasLift rewards;
     const Finally lowerRewards([&rewards] { rewards.Restore(); });
     const auto onPresented = [&rewards] {
@@ -57,7 +57,7 @@ bool OfflineEarningTutorial::CanExecute() const {
     return menu::BattleTabButtonsManager::OfflineEarningAvailable() && features::OfflineEarningManager::HaveAnyToEarn();
 }
 
-Task<> OfflineEarningTutorial::RunAsync(TutorialContext& ctx) {
+Task<> OfflineEarningTutorial::RunAsync(TutorialContext ctx) {
     LogStart();
     LogEvent("1", "start");
     const auto onPresented = [] { LogEvent("2", "FocusOfflineEarningButton"); };

@@ -9,7 +9,7 @@ class OfflineEarningTutorial : public BaseTutorial {
 public:
     ETutorialType TutorialType() const override { return ETutorialType::OfflineEarning; }
     bool CanExecute() const override;
-    Task<> RunAsync(TutorialContext& ctx) override;
+    Task<> RunAsync(TutorialContext ctx) override;
 };
 
 } // namespace tutorial

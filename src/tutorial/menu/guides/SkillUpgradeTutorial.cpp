@@ -32,7 +32,7 @@ Ref<Button> UpgradeButton() {
     return SkillPage()->UpgradePanel()->ConfirmButton();
 }
 
-Task<> OpenUpgradeNode(TutorialContext& ctx) {
+Task<> OpenUpgradeNode(TutorialContext ctx) {
     const HeldList list(SkillPage()->ScrollRect());
     co_await ctx.FocusUntilClick(UpgradeNode, StepContext::Page(menu::kSkillPage), kFromRight);
 }
@@ -49,7 +49,7 @@ bool SkillUpgradeTutorial::CanExecute() const {
            Hub().GetCurrencyBalance(CurrencyType::Coin) >= appData->GetMainHallUpgradeCost(next);
 }
 
-Task<> SkillUpgradeTutorial::RunAsync(TutorialContext& ctx) {
+Task<> SkillUpgradeTutorial::RunAsync(TutorialContext ctx) {
     LogStart();
     co_await ctx.FocusUntilClick(SkillTab, StepContext::MainMenu(), {.mirrorHand = true});
     co_await OpenUpgradeNode(ctx);

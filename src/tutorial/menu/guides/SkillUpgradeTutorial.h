@@ -9,7 +9,7 @@ class SkillUpgradeTutorial : public BaseTutorial {
 public:
     ETutorialType TutorialType() const override { return ETutorialType::UpgradeSkill; }
     bool CanExecute() const override;
-    Task<> RunAsync(TutorialContext& ctx) override;
+    Task<> RunAsync(TutorialContext ctx) override;
 };
 
 } // namespace tutorial

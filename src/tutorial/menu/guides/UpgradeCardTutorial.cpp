@@ -57,7 +57,7 @@ Ref<Button> EquipButton() {
     return CardInfo()->EquipButton();
 }
 
-Task<> OpenFirstCard(TutorialContext& ctx) {
+Task<> OpenFirstCard(TutorialContext ctx) {
     const HeldList list(CollectionTabUI::Instance()->ScrollRect());
     const auto locate = [&list] {
         const Ref<Button> card = FirstCard();
@@ -79,7 +79,7 @@ bool UpgradeCardTutorial::CanExecute() const {
     return CanFillDeck() || (!HasLevelledACard() && !CurrentPlayerData().AllPlayerTurrets().empty());
 }
 
-Task<> UpgradeCardTutorial::RunAsync(TutorialContext& ctx) {
+Task<> UpgradeCardTutorial::RunAsync(TutorialContext ctx) {
     LogStart();
     co_await ctx.FocusUntilClick(CollectionTab, StepContext::MainMenu(), {});
     LogAction("UpgradeTutorial_CollectionTabClicked");

@@ -9,7 +9,7 @@ class UpgradeCardTutorial : public BaseTutorial {
 public:
     ETutorialType TutorialType() const override { return ETutorialType::UpgradeCard; }
     bool CanExecute() const override;
-    Task<> RunAsync(TutorialContext& ctx) override;
+    Task<> RunAsync(TutorialContext ctx) override;
 };
 
 } // namespace tutorial
