@@ -244,7 +244,8 @@ TEST_F(GameManagerTest, TheRunSaveKeepsItsFormAndADamagedOneCountsAsNone) {
     };
     for (const std::string& text :
          {run.Dump().substr(0, 200), std::string("null"), std::string("{}"), with("chapter", 999),
-          with("waveIndex", -1), with("waveIndex", 999), with("tilesPos", "x")}) {
+          with("waveIndex", -1), with("waveIndex", 999), with("tilesPos", "x"),
+          with("tilesPos", Json::Parse(R"([{"x":1e30,"y":0,"z":0}])"))}) {
         SaveChapterController::SetLevelData(text);
         EXPECT_FALSE(SaveChapterController::Load()) << text.substr(0, 60);
         EXPECT_EQ(SaveChapterController::LevelData(), "");

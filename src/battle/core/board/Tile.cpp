@@ -25,7 +25,7 @@ constexpr uint32_t kDetailSpread = 7;
 
 /// The same cell always looks the same, also on a resumed board.
 uint32_t VariationOf(Vec2i cell) {
-    return static_cast<uint32_t>(Rng(static_cast<uint64_t>(cell.x * 1021 + cell.y)).NextBits());
+    return static_cast<uint32_t>(Rng(static_cast<uint64_t>(int64_t{cell.x} * 1021 + cell.y)).NextBits());
 }
 
 template <class Things>

@@ -17,10 +17,18 @@ namespace {
 constexpr std::string_view kSnapshotFolder = "snapshots";
 constexpr std::string_view kSnapshotName = "PerformanceChapterSnapshot";
 
+/// Far beyond anything that extra fields can add to a board.
+constexpr float kFarthestTile = 1000;
+
+bool IsNearBoard(Vec3 position) {
+    return Length(position) <= kFarthestTile;
+}
+
 bool CanBeResumed(const SaveChapterModel& run) {
     const std::vector<Asset<ChapterConfig>>& chapters = AppData::Instance()->GetChapters();
     if (run.chapter < 0 || run.chapter >= std::ssize(chapters) || !IsDefined(run.gameMode)) return false;
     if (run.waveIndex < 0 || run.waveIndex >= chapters[run.chapter]->waveConfig.WaveCount()) return false;
+    if (!std::ranges::all_of(run.tilesPos, IsNearBoard)) return false;
     return !run.tilesPos.empty() && !run.roadObjects.empty() && run.mainHallHealth > 0;
 }
 
