@@ -2,14 +2,18 @@
 #include "battle/core/board/LevelManager.h"
 #include "battle/core/board/TurretManager.h"
 #include "battle/core/paths/PathManager.h"
+#include "battle/core/waves/save/RunSnapshot.h"
+#include "battle/core/waves/save/SaveChapterController.h"
 #include "battle/turrets/items/ExtraField.h"
 #include "battle/turrets/items/ExtraRange.h"
+#include "battle/turrets/items/detectors/BaseDetector.h"
 #include "battle/turrets/projectiles/BaseProjectile.h"
 #include "battle/turrets/projectiles/BaseProjectileData.h"
 #include "battle/turrets/towers/TurretGarrison.h"
 #include "battle/turrets/troops/BaseTroop.h"
 #include "battle/turrets/weapons/BaseWeapon.h"
 #include "battle/turrets/weapons/beams/TeslaWeapon.h"
+#include "battle/ui/screen/GameUIState.h"
 #include "engine/particles/ParticleSystem.h"
 #include "engine/render/Camera.h"
 
@@ -38,6 +42,12 @@ protected:
         Wait(0.3);
         EXPECT_TRUE(driver.Confirm());
         Wait(1);
+    }
+
+    void Drag(Vec3 from, Vec3 to) {
+        const auto onScreen = [](Vec3 point) { return Vec2(Camera::Main()->WorldToScreenPoint(point)); };
+        finger.Drag(onScreen(from), onScreen(to));
+        Wait(2);
     }
 
     /// A live stat as a multiple of its kind's.
@@ -87,9 +97,7 @@ TEST_F(TowerRulesTest, AnItemTurnedOnItsWayStillArrivesAndANewMoveReplacesTheOld
 TEST_F(TowerRulesTest, AFingerDragsAHeldTowerByItsHandle) {
     const Ref<DeckItem> item = driver.Hold("Cannon", LookOut());
     Wait(3);
-    const auto onScreen = [](Vec3 point) { return Vec2(Camera::Main()->WorldToScreenPoint(point)); };
-    finger.Drag(onScreen(LookOut()), onScreen(Roadside(1)));
-    Wait(1);
+    Drag(LookOut(), Roadside(1));
     EXPECT_TRUE(Approximately(item->Position(), Roadside(1)));
     EXPECT_FALSE(item->IsSelecting());
 }
@@ -107,6 +115,75 @@ TEST_F(TowerRulesTest, TheBuffAndTheRangeBonusOutliveEachOtherAndAnUpgrade) {
     Wait(1);
     EXPECT_FLOAT_EQ(Factor(mortar, StatTypes::Damage), 1);
     EXPECT_FLOAT_EQ(Factor(mortar, StatTypes::MaxAttackRange), kRangeBonus);
+}
+
+TEST_F(TowerRulesTest, ASupportsUpgradeReachesTheTowersThatItAlreadyBuffs) {
+    const Ref<BaseTurret> cannon = driver.PlaceTower(Cannon, LookOut());
+    const Ref<BaseTurret> support = driver.PlaceTower(Support, LookOut() - Along());
+    const float before = Factor(cannon, StatTypes::Damage);
+    TurretManager::Instance()->UpgradeTurrets(Support);
+    EXPECT_GT(Factor(cannon, StatTypes::Damage), before);
+    EXPECT_FLOAT_EQ(Factor(cannon, StatTypes::Damage), 1 + support->StatValueOf(StatTypes::Damage) / 100);
+}
+
+TEST_F(TowerRulesTest, ATowerThatIsPickedUpCanBeDraggedAndACancelLeavesItAsItWas) {
+    const Ref<BaseTurret> blower = driver.PlaceTower(WindBlower, LookOut());
+    const Vec3 facing = -blower->GetTransform()->Forward();
+    blower->GetTransform()->SetRotation(LookRotation(facing));
+    Manager().MoveDeckItem(blower);
+    Manager().ChangeUIState(GameUIState::PlacementState);
+    Wait(3);
+    Drag(LookOut(), Roadside(1));
+    EXPECT_TRUE(Approximately(blower->Position(), Roadside(1)));
+
+    Manager().CancelDeckItem();
+    Wait(2);
+    EXPECT_TRUE(Approximately(blower->Position(), LookOut()));
+    EXPECT_LT(Angle(blower->GetTransform()->Forward(), facing), 1);
+    EXPECT_FALSE(blower->PlacementChecker()->IsShown());
+    EXPECT_FALSE(blower->Owner()->Find("lane")->IsActive());
+}
+
+TEST_F(TowerRulesTest, ASupportWhoseMoveIsCancelledBuffsAgain) {
+    const Ref<BaseTurret> cannon = driver.PlaceTower(Cannon, LookOut());
+    Manager().MoveDeckItem(driver.PlaceTower(Support, LookOut() - Along()));
+    Step(2);
+    Manager().CancelDeckItem();
+    Wait(2);
+    EXPECT_TRUE(cannon->IsBuffed());
+}
+
+TEST_F(TowerRulesTest, ACardIsNotJudgedWhereTheFlagWasDragged) {
+    Manager().SetDeckItem(driver.PlaceTower(Garrison, LookOut()));
+    Manager().SelectFlag();
+    Manager().ChangeUIState(GameUIState::PlacementState);
+    Wait(3);
+    Drag(Manager().DeckItem()->Position(), BattleDriver::RoadPoint(kCorner + 1));
+    ASSERT_TRUE(Approximately(Manager().DeckItem()->Position(), BattleDriver::RoadPoint(kCorner + 1)));
+    ASSERT_TRUE(driver.Confirm());
+    Wait(1);
+    EXPECT_TRUE(driver.Hold("Cannon", Roadside(1))->CanPlace());
+}
+
+TEST_F(TowerRulesTest, APieceLiftsTheTowerUnderItAndLetsItDownWhenCancelled) {
+    const Ref<BaseTurret> cannon = driver.PlaceTower(Cannon, LookOut());
+    driver.Hold("ExtraRange", LookOut());
+    Wait(0.1);
+    EXPECT_GT(cannon->View()->LocalPosition().y, 0.1f);
+    Manager().CancelDeckItem();
+    Wait(1);
+    EXPECT_NEAR(cannon->View()->LocalPosition().y, 0, 0.001f);
+
+    Manager().SetState(GameState::Play);
+    driver.Hold("ExtraRange", LookOut());
+    Wait(1);
+    ASSERT_TRUE(driver.Confirm());
+    Manager().SetState(GameState::SuggestCard);
+    Wait(2);
+    EXPECT_NEAR(cannon->View()->LocalPosition().y, cannon->GetIncreasedOffset().y, 0.001f);
+    Time::SetScale(1);
+    Wait(1);
+    EXPECT_NEAR(cannon->View()->LocalPosition().y, cannon->GetIncreasedOffset().y, 0.001f);
 }
 
 TEST_F(TowerRulesTest, APieceFollowsWhoStandsOnIt) {
@@ -259,6 +336,19 @@ TEST_F(TowerRulesTest, ATeslaShocksTwelveButDrawsTenBeams) {
         enemy->InstantDieForReal();
     Step(2);
     EXPECT_EQ(weapon->BeamCount(), 0);
+}
+
+TEST_F(TowerRulesTest, TowersThatFaceTheRoadByThemselvesKeepTheirSavedFacing) {
+    const Quat away = LookRotation(-Along());
+    driver.PlaceTower(Boomerang, LookOut())->GetTransform()->SetRotation(away);
+    driver.PlaceTower(WindBlower, Roadside(1))->GetTransform()->SetRotation(away);
+    SaveChapterController::Save(TryCreateSaveData().value());
+    Relaunch();
+    driver.Enter();
+    Wait(2);
+    ASSERT_EQ(TurretManager::Instance()->Turrets().size(), 2u);
+    for (const Ref<BaseTurret>& tower : TurretManager::Instance()->Turrets())
+        EXPECT_LT(Angle(tower->GetTransform()->Forward(), -Along()), 1) << EnumName(tower->TurretType());
 }
 
 TEST_F(TowerRulesTest, ItemsThatArePutBackAtOnceFindEachOtherInEitherOrder) {

@@ -88,10 +88,12 @@ Ref<DeckItem> CardPlacement::CreateExtraRange(const Prefab& prefab, Vec3 positio
 }
 
 void CardPlacement::MoveDeckItem(Ref<BaseTurret> turret) {
+    FinishMotion(turret);
     turret->SetPlacementCheckerState(true);
     turret->SetIsPlaced(false);
     game->SetDeckItem(turret);
     mainPositionMove = turret->Position();
+    mainRotationMove = turret->GetTransform()->Rotation();
     BeginEditing();
     game->isInMoveState = true;
     turret->PlayMoveSelectedStateAnimation();
@@ -217,6 +219,7 @@ void CardPlacement::PutBack(Ref<IPlaclable> item) {
     item->CancelPLacement();
     item->DoMove(*mainPositionMove, game->DragService().MovementDuration(), game->DragService().MovementEase());
     item->SetIsPlaced(true);
+    item->GetTransform()->SetRotation(mainRotationMove);
     BetterDebug::Log("[Turret] cancel deckItem");
 }
 

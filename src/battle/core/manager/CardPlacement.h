@@ -51,6 +51,7 @@ private:
 
     /// Where the tower that is being moved stood; empty for any other item.
     std::optional<Vec3> mainPositionMove;
+    Quat mainRotationMove = kNoRotation;
     bool isPlacing = false;
 };
 

@@ -81,6 +81,8 @@ Ref<IPlaclable> GameManager::DeckItem() const {
 }
 
 void GameManager::SetDeckItem(Ref<IPlaclable> item) {
+    // Or this item would be judged where the last one was heading.
+    deckService->ClearCurrentDeckPos();
     deckService->SetDeckItem(item);
 }
 

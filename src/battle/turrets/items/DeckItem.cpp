@@ -79,7 +79,7 @@ void DeckItem::CancelPLacement() {
 }
 
 void DeckItem::AnimatedRotate(Ease rotationEase, float rotationDuration) {
-    TurnTo(rotationStep++, rotationEase, rotationDuration, [this] {
+    TurnTo(_rotationStep++, rotationEase, rotationDuration, [this] {
         CheckDetect();
         OnTurned();
     });

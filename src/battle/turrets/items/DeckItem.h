@@ -70,7 +70,7 @@ protected:
     FIELDS(safeLayer, deckItemType)
 
     bool isPlaced = false;
-    int rotationStep = 1;
+    int _rotationStep = 1;
 
 private:
     Tween deckMoveTween;

@@ -1,6 +1,7 @@
 #include "battle/turrets/towers/BaseTurret.h"
 
 #include "app/sound/SoundManager.h"
+#include "battle/core/board/LevelManager.h"
 #include "battle/core/board/TurretManager.h"
 #include "battle/core/camera/RangeRadius.h"
 #include "battle/turrets/items/ExtraRange.h"
@@ -19,6 +20,11 @@ REGISTER_COMPONENT(BaseTurret)
 
 float BaseTurret::RangeModifier() {
     return BaseWeapon::RangeModifier();
+}
+
+bool BaseTurret::IsBeingRestored() {
+    const Ref<LevelManager> board = LevelManager::Instance();
+    return board && board->IsRestoring();
 }
 
 void BaseTurret::Init() {
@@ -135,14 +141,20 @@ Task<> BaseTurret::LandOn(Ref<ExtraRange> piece) {
 Task<> BaseTurret::LandOnGround() {
     RemoveExtraRangeStats();
     HideCircles();
-    // A piece that gives this kind nothing is still there to stand on.
-    co_await PlaceAnimationAsync(ExtraRange::FindUnder(Position()) ? extraRangeTurretOffset : Vec3(0));
+    co_await PlaceAnimationAsync(RestOffset());
 }
 
 void BaseTurret::CancelPLacement() {
     DeckItem::CancelPLacement();
     placementChecker->Disable();
+    HideCircles();
     app::PlaySfx(app::EClipType::Cancel);
+}
+
+void BaseTurret::SetPlacementCheckerState(bool state) {
+    if (!state) return placementChecker->Disable();
+    placementChecker->Enable();
+    placementChecker->UpdateVisuals(true);
 }
 
 void BaseTurret::RemoveTurret() {

@@ -39,6 +39,8 @@ public:
     void CheckDetect() override;
     Task<> PlaceItem() override;
     void CancelPLacement() override;
+    /// Shows or hides the marker, with its drag handle, under a tower that stands on the board.
+    void SetPlacementCheckerState(bool state) override;
     virtual void Initialize(const TurretItemData& data);
     /// One in-battle level up, to these stats of its kind.
     virtual void UpgradeTurret(const StatList& stats);
@@ -79,11 +81,14 @@ public:
     bool IsBuffable() const override { return turretData.isBuffable; }
     void Buff(Ref<BuffDetector> detector) override;
     void Debuff(Ref<BuffDetector> detector) override;
+    /// Takes that support tower's present values in place of the buff that it has.
+    void RenewBuff(const BaseTurret& support);
     void DetectBuffs();
 
     // Presentation (BaseTurretLooks.cpp).
     virtual void ActiveRangeRadius(bool active, float targetRadius);
     virtual void ActiveExtraRangeRadius(bool active, float targetRadius);
+    void AnimateRadius(bool active, float targetRadius, bool isExtraRange);
     void ShowTurretInfo();
     Task<> PlaceAnimationAsync(Vec3 offset);
     void PlaySelectableIdleAnimation();
@@ -93,8 +98,9 @@ public:
     void PlayUpgradeAnimation();
     void PlayExtraRangeAnimation();
     Vec3 GetIncreasedOffset() const { return extraRangeTurretOffset; }
+    static Vec3 GetDefaultOffset() { return Vec3(0); }
     virtual void RotateTowardsNearestRoad();
-    bool ShouldFaceRoadDuringPlacement() const { return turretData.faceRoadOnSpawn; }
+    bool ShouldFaceRoadDuringPlacement() const { return turretData.faceRoadOnSpawn && !IsBeingRestored(); }
     bool IsActivePlacementPreview() const;
 
     void OnLateFrame() override;
@@ -103,6 +109,8 @@ public:
 protected:
     /// Called for each entry whenever the stats change.
     virtual void SetStats(const StatData& /*stat*/) {}
+    /// While a saved board is put back, on which every tower keeps the facing that it had.
+    static bool IsBeingRestored();
 
     data::TurretType turretType = data::TurretType::None;
     OptionalRef<BaseWeapon> weapon;
@@ -118,6 +126,8 @@ private:
     void PreviewRange(bool canPlace);
     void HideCircles();
     void ShowViewTier();
+    /// Where the model rests: higher on an extra range, also on one that gives this kind nothing.
+    Vec3 RestOffset() const;
     void RebuildStats();
     bool RequireStat(StatTypes type) const;
     Task<> RaiseAfterLanding(StatRaise raise);
@@ -130,11 +140,27 @@ private:
     Vec3 defaulLocalOffset{0, 0.22f, 1};
     Vec3 defaulLocalPosition{0};
     Vec3 extraRangeTurretOffset{0, 0.4f, 0};
+    float selectedLiftAmount = 0.48f;
+    float selectedLiftDuration = 0.24f;
+    Ease selectedLiftEase = Ease::OutCubic;
+    Vec3 selectableIdleShakeStrength{0.7f};
+    float selectableIdleShakeDuration = 1.1f;
+    int selectableIdleShakeVibrato = 4;
+    float extraRangeLiftAmount = 0.3f;
+    float extraRangeLiftDuration = 0.22f;
+    Ease extraRangeLiftEase = Ease::OutCubic;
+    float upgradeScaleOutDuration = 0.22f;
+    float upgradeScaleInDuration = 0.24f;
+    Ease upgradeScaleOutEase = Ease::InCubic;
+    Ease upgradeScaleInEase = Ease::OutCubic;
     PlacementMotion placement;
     RemovalMotion removal;
     FIELDS(turretType, weapon, placementChecker, rangeRadius, upgradeViews, view, levelUpParticle, buffParticle,
            groundImpactEffect, rayDistance, detectionRadius, defaulLocalOffset, defaulLocalPosition,
-           extraRangeTurretOffset, placement, removal)
+           extraRangeTurretOffset, selectedLiftAmount, selectedLiftDuration, selectedLiftEase,
+           selectableIdleShakeStrength, selectableIdleShakeDuration, selectableIdleShakeVibrato, extraRangeLiftAmount,
+           extraRangeLiftDuration, extraRangeLiftEase, upgradeScaleOutDuration, upgradeScaleInDuration,
+           upgradeScaleOutEase, upgradeScaleInEase, placement, removal)
 
     TurretItemData turretData;
     ClassType classType = ClassType::None;
@@ -150,7 +176,7 @@ private:
     std::vector<Ref<BuffDetector>> buffSources;
     std::vector<TaskHandle> pendingRaises;
 
-    Tween moveTween, shakeTween;
+    Tween moveTween, shakeTween, dipTween;
     bool isInAirSelected = false;
 };
 

@@ -15,15 +15,6 @@ using namespace TweenUtils;
 
 namespace {
 
-constexpr float kSelectedLiftAmount = 0.48f;
-constexpr float kSelectedLiftDuration = 0.24f;
-constexpr float kIdleShakeStrength = 0.7f;
-constexpr float kIdleShakeDuration = 1.1f;
-constexpr int kIdleShakeVibrato = 4;
-constexpr float kExtraRangeLiftAmount = 0.3f;
-constexpr float kExtraRangeLiftDuration = 0.22f;
-constexpr float kUpgradeScaleOutDuration = 0.22f;
-constexpr float kUpgradeScaleInDuration = 0.24f;
 constexpr float kOnRoadSqrDistance = 0.0001f;
 
 } // namespace
@@ -37,6 +28,8 @@ void BaseTurret::ShowViewTier() {
 }
 
 Task<> BaseTurret::PlaceAnimationAsync(Vec3 offset) {
+    // The dip runs in game time, so in a pause it would outlast the landing and undo it.
+    dipTween.Stop();
     co_await placement.Play(view, defaulLocalPosition + kUp * defaulLocalOffset.y, defaulLocalPosition + offset,
                             [this] {
                                 app::PlaySfx(app::EClipType::PlaceTurret);
@@ -48,8 +41,9 @@ Task<> BaseTurret::PlaceAnimationAsync(Vec3 offset) {
 void BaseTurret::PlaySelectableIdleAnimation() {
     if (shakeTween.IsAlive()) return;
     app::PlaySfx(app::EClipType::SelectItem);
-    shakeTween = DOShakeRotation(view, kIdleShakeDuration, kIdleShakeStrength,
-                                 {.useUnscaledTime = true, .cycles = kEndlessCycles, .vibrato = kIdleShakeVibrato});
+    shakeTween =
+        DOShakeRotation(view, selectableIdleShakeDuration, selectableIdleShakeStrength,
+                        {.useUnscaledTime = true, .cycles = kEndlessCycles, .vibrato = selectableIdleShakeVibrato});
 }
 
 void BaseTurret::PlayMoveSelectedStateAnimation() {
@@ -57,8 +51,8 @@ void BaseTurret::PlayMoveSelectedStateAnimation() {
     StopMoveStateAnimation();
     isInAirSelected = true;
     app::PlaySfx(app::EClipType::MoveTurret);
-    moveTween = DOLocalMoveY(view, view->LocalPosition().y + kSelectedLiftAmount, kSelectedLiftDuration,
-                             {.ease = Ease::OutCubic, .useUnscaledTime = true});
+    moveTween = DOLocalMoveY(view, view->LocalPosition().y + selectedLiftAmount, selectedLiftDuration,
+                             {.ease = selectedLiftEase, .useUnscaledTime = true});
     // Or it would block the rays of its own placement check.
     SetCollidersEnabled(false);
 }
@@ -71,32 +65,40 @@ void BaseTurret::StopMoveStateAnimation() {
     SetCollidersEnabled(true);
 }
 
-void BaseTurret::ResetPosition() {
+Vec3 BaseTurret::RestOffset() const {
     const bool isRaised = !modifiedStats.empty() || ExtraRange::FindUnder(Position());
-    view->SetLocalPosition(isRaised ? extraRangeTurretOffset : Vec3(0));
+    return isRaised ? GetIncreasedOffset() : GetDefaultOffset();
+}
+
+void BaseTurret::ResetPosition() {
+    view->SetLocalPosition(RestOffset());
     view->SetLocalRotation(kNoRotation);
 }
 
 void BaseTurret::PlayUpgradeAnimation() {
     Sequence::Create(this, {.useUnscaledTime = true})
-        .Chain(DOScale(view, 0.0f, kUpgradeScaleOutDuration, {.ease = Ease::InCubic}))
-        .Chain(DOScale(view, placement.scaleRest, kUpgradeScaleInDuration, {.ease = Ease::OutCubic}))
+        .Chain(DOScale(view, 0.0f, upgradeScaleOutDuration, {.ease = upgradeScaleOutEase}))
+        .Chain(DOScale(view, placement.scaleRest, upgradeScaleInDuration, {.ease = upgradeScaleInEase}))
         .ChainCallback([this] { view->SetLocalRotation(kNoRotation); });
 }
 
 void BaseTurret::PlayExtraRangeAnimation() {
     const Vec3 rest = view->LocalPosition();
-    view->SetLocalPosition(rest - kUp * kExtraRangeLiftAmount);
-    DOLocalMove(view, rest, kExtraRangeLiftDuration, {.ease = Ease::OutCubic});
+    view->SetLocalPosition(rest - kUp * extraRangeLiftAmount);
+    dipTween = DOLocalMove(view, rest, extraRangeLiftDuration, {.ease = extraRangeLiftEase});
 }
 
 void BaseTurret::ActiveRangeRadius(bool active, float targetRadius) {
-    if (rangeRadius) rangeRadius->ActiveRadius(active, targetRadius, false);
+    AnimateRadius(active, targetRadius, false);
     RangeVisibilityChanged(active, targetRadius);
 }
 
 void BaseTurret::ActiveExtraRangeRadius(bool active, float targetRadius) {
-    if (rangeRadius) rangeRadius->ActiveRadius(active, targetRadius, true);
+    AnimateRadius(active, targetRadius, true);
+}
+
+void BaseTurret::AnimateRadius(bool active, float targetRadius, bool isExtraRange) {
+    if (rangeRadius) rangeRadius->ActiveRadius(active, targetRadius, isExtraRange);
 }
 
 void BaseTurret::HideCircles() {

@@ -97,11 +97,16 @@ void BaseTurret::Buff(Ref<BuffDetector> detector) {
     if (buffSources.size() > 1) return;
 
     if (buffParticle) buffParticle->Play();
-    const float damageBonus = support->StatValueOf(StatTypes::Damage);
+    RenewBuff(*support);
+}
+
+void BaseTurret::RenewBuff(const BaseTurret& support) {
+    buffRaises.clear();
+    const float damageBonus = support.StatValueOf(StatTypes::Damage);
     ModifyStat(StatTypes::Damage, damageBonus);
-    ModifyStat(StatTypes::Push, support->StatValueOf(StatTypes::Push));
-    ModifyStat(StatTypes::MaxHealth, support->StatValueOf(StatTypes::BonusHealth));
-    ModifyStat(StatTypes::CritChance, support->StatValueOf(StatTypes::CritChance));
+    ModifyStat(StatTypes::Push, support.StatValueOf(StatTypes::Push));
+    ModifyStat(StatTypes::MaxHealth, support.StatValueOf(StatTypes::BonusHealth));
+    ModifyStat(StatTypes::CritChance, support.StatValueOf(StatTypes::CritChance));
     if (HasStat(StatTypes::IgniteDamage)) ModifyStat(StatTypes::IgniteDamage, damageBonus);
 }
 

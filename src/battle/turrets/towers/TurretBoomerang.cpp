@@ -33,8 +33,8 @@ bool TurretBoomerang::AlignToBestLane() {
 }
 
 void TurretBoomerang::ApplyRotationStep(int step) {
-    boomerangRotationStep = lastValidStep = step;
-    rotationInitialized = true;
+    _boomerangRotationStep = _lastValidRotation = step;
+    _rotationInitialized = true;
     GetTransform()->SetLocalEulerAngles({0, step * kStepDegrees, 0});
 }
 
@@ -48,16 +48,26 @@ bool TurretBoomerang::FacesRoad() const {
 
 void TurretBoomerang::RotateTowardsNearestRoad() {
     // The nearest road must not undo the choice of a lane, be it the tower's own or the player's.
-    if (!isInRotationMode && !AlignToBestLane()) BaseTurret::RotateTowardsNearestRoad();
+    if (!_isInRotationMode && !AlignToBestLane()) BaseTurret::RotateTowardsNearestRoad();
 }
 
 void TurretBoomerang::CheckDetect() {
     BaseTurret::CheckDetect();
-    if (isInRotationMode) {
+    if (_isInRotationMode) {
         if (isPlaced) ValidateCurrentRotation();
-    } else if (!isPlaced && CanPlace() && AlignToBestLane()) {
-        placementChecker->UpdateVisuals(true);
+    } else if (IsBeingRestored()) {
+        ApplyRotationStep(CurrentStep());
+    } else if (!isPlaced && CanPlace()) {
+        AutoAlignForPlacement();
     }
+}
+
+void TurretBoomerang::AutoAlignForPlacement() {
+    if (AlignToBestLane()) placementChecker->UpdateVisuals(true);
+}
+
+void TurretBoomerang::AutoAlignOnPlace() {
+    if (!_rotationInitialized) AlignToBestLane();
 }
 
 Vec3 TurretBoomerang::TryQualifiedPlacing() {
@@ -73,33 +83,33 @@ Vec3 TurretBoomerang::TryQualifiedPlacing() {
 
 Task<> TurretBoomerang::PlaceItem() {
     co_await BaseTurret::PlaceItem();
-    if (!rotationInitialized) AlignToBestLane();
+    AutoAlignOnPlace();
 }
 
 void TurretBoomerang::AnimatedRotate(Ease rotationEase, float rotationDuration) {
-    if (!rotationInitialized) ApplyRotationStep(CurrentStep());
-    boomerangRotationStep = (boomerangRotationStep + 1) % kSteps;
-    isInRotationMode = true;
+    if (!_isInRotationMode) ApplyRotationStep(CurrentStep());
+    _boomerangRotationStep = (_boomerangRotationStep + 1) % kSteps;
+    _isInRotationMode = true;
     if (directionPreview) directionPreview->SetActive(true);
     placementChecker->Enable();
-    TurnTo(boomerangRotationStep, rotationEase, rotationDuration, [this] { ValidateCurrentRotation(); });
+    TurnTo(_boomerangRotationStep, rotationEase, rotationDuration, [this] { ValidateCurrentRotation(); });
 }
 
 void TurretBoomerang::ValidateCurrentRotation() {
     const bool isValid = FacesRoad();
     placementChecker->UpdateVisuals(isValid);
-    if (isValid) lastValidStep = CurrentStep();
+    if (isValid) _lastValidRotation = CurrentStep();
 }
 
 void TurretBoomerang::ActiveRangeRadius(bool active, float /*targetRadius*/) {
     if (directionPreview) directionPreview->SetActive(active);
-    if (!active && isInRotationMode) ExitRotationMode();
+    if (!active && _isInRotationMode) ExitRotationMode();
 }
 
 void TurretBoomerang::ExitRotationMode() {
-    isInRotationMode = false;
+    _isInRotationMode = false;
     FinishTurn();
-    if (!FacesRoad()) ApplyRotationStep(lastValidStep);
+    if (!FacesRoad()) ApplyRotationStep(_lastValidRotation);
     if (isPlaced) placementChecker->Disable();
 }
 

@@ -20,6 +20,8 @@ public:
 
 private:
     bool AlignToBestLane();
+    void AutoAlignForPlacement();
+    void AutoAlignOnPlace();
     void ApplyRotationStep(int step);
     int CurrentStep() const;
     bool FacesRoad() const;
@@ -29,10 +31,11 @@ private:
     OptionalRef<SceneObject> directionPreview;
     FIELDS(directionPreview)
 
-    int boomerangRotationStep = 0;
-    int lastValidStep = 0;
-    bool rotationInitialized = false;
-    bool isInRotationMode = false;
+    int _boomerangRotationStep = 0;
+    /// In quarter turns, like the step.
+    int _lastValidRotation = 0;
+    bool _rotationInitialized = false;
+    bool _isInRotationMode = false;
 };
 
 } // namespace battle

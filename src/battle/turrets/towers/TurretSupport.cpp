@@ -36,6 +36,11 @@ void TurretSupport::ActiveRangeRadius(bool active, float targetRadius) {
 void TurretSupport::UpgradeTurret(const StatList& stats) {
     BaseTurret::UpgradeTurret(stats);
     Rescan();
+    if (!buffController) return;
+    // The controller leaves alone the towers that it already serves, which would keep the old level's values.
+    for (const Ref<IBuffable>& target : buffController->CurrentTargets()) {
+        if (const Ref<BaseTurret> tower = target.As<BaseTurret>()) tower->RenewBuff(*this);
+    }
 }
 
 Task<> TurretSupport::PlaceItem() {

@@ -152,17 +152,17 @@ void BaseWeapon::BoostDamage(float percent, float duration) {
 void BaseWeapon::HandleLoopSfx(app::EClipType clip, bool isActive) {
     const Ref<GameManager> game = GameManager::Instance();
     if (!isActive || !game || game->GameState() != GameState::Play) return StopPlayingSfx();
-    if (eventInstance.IsValid()) return;
+    if (_eventInstance.IsValid()) return;
     const Ref<app::SoundManager> sounds = app::SoundManager::Instance();
     if (!sounds || sounds->MutedSfx()) return;
-    eventInstance = sounds->GetEventInstance(clip);
-    eventInstance.Start();
+    _eventInstance = sounds->GetEventInstance(clip);
+    _eventInstance.Start();
 }
 
 void BaseWeapon::StopPlayingSfx() {
-    eventInstance.Stop(StopMode::Immediate);
-    eventInstance.Release();
-    eventInstance.ClearHandle();
+    _eventInstance.Stop(StopMode::Immediate);
+    _eventInstance.Release();
+    _eventInstance.ClearHandle();
 }
 
 } // namespace battle

@@ -104,7 +104,7 @@ protected:
     /// A hit of `CalculateCrit` at that point.
     DamageDto RollHit(Vec3 hitPoint) const;
     void Strike(IKillable& target) const;
-    /// Fires a pooled shot. False when the pool gives none.
+    /// Fires a pooled shot in the tower's name. False when the pool gives none.
     bool Launch(ProjectileType type, BaseProjectileData& data) const;
 
     OptionalRef<SceneObject> muzzleVfx;
@@ -125,7 +125,7 @@ private:
     bool hasShoot = false;
     float percentBoostDamage = 0;
     TaskHandle boost;
-    SoundInstance eventInstance;
+    SoundInstance _eventInstance;
 };
 
 /// The support tower's weapon, which does nothing.
