@@ -16,6 +16,7 @@
 #include "support/BattleDriver.h"
 #include "support/ConsoleAccess.h"
 #include "support/GameTest.h"
+#include "support/MenuPlayer.h"
 
 namespace devtools {
 namespace {
@@ -28,7 +29,7 @@ class CheatConsoleTest : public support::GameTest {
 protected:
     void BootToMenu() {
         BootTo(SceneType::MainMenu);
-        support::DismissMenuPopups(*this);
+        support::MenuPlayer(*this).Settle();
     }
     void Tap(const std::string& name) { finger.TapWhenReady("CheatConsole/" + name, 1); }
     void Fill(const std::string& field, const std::string& text) {

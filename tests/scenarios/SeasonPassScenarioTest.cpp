@@ -21,7 +21,7 @@ protected:
             Hub().OverrideCurrency(100, CurrencyType::Gem);
         };
         BootTo(app::SceneType::MainMenu, {.lastUnlockedChapter = chapter, .edit = edit});
-        support::DismissMenuPopups(*this);
+        support::MenuPlayer(*this).Settle();
     }
 
     void Tap(std::string_view path) {

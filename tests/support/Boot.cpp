@@ -16,7 +16,6 @@
 #include "online/announcements/IntroduceItemUIData.h"
 #include "support/Finger.h"
 #include "support/Harness.h"
-#include "support/MenuPlayer.h"
 
 namespace support {
 
@@ -120,10 +119,6 @@ void BootToEmptyScene(Harness& game, const PlayerSetup& player) {
     Content::Provide("scenes/Empty.xml", R"(<Scene><Use template="app/Navigation"><Panel color="sky"/></Use></Scene>)");
     Scenes::Load("Empty");
     game.Step(2);
-}
-
-void DismissMenuPopups(Harness& game) {
-    MenuPlayer(game).Settle();
 }
 
 void WaitForScene(Harness& game, SceneType scene, double seconds) {

@@ -36,8 +36,6 @@ void BootTo(Harness& game, app::SceneType scene, const PlayerSetup& player = {})
 /// Boots to the menu and swaps it for a scene that holds only the navigation, where nothing opens by itself.
 void BootToEmptyScene(Harness& game, const PlayerSetup& player = {});
 
-/// Closes whatever the menu opens on entry, until its boot is over.
-void DismissMenuPopups(Harness& game);
 void WaitForScene(Harness& game, app::SceneType scene, double seconds = 30);
 
 } // namespace support

@@ -1,6 +1,7 @@
 #include "support/MenuPlayer.h"
 
 #include "app/navigation/NavigationManager.h"
+#include "devtools/console/CheatConsole.h"
 #include "engine/ui/controls/Button.h"
 #include "menu/shell/boot/MainSceneHandler.h"
 #include "menu/shop/opening/ShopChestRewardsView.h"
@@ -18,6 +19,7 @@ constexpr double kSecondsBetweenTouches = 0.25;
 constexpr double kQuietSeconds = 1;
 constexpr double kPatienceSeconds = 120;
 constexpr const char* kBattleButton = "BattleButton";
+constexpr const char* kConsoleExit = "CheatConsole/exit";
 constexpr const char* kBattleTab = "Battle/button";
 
 /// The ways out of a popup, the most harmless first. A popup whose way out has another name adds it here.
@@ -72,11 +74,16 @@ void MenuPlayer::AnswerUntil(const std::function<bool()>& isThere) {
 }
 
 void MenuPlayer::AnswerOnce() {
+    if (Finger::CanPress(kConsoleExit)) return finger.Tap(kConsoleExit);
     if (const Ref<Button> target = GuidedTarget(); Finger::CanPress(target)) {
         if (onGuideStep) onGuideStep();
         return finger.Tap(target);
     }
-    const std::vector<Ref<SceneObject>> controls = Finger::Pressable();
+    std::vector<Ref<SceneObject>> controls = Finger::Pressable();
+    // The button of the testers' console floats over every screen, and answers nothing.
+    std::erase_if(controls, [](const auto& control) {
+        return bool(control->template GetComponentInParent<devtools::CheatConsole>());
+    });
     if (NavigationManager::Instance()->IsOpenAnyPopup()) {
         for (const std::string_view name : kWaysOut) {
             const auto wayOut =

@@ -1,3 +1,4 @@
+#include "app/time/TimeManager.h"
 #include "battle/core/manager/GameManager.h"
 #include "battle/core/waves/save/SaveChapterController.h"
 #include "data/AppData.h"
@@ -8,8 +9,10 @@
 #include "data/save/ProgressionData.h"
 #include "engine/input/Input.h"
 #include "engine/input/Screen.h"
+#include "engine/ui/RectTransform.h"
 #include "engine/ui/Text.h"
 #include "engine/ui/controls/Button.h"
+#include "engine/ui/controls/ScrollView.h"
 #include "menu/shell/bars/BottomMenuUI.h"
 #include "menu/shell/bars/ButtonAnimatorTween.h"
 #include "menu/shell/bars/HeaderUI.h"
@@ -17,9 +20,12 @@
 #include "menu/shell/chapters/ChapterButton.h"
 #include "menu/shell/pager/MainMenuUIMenu.h"
 #include "menu/shell/pager/TabManager.h"
-#include "menu/shell/update/ForceUpdatePopup.h"
+#include "menu/shell/popups/ChestSlotsFullView.h"
 #include "support/BattleDriver.h"
+#include "support/ChestStock.h"
+#include "support/ConsoleAccess.h"
 #include "support/GameTest.h"
+#include "support/MenuPlayer.h"
 
 namespace menu {
 namespace {
@@ -29,10 +35,10 @@ using app::UIScreenName;
 
 class MainMenu : public support::GameTest {
 protected:
+    static void FillDeck() { AppData::EquipTurret(CurrentPlayerData().FindTurret(TurretType::Tesla)); }
     void BootAt(int lastUnlockedChapter) {
-        const auto fillDeck = [] { AppData::EquipTurret(CurrentPlayerData().FindTurret(TurretType::Tesla)); };
-        BootTo(SceneType::MainMenu, {.lastUnlockedChapter = lastUnlockedChapter, .edit = fillDeck});
-        support::DismissMenuPopups(*this);
+        BootTo(SceneType::MainMenu, {.lastUnlockedChapter = lastUnlockedChapter, .edit = FillDeck});
+        support::MenuPlayer(*this).Settle();
     }
     static Vec2 At(float x) { return Screen::Size() * Vec2(x, 0.55f); }
     /// The page that is alone awake; -1 if there are several.
@@ -78,8 +84,38 @@ TEST_F(MainMenu, APopupDuringADragSnapsTheStripBack) {
     Navigation().ShowError("_OK");
     Step(2);
     finger.Up();
-    support::DismissMenuPopups(*this);
+    support::MenuPlayer(*this).Settle();
     EXPECT_EQ(finger.PointOn(finger.Find("BattleButton")), rest);
+}
+
+TEST_F(MainMenu, AReleaseExactlyBetweenTwoPagesStillSettles) {
+    BootAt(2);
+    const Ref<RectTransform> strip = RectTransform::Of(finger.Find("Pager/strip"));
+    for (const auto& [edge, restingX] : {std::pair(1080.0f, 539.0f), {0, -541}, {-1080, -1619}}) {
+        finger.Down(At(0.4f));
+        finger.MoveTo(At(0.5f), 0.3);
+        Step(3);
+        strip->SetAnchoredPosition({edge, 0});
+        finger.Up();
+        Wait(1);
+        EXPECT_EQ(strip->AnchoredPosition().x, restingX) << edge;
+    }
+}
+
+TEST_F(MainMenu, ARefusedShopShortcutDoesNotScrollALaterVisit) {
+    BootAt(2);
+    const auto list = TabManager::Instance()->GetScreenForPage(kShopPage)->GetComponentInChildren<ScrollView>(true);
+    app::TimeManager::SetOnlineState(false);
+    finger.Tap("HeaderUI-Canvas/gems");
+    finger.TapWhenReady("cancel");
+    EXPECT_EQ(AwakePage(), kBattlePage);
+    app::TimeManager::SetOnlineState(true);
+    finger.TapWhenReady("Tabs/Shop/button");
+    Wait(2);
+    EXPECT_GT(list->VerticalNormalizedPosition(), 0.5f);
+    finger.Tap("HeaderUI-Canvas/gems");
+    Wait(2);
+    EXPECT_NEAR(list->VerticalNormalizedPosition(), 0, 0.001f);
 }
 
 TEST_F(MainMenu, AHeldCounterWaitsForItsLastHolder) {
@@ -123,13 +159,50 @@ TEST_F(MainMenu, ADeckWithAnEmptySlotIsRefused) {
     EXPECT_EQ(app::MyScene::GetCurrentScene(), SceneType::MainMenu);
 }
 
-TEST_F(MainMenu, AForcedUpdateIgnoresATapBesideIt) {
+TEST_F(MainMenu, FullChestSlotsWarnUnlessHiddenForADay) {
+    const auto edit = [] {
+        FillDeck();
+        support::StockChests(std::vector(4, support::LockedChest(ChestType::Silver)));
+    };
+    BootTo(SceneType::MainMenu, {.edit = edit});
+    support::MenuPlayer(*this).Settle();
+    finger.Tap("BattleButton");
+    finger.TapWhenReady("hideForDay");
+    finger.Tap("SystemMessagePopup/close");
+    Wait(1);
+    EXPECT_EQ(app::MyScene::GetCurrentScene(), SceneType::MainMenu);
+    finger.Tap("BattleButton");
+    WaitForScene(SceneType::Game);
+    app::TimeManager::SetServerTime(app::TimeManager::UtcNow().AddDays(1));
+    EXPECT_FALSE(ChestSlotsFullView::IsHiddenForDay());
+}
+
+TEST_F(MainMenu, TheMessageOfADamagedSaveClosesOnlyByItsButton) {
     BootAt(0);
-    Navigation().ShowPopup<ForceUpdatePopup>(UIScreenName::NewUpdatePopup)->UpdateView("2.0", true);
+    bool isConfirmed = false;
+    const auto show = [&] {
+        Navigation().ShowSystemMessagePopup(SystemMessagePopupType::DataHasBeenCorrupted, [&] { isConfirmed = true; });
+    };
+    show();
     Wait(1);
     finger.Tap(Vec2(5, 5));
     Wait(1);
-    EXPECT_TRUE(Navigation().IsOpenPopup(UIScreenName::NewUpdatePopup));
+    ASSERT_TRUE(Navigation().IsOpenPopup(UIScreenName::SystemMessagePopup));
+    finger.Down(finger.PointOn(finger.Find("plainOk")));
+    Step(2);
+    show(); // The save loader renews the message every frame.
+    Step(2);
+    finger.Up();
+    Step(2);
+    EXPECT_TRUE(isConfirmed);
+}
+
+TEST_F(MainMenu, TheRobotGetsPastAnOpenConsole) {
+    BootTo(SceneType::MainMenu);
+    support::OpenCheatConsole(*this);
+    Navigation().ShowError("_OK");
+    support::MenuPlayer(*this).Settle();
+    EXPECT_TRUE(finger.CanPress("BattleButton"));
 }
 
 class MainMenuScenario : public MainMenu {
@@ -159,7 +232,7 @@ TEST_F(MainMenuScenario, AnInterruptedBattleIsResumedAndWonAndLeadsToTheNextChap
     app::CloseTopPopup();
     finger.TapWhenReady("Finish/continue");
     WaitForScene(SceneType::MainMenu);
-    support::DismissMenuPopups(*this);
+    support::MenuPlayer(*this).Settle();
     EXPECT_EQ(CurrentInventory().currentChapter, 1);
     EXPECT_TRUE(finger.CanPress("BattleButton"));
 }

@@ -7,21 +7,29 @@
 #include "data/cards/PlayerInventory.h"
 #include "data/save/ProgressionData.h"
 #include "data/save/UserProfile.h"
+#include "data/views/MenuViewData.h"
 #include "data/xp/PlayerXpService.h"
+#include "engine/ui/Image.h"
 #include "engine/ui/RectTransform.h"
 #include "engine/ui/Text.h"
 #include "engine/ui/controls/InputField.h"
 #include "menu/shell/bars/HeaderUI.h"
 #include "menu/shell/chapterinfo/ChapterStatPopUp.h"
+#include "menu/shell/chapters/ChapterButton.h"
+#include "menu/shell/chestpanels/RewardPanelCard.h"
 #include "menu/shell/chestpanels/RewardSpriteMapping.h"
 #include "menu/shell/chestpanels/RewardUI.h"
 #include "menu/shell/chestpanels/UnlockChestWithGem.h"
 #include "menu/shell/dailydrop/DailyDropCard.h"
+#include "menu/shell/guide/EnemyInfoCard.h"
+#include "menu/shell/guide/GuidePopup.h"
 #include "menu/shell/pager/MainMenuUIMenu.h"
+#include "menu/shell/profile/ProfileStatTile.h"
 #include "menu/shell/profile/ProfileTiles.h"
 #include "menu/shell/sidebuttons/OfferSlidingPanel.h"
 #include "online/announcements/IntroduceItemUIData.h"
 #include "support/GameTest.h"
+#include "support/MenuPlayer.h"
 
 namespace menu {
 namespace {
@@ -34,7 +42,7 @@ class MenuExtras : public support::GameTest {
 protected:
     void BootAt(int lastUnlockedChapter) {
         BootTo(SceneType::MainMenu, {.lastUnlockedChapter = lastUnlockedChapter});
-        support::DismissMenuPopups(*this);
+        support::MenuPlayer(*this).Settle();
     }
     static int64_t Gems() { return Hub().GetCurrencyBalance(CurrencyType::Gem); }
     static bool Shows(UIScreenName popup) { return app::NavigationManager::Instance()->IsOpenPopup(popup); }
@@ -116,7 +124,7 @@ TEST_F(MenuExtras, ALevelUpIsPaidOnceEvenIfTheGameEndsWithItsPopupOpen) {
     Hub().SaveProfile();
     for (int launch = 0; launch < 2; ++launch) {
         Relaunch();
-        support::DismissMenuPopups(*this);
+        support::MenuPlayer(*this).Settle();
         EXPECT_EQ(Gems(), gems + 20);
     }
     EXPECT_THAT(CurrentProfile().seenAnnouncements, testing::SizeIs(4)) << "level, chapter, quests and guide";
@@ -188,6 +196,72 @@ TEST_F(MenuExtras, TheLossHintCanBeSwitchedOffForGood) {
     finger.Tap("HintPopup/close");
     EXPECT_TRUE(CurrentProfile().hintPanelDismissed);
     EXPECT_FALSE(AppData::Instance()->lastLevelData.hasPlayerLost);
+}
+
+TEST_F(MenuExtras, TheGuideKeepsItsPageAndItsCards) {
+    BootAt(9);
+    const auto guide = Navigation().ShowPopup<GuidePopup>(UIScreenName::GuidePopup);
+    const size_t cards = guide->GetComponentsInChildren<EnemyInfoCard>(true).size();
+    guide->SelectTab(GuidePanelType::Booster);
+    Await(Navigation().CloseTopPopupAsync());
+    Navigation().ShowPopup(UIScreenName::GuidePopup);
+    EXPECT_TRUE(Finger::Find("GuidePopup/Booster"));
+    EXPECT_EQ(guide->GetComponentsInChildren<EnemyInfoCard>(true).size(), cards);
+    finger.TapWhenReady("bossTab");
+    finger.TapWhenReady("GuidePopup/Opponent");
+    EXPECT_TRUE(Shows(UIScreenName::BossInfoPopup));
+}
+
+TEST_F(MenuExtras, AChaptersTallyCountsBossEntriesAndItsRewardsMerge) {
+    support::BootToEmptyScene(*this);
+    ChapterConfig chapter;
+    WaveData wave;
+    wave.waveEnemyDatas = AppData::Instance()->GetChapters()[0]->waveConfig.waveEnemyDatas[0].waveEnemyDatas;
+    wave.waveEnemyDatas.resize(1);
+    wave.waveEnemyDatas[0].count = 5;
+    wave.waveBossDatas = {{.bossType = AppData::Instance()->bossResources->bossDatas[0].bossType, .count = 3}};
+    chapter.waveConfig.waveEnemyDatas = {wave, wave};
+    const ChapterTally tally = ChapterTally::Of(chapter);
+    ASSERT_EQ(tally.troops.size(), 1u);
+    EXPECT_EQ(tally.troops[0].GroundEnemyCount, 10);
+    EXPECT_EQ(tally.bossNames.size(), 2u);
+
+    chapter.chapterRewards.resize(2);
+    chapter.chapterRewards[0].chapterRewards = {{RewardType::Coin, 100}, {RewardType::Turret, 2}};
+    chapter.chapterRewards[1].chapterRewards = {{RewardType::Turret, 3}, {RewardType::Coin, 50}};
+    EXPECT_THAT(ChapterButton::MergeRewards(chapter),
+                testing::ElementsAre(testing::Field(&Reward::Amount, 150), testing::Field(&Reward::Amount, 2)));
+}
+
+TEST_F(MenuExtras, TheViewsThatNoScreenOpensShowTheirData) {
+    support::BootToEmptyScene(*this);
+    const Ref<SceneObject> canvas = Build("<Canvas/>");
+    const auto pictureOf = [](const char* path) { return Finger::Find(path)->GetComponent<Image>()->GetSprite(); };
+    const auto card = std::make_shared<CardToUnlockViewData>();
+    card->card = Sprite("icons/gem");
+    Prefab("menu/CardToUnlock").Instantiate<app::UIMenu>(canvas)->Show(card);
+    EXPECT_TRUE(pictureOf("CardToUnlock/card") == card->card);
+
+    const auto missionView = Prefab("menu/ChapterMission").Instantiate<app::UIMenu>(canvas);
+    const auto mission = std::make_shared<ChapterMissionViewData>();
+    mission->chapterSprite = Sprite("icons/coin");
+    missionView->Show(mission);
+    missionView->Show(card);
+    EXPECT_TRUE(pictureOf("ChapterMission/island") == mission->chapterSprite);
+    EXPECT_THAT(std::exchange(errors, {}), testing::SizeIs(1));
+
+    Prefab("share/StatPopup").Instantiate<app::UIPopup>(canvas)->Show({});
+    EXPECT_EQ(Finger::Find("ShareGameStatPopup/title")->GetComponent<Text>()->GetText(), "Battle stats");
+
+    const auto group = Build(R"(<Rect><RewardPanelCard rewarsCards="#prize"/><Rect id="prize"/></Rect>)", canvas);
+    group->GetComponent<RewardPanelCard>()->InitView();
+    EXPECT_FALSE(Finger::Find("prize"));
+
+    Build(R"(<Use template="menu/profile/_Tile" name="Tile"/>)", canvas)
+        ->GetComponent<ProfileStatTile>()
+        ->UpdateView(LevelTile());
+    EXPECT_TRUE(pictureOf("Tile/icon"));
+    EXPECT_FALSE(Finger::Find("Tile/picture"));
 }
 
 TEST_F(MenuExtras, TheLastCompleteSpriteMappingHolds) {

@@ -3,6 +3,7 @@
 #include "support/Boot.h"
 #include "support/ConsoleAccess.h"
 #include "support/Finger.h"
+#include "support/MenuPlayer.h"
 
 namespace playtest {
 
@@ -20,7 +21,7 @@ void TapAndShow(Harness& game, std::initializer_list<const char*> buttons, const
 
 void Console(Harness& game) {
     support::BootTo(game, app::SceneType::MainMenu);
-    support::DismissMenuPopups(game);
+    support::MenuPlayer(game).Settle();
     support::SetConsolePassword(game, "gallery");
     support::MakeConsoleGesture(game);
     TapAndShow(game, {}, "password");

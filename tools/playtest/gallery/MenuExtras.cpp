@@ -8,6 +8,7 @@
 #include "support/Boot.h"
 #include "support/Finger.h"
 #include "support/Harness.h"
+#include "support/MenuPlayer.h"
 
 namespace playtest {
 namespace {
@@ -25,7 +26,7 @@ void Picture(support::Harness& game, const std::string& name) {
 void ShowExtras(support::Harness& game) {
     const auto chooseChapter = [] { CurrentInventory().currentChapter = kChapter; };
     support::BootTo(game, app::SceneType::MainMenu, {.lastUnlockedChapter = kChapter, .edit = chooseChapter});
-    support::DismissMenuPopups(game);
+    support::MenuPlayer(game).Settle();
     support::Finger finger(game);
     const auto tap = [&](std::string_view path, const std::string& name) {
         finger.TapWhenReady(path);
@@ -35,6 +36,7 @@ void ShowExtras(support::Harness& game) {
     tap("Details/troops", "troops");
     tap("Options", "options");
     tap("OptionsMenu/guide", "guide");
+    tap("bossTab", "bosses");
     tap("boosterTab", "boosters");
     finger.Tap("GuidePopup/close");
     tap("Profile", "profile");

@@ -17,7 +17,7 @@ void BootWithScore(support::Harness& game, int score) {
         state.claimedFreeLevels = {1, 2};
     };
     support::BootTo(game, app::SceneType::MainMenu, {.lastUnlockedChapter = 2, .edit = edit});
-    support::DismissMenuPopups(game);
+    support::MenuPlayer(game).Settle();
 }
 
 void TapAndTake(support::Harness& game, std::string_view path, const std::string& picture) {

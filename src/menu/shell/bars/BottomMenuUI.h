@@ -2,6 +2,7 @@
 
 #include "foundation/Prelude.h"
 #include "foundation/scene/SceneSingleton.h"
+#include "menu/shell/pager/TabScreen.h"
 
 namespace engine {
 class Button;
@@ -86,7 +87,7 @@ private:
     FIELDS(buttonsGroup, buttonsOk, tabButtons, buttonImages, menuTabButtons, shopButtonBadge, collectionButtonBadge,
            skillButtonBadge)
 
-    int lastValidMenuPage = 2;
+    int lastValidMenuPage = kBattlePage;
     bool isHandlingSwipeRedirect = false;
 };
 

@@ -15,7 +15,7 @@ REGISTER_COMPONENT(ButtonAnimatorTween)
 
 void ButtonAnimatorTween::OnCreated() {
     offsetStartPos = offsetTarget->AnchoredPosition();
-    startY = RectTransform::Of(Owner())->AnchoredPosition().y;
+    transformStartLocalY = RectTransform::Of(Owner())->AnchoredPosition().y;
     SetExpanded(expandOnStart);
     FinishTweens();
 }
@@ -42,7 +42,7 @@ void ButtonAnimatorTween::SetExpanded(bool expanded) {
     const TweenOptions soft{.ease = Ease::OutCubic};
     const auto width = [this] { return layout->PreferredWidth(); };
     const auto setWidth = [this](float value) { layout->SetPreferredWidth(value); };
-    const float y = expanded ? startY + buttonOffsetOnExpand : startY;
+    const float y = expanded ? transformStartLocalY + buttonOffsetOnExpand : transformStartLocalY;
     tweens = {
         To(this, width, setWidth, expanded ? expandedWidth : collapsedWidth, duration, soft),
         DOScale(visuals, expanded ? popScale : 1, duration, {.ease = expanded ? Ease::OutBack : Ease::Default}),

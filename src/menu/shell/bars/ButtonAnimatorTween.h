@@ -48,7 +48,7 @@ private:
 
     std::vector<Tween> tweens;
     Vec2 offsetStartPos{0};
-    float startY = 0;
+    float transformStartLocalY = 0;
     bool isExpanded = false;
 };
 

@@ -97,12 +97,13 @@ Task<> HeaderUI::AnimateCurrency(CurrencyType currency, int64_t start, int64_t t
     const auto show = [=](float progress) {
         ShowAmount(*label, start + std::llround(static_cast<double>(target - start) * Clamp01(progress)));
     };
-    countUp = TweenUtils::To(this, [] { return 0.0f; }, show, 1, UIMotion::TrailFillDuration() * kCountUpFactor, kSoft);
-    co_await WaitFor(countUp);
+    currencySequence =
+        TweenUtils::To(this, [] { return 0.0f; }, show, 1, UIMotion::TrailFillDuration() * kCountUpFactor, kSoft);
+    co_await WaitFor(currencySequence);
 }
 
 void HeaderUI::StopCountUp() {
-    countUp.Stop();
+    currencySequence.Stop();
 }
 
 void HeaderUI::Pulse(Ref<Transform> target) {

@@ -80,7 +80,7 @@ private:
            profileHud)
 
     std::map<CurrencyType, DeferredCurrencyPresentation> deferredCurrencyPresentations;
-    Tween countUp;
+    Tween currencySequence;
     Sequence currencyPulseSequence;
 };
 

@@ -34,7 +34,7 @@ void PlayerProfileXpView::Refresh(bool animate) {
 
     const float fill = next >= 1 ? Clamp01(static_cast<float>(level.experience) / static_cast<float>(next)) : 0;
     sliderTween.Stop();
-    sliderTween = TweenUtils::DOValue(xpSlider, fill, animate ? UIMotion::FillDuration() : 0,
+    sliderTween = TweenUtils::DOValue(xpSlider, fill, animate ? animationDuration : 0,
                                       {.ease = Ease::OutCubic, .useUnscaledTime = true});
 }
 

@@ -2,6 +2,7 @@
 
 #include "engine/tween/Tween.h"
 #include "foundation/Prelude.h"
+#include "foundation/tween/UIMotion.h"
 
 namespace engine {
 class Slider;
@@ -19,7 +20,8 @@ public:
 private:
     OptionalRef<Text> levelText, xpText;
     OptionalRef<Slider> xpSlider;
-    FIELDS(levelText, xpText, xpSlider)
+    float animationDuration = UIMotion::FillDuration();
+    FIELDS(levelText, xpText, xpSlider, animationDuration)
 
     Tween sliderTween;
 };

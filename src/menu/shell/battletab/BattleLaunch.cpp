@@ -42,7 +42,7 @@ std::optional<std::string> BattleLaunch::FindDeckProblem() {
     return std::nullopt;
 }
 
-void BattleLaunch::Request() {
+void BattleLaunch::OnBattleButtonClicked() {
     AnalyticManager::LogEvent(kClickEvent);
     monetization::SmartLookInit::TrackEvent(kClickEvent);
     if (const std::optional<std::string> problem = FindDeckProblem()) return app::ShowToast(app::Localize(*problem));

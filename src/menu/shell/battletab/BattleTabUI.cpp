@@ -45,7 +45,7 @@ void BattleTabUI::InitView() {
     currentChapterButton->onClick.Unsubscribe(this);
     currentChapterButton->onClick.Subscribe(this, [this] { Start(OpenChapterList()); });
     battleButton->onClick.Unsubscribe(this);
-    battleButton->onClick.Subscribe(this, BattleLaunch::Request);
+    battleButton->onClick.Subscribe(this, BattleLaunch::OnBattleButtonClicked);
 }
 
 void BattleTabUI::ShowUnlockChestWithGem(const ChestData& chest, std::function<void()> action,
@@ -101,8 +101,8 @@ void BattleTabUI::ChangeChapterViewSprite(const Sprite& sprite, float x, float y
     chapterImage->SetSprite(sprite);
     chapterName->SetKey(nameKey);
     picture->SetPosition({x, y, 0});
-    chapterMoveTween = TweenUtils::DOMove(picture, rest, kSwapSeconds, {.ease = Ease::OutSine});
-    chapterMoveTween.OnComplete(this, [this] {
+    chapterFloatTween = TweenUtils::DOMove(picture, rest, kSwapSeconds, {.ease = Ease::OutSine});
+    chapterFloatTween.OnComplete(this, [this] {
         if (IsActive()) StartChapterImageFloat();
     });
 }
@@ -113,12 +113,12 @@ void BattleTabUI::StartChapterImageFloat() {
     const float duration = std::max(chapterFloatDuration, kShortestFloat);
     const TweenOptions endless{
         .ease = Ease::InOutSine, .useUnscaledTime = true, .cycles = -1, .cycleMode = CycleMode::Yoyo};
-    chapterMoveTween = TweenUtils::DOAnchorPosY(picture, std::abs(chapterFloatDistance), duration, endless);
+    chapterFloatTween = TweenUtils::DOAnchorPosY(picture, std::abs(chapterFloatDistance), duration, endless);
     chapterScaleTween = TweenUtils::DOScale(picture, std::max(chapterFloatScale, 1.0f), duration, endless);
 }
 
 void BattleTabUI::StopChapterImageFloat() {
-    chapterMoveTween.Stop();
+    chapterFloatTween.Stop();
     chapterScaleTween.Stop();
     const Ref<RectTransform> picture = RectTransform::Of(chapterImage);
     picture->SetAnchoredPosition(Vec2(0));

@@ -76,7 +76,7 @@ private:
            chapterDifficultyText, chapterImage, mileStoneAvailableBadge, chapterName, changeModeAction, chapterDetails,
            chapterFloatDistance, chapterFloatDuration, chapterFloatScale, rewardUI, unlockChestWithGem)
 
-    Tween chapterMoveTween, chapterScaleTween;
+    Tween chapterFloatTween, chapterScaleTween;
 };
 
 } // namespace menu

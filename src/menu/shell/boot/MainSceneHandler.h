@@ -51,7 +51,8 @@ private:
     Task<> BootSeq();
     void OpenEntryPopups();
     Task<> CelebrateBattle();
-    Task<> AnnounceNews();
+    void AnnounceNews();
+    Task<> WaitForAnnounceChain();
     void TryShowGuidePopup();
     void ShowHint();
 

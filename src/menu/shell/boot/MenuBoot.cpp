@@ -111,6 +111,12 @@ Task<> ShowParticle() {
     }
 }
 
+/// The hint after a loss never comes back.
+void StartCoolDown() {
+    CurrentProfile().hintPanelDismissed = true;
+    Hub().SaveProfile();
+}
+
 Task<> MarkGuidePopupSeen() {
     std::vector<int>& seen = CurrentProfile().seenAnnouncements;
     if (std::ranges::count(seen, MainSceneHandler::GuidePopupAnnouncementId) > 0) co_return;
@@ -136,7 +142,8 @@ Task<> MainSceneHandler::BootSeq() {
     if (miniMidiMaxiController) miniMidiMaxiController->TryShowOnMenuEntry();
     co_await While([] { return Navigation().IsOpenPopup(UIScreenName::MiniMidiMaxiPopup); });
     if (AppData::Instance()->lastLevelData.hasPlayedChapter) co_await CelebrateBattle();
-    co_await AnnounceNews();
+    AnnounceNews();
+    co_await WaitForAnnounceChain();
 
     hasBooted = true;
     tutorial::MenuTutorialManager::Instance()->Init(WhileAlive(this, [this] {
@@ -183,12 +190,15 @@ Task<> MainSceneHandler::CelebrateBattle() {
     co_await HeaderUI::Find()->PlayProfileXpAnimation();
 }
 
-Task<> MainSceneHandler::AnnounceNews() {
+void MainSceneHandler::AnnounceNews() {
     const auto detector = online::NewAnnounceDetector::Instance();
     const auto finish = WhileAlive(this, [this] { announceChainDone = true; });
     const auto announceFeature = [=] { detector->DetectNewFeature(finish); };
     announceChainDone = false;
     detector->DetectLevelUp([=] { detector->DetectNewChapter(announceFeature); });
+}
+
+Task<> MainSceneHandler::WaitForAnnounceChain() {
 
     double deadline = Time::RealNow() + AnnounceChainIdleTimeoutSeconds;
     while (!announceChainDone) {
@@ -213,13 +223,10 @@ void MainSceneHandler::ShowHint() {
     if (!AppData::Instance()->lastLevelData.hasPlayerLost) return;
     const auto openCollection = [] { Navigation().BottomMenuUI()->SwitchToCollectionTab(); };
     const auto forgetLoss = [] { AppData::Instance()->lastLevelData.hasPlayerLost = false; };
-    const auto dismissForGood = [] {
-        CurrentProfile().hintPanelDismissed = true;
-        Hub().SaveProfile();
-    };
+
     Navigation()
         .ShowPopup<HintView>(UIScreenName::HintPopup, {}, app::PopupMode::Queue)
-        ->InitPanel(openCollection, forgetLoss, dismissForGood);
+        ->InitPanel(openCollection, forgetLoss, StartCoolDown);
 }
 
 } // namespace menu

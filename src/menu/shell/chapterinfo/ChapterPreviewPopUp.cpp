@@ -26,7 +26,7 @@ void ChapterPreviewPopUp::OnCreated() {
     closeButton->onClick.Subscribe(this, app::CloseTopPopup);
     closeRewardDetailButton->onClick.Subscribe(this, &ChapterPreviewPopUp::CloseInfoPanels);
     for (const auto& card : rewardInfoCards)
-        card->onInfoOpened.Subscribe(this, [this] { closeRewardDetailButton->SetActive(true); });
+        card->onInfoOpened.Subscribe(this, [this] { ActiveInfoCloseButton(true); });
 }
 
 void ChapterPreviewPopUp::InitView(const ChapterConfig& chapter) {
@@ -59,7 +59,11 @@ void ChapterPreviewPopUp::ShowWaves(const ChapterConfig& chapter) {
 void ChapterPreviewPopUp::CloseInfoPanels() {
     for (const auto& card : rewardInfoCards)
         card->CloseInfoPanel();
-    closeRewardDetailButton->SetActive(false);
+    ActiveInfoCloseButton(false);
+}
+
+void ChapterPreviewPopUp::ActiveInfoCloseButton(bool active) {
+    closeRewardDetailButton->SetActive(active);
 }
 
 } // namespace menu

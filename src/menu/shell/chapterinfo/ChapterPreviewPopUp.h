@@ -18,6 +18,9 @@ class ChapterPreviewPopUp : public app::UIPopup {
 public:
     app::UIScreenName Name() const override { return app::UIScreenName::ChapterPreviewPopUp; }
     void InitView(const ChapterConfig& chapter);
+    /// The full-screen button that closes an open list of contents.
+    void ActiveInfoCloseButton(bool active);
+
     void OnCreated() override;
 
 private:

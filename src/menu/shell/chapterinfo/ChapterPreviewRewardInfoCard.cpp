@@ -86,15 +86,15 @@ void ChapterPreviewRewardInfoCard::SetInfoData(const std::vector<Reward>& conten
 
 void ChapterPreviewRewardInfoCard::OnButtonInfoClicked() {
     if (opening.IsAlive()) return;
-    infoPanel->SetActive(true);
-    infoPanel->SetAlpha(0);
-    TweenUtils::DOFade(infoPanel, 1, animDuration);
-    opening = TweenUtils::DOScaleFrom(infoPanel->GetTransform(), Vec3(1), animDuration, 0.0f, {.ease = animEase});
+    infoPanelCanvas->SetActive(true);
+    infoPanelCanvas->SetAlpha(0);
+    TweenUtils::DOFade(infoPanelCanvas, 1, animDuration);
+    opening = TweenUtils::DOScaleFrom(infoPanelCanvas->GetTransform(), Vec3(1), animDuration, 0.0f, {.ease = animEase});
     onInfoOpened();
 }
 
 void ChapterPreviewRewardInfoCard::CloseInfoPanel() {
-    infoPanel->SetActive(false);
+    infoPanelCanvas->SetActive(false);
 }
 
 } // namespace menu

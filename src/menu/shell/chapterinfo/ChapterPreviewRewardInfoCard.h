@@ -35,7 +35,7 @@ private:
     void SetInfoData(const std::vector<Reward>& contents);
 
     Ref<Button> infoButton;
-    Ref<CanvasGroup> infoPanel;
+    Ref<CanvasGroup> infoPanelCanvas;
     Ref<economy::ChestIconView> chestIconView;
     Ref<Text> blueprintCount, greenprintCount;
     ChestType chestType = ChestType::None;
@@ -43,7 +43,7 @@ private:
     Ref<SceneObject> rewardsContent, mayInclude;
     float animDuration = 0.25f;
     Ease animEase = Ease::OutBack;
-    FIELDS(infoButton, infoPanel, chestIconView, blueprintCount, greenprintCount, chestType, rewardTileTemplate,
+    FIELDS(infoButton, infoPanelCanvas, chestIconView, blueprintCount, greenprintCount, chestType, rewardTileTemplate,
            rewardsContent, mayInclude, animDuration, animEase)
 
     std::vector<Ref<ChestInfoElementView>> rewardViews;

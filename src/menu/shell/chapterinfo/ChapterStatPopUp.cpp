@@ -55,7 +55,11 @@ void ChapterStatPopUp::Set(const std::vector<EnemyDistributionData>& troops, int
     moveTypeGroup->SetActive(true);
     groundPercentageText->SetText(FormatShare(Share(walkers, enemyCount)));
     flyPercentageText->SetText(FormatShare(Share(enemyCount - walkers, enemyCount)));
-    moveTypeSlider->SetValue(Share(walkers, enemyCount));
+    UpdateMoveTypeSlider(Share(walkers, enemyCount));
+}
+
+void ChapterStatPopUp::UpdateMoveTypeSlider(float share) {
+    moveTypeSlider->SetValue(share);
 }
 
 void ChapterStatPopUp::Set(const std::vector<std::string>& bossNameKeys) {

@@ -20,6 +20,8 @@ public:
     void Set(const std::vector<EnemyDistributionData>& troops, int enemyCount);
     void Set(const std::vector<std::string>& bossNameKeys);
     void Set(const std::string& titleKey, const std::string& contentKey);
+    /// The share of the troops that walk.
+    void UpdateMoveTypeSlider(float share);
 
 private:
     /// Leaves only the title and that many rows.

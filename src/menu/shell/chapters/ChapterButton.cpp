@@ -95,7 +95,7 @@ void ChapterButton::ShowRewards() {
 
 void ChapterButton::InitMileStones() {
     mileStoneRewardCardPlace->DestroyChildren();
-    mileStoneCards.clear();
+    mileStoneRewardCards.clear();
     mileStoneUnlocksPlace->DestroyChildren();
     unlockSection->SetActive(false);
     if (AppData::Instance()->isEpic) return;
@@ -106,19 +106,20 @@ void ChapterButton::InitMileStones() {
             rowsByWave[row.wave].push_back(row);
             continue;
         }
-        mileStoneItemTemplate.Instantiate<features::MileStoneRewardItem>(mileStoneUnlocksPlace)->Init(row);
+        rewardViewGameItem.Instantiate<features::MileStoneRewardItem>(mileStoneUnlocksPlace)->Init(row);
         unlockSection->SetActive(true);
     }
     for (const auto& [wave, rows] : rowsByWave) {
-        const auto card = mileStoneCardTemplate.Instantiate<features::MileStoneRewardCard>(mileStoneRewardCardPlace);
+        const auto card =
+            mileStoneRewardCardTemplate.Instantiate<features::MileStoneRewardCard>(mileStoneRewardCardPlace);
         card->Init(rows);
         card->Owner()->SetAsFirstSibling();
-        mileStoneCards.push_back(card);
+        mileStoneRewardCards.push_back(card);
     }
 }
 
 float ChapterButton::ProgressHeight(int wavesPassed, Ref<Transform> line) const {
-    for (auto card = mileStoneCards.rbegin(); card != mileStoneCards.rend(); ++card) {
+    for (auto card = mileStoneRewardCards.rbegin(); card != mileStoneRewardCards.rend(); ++card) {
         if ((*card)->Wave() > wavesPassed) continue;
         const Rect bounds = RectTransform::Of(*card)->BoundsIn(line);
         return bounds.Center().y + bounds.Size().y / 2;

@@ -33,7 +33,7 @@ public:
     Ref<Button> MainButton() const { return mainButton; }
     bool IsLocked() const { return isLocked; }
     /// By ascending wave.
-    const std::vector<Ref<features::MileStoneRewardCard>>& MileStoneCards() const { return mileStoneCards; }
+    const std::vector<Ref<features::MileStoneRewardCard>>& MileStoneCards() const { return mileStoneRewardCards; }
     /// Where the list's progress line ends after that many waves of this chapter, in the space of `line`.
     float ProgressHeight(int wavesPassed, Ref<Transform> line) const;
 
@@ -47,17 +47,17 @@ private:
     Ref<Text> title, chapterNumberText, waveText;
     Ref<SceneObject> lockedView;
     Ref<Image> lockedViewImage;
-    Prefab rewardViewTemplate, mileStoneCardTemplate, mileStoneItemTemplate;
+    Prefab rewardViewTemplate, mileStoneRewardCardTemplate, rewardViewGameItem;
     Ref<SceneObject> rewardRow, unlockSection;
     Ref<SceneObject> mileStoneRewardCardPlace, mileStoneUnlocksPlace;
     /// The chapter's own stop on the progress line.
     Ref<RectTransform> marker;
     FIELDS(background, icon, mainButton, chapterPreviewButton, title, chapterNumberText, waveText, lockedView,
-           lockedViewImage, rewardViewTemplate, mileStoneCardTemplate, mileStoneItemTemplate, rewardRow, unlockSection,
-           mileStoneRewardCardPlace, mileStoneUnlocksPlace, marker)
+           lockedViewImage, rewardViewTemplate, mileStoneRewardCardTemplate, rewardViewGameItem, rewardRow,
+           unlockSection, mileStoneRewardCardPlace, mileStoneUnlocksPlace, marker)
 
     Asset<ChapterConfig> config;
-    std::vector<Ref<features::MileStoneRewardCard>> mileStoneCards;
+    std::vector<Ref<features::MileStoneRewardCard>> mileStoneRewardCards;
     bool isLocked = false;
 };
 

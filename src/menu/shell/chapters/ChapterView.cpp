@@ -9,6 +9,7 @@
 #include "engine/ui/controls/ScrollView.h"
 #include "engine/ui/layout/Layout.h"
 #include "features/rewards/milestones/MileStoneRewardCard.h"
+#include "foundation/logging/BetterDebug.h"
 #include "foundation/tween/TweenUtils.h"
 #include "menu/shell/chapters/ChapterButton.h"
 
@@ -33,6 +34,7 @@ void ChapterView::OnCreated() {
 void ChapterView::InitView() {
     const Ref<AppData> appData = AppData::Instance();
     if (std::exchange(initializedGameMode, appData->gameMode) == appData->gameMode) return;
+    BetterDebug::Log("here to create");
     const Ref<SceneObject> content = scrollRect->Content()->Owner();
     for (const Ref<ChapterButton>& entry : std::exchange(chapterButtons, {}))
         entry->Owner()->Destroy();
@@ -71,7 +73,7 @@ void ChapterView::FocusHome() {
 
 void ChapterView::FocusTop() {
     app::PlaySfx(app::EClipType::StandardBtn);
-    FocusChapter(AppData::Instance()->MaxChapterCount(), 0);
+    if (!chapterButtons.empty()) FocusItemVariableHeight(chapterButtons.front(), 0);
 }
 
 Ref<features::MileStoneRewardCard> ChapterView::GetQualifiedToEarn() const {
@@ -101,15 +103,15 @@ void ChapterView::FocusQualifiedRewardChapter() {
     SetQualifiedMileStoneVisual();
     if (const auto card = GetQualifiedToEarn()) {
         currentFocusChapter = card->ChapterIndex();
-        return FocusChapter(currentFocusChapter, kFocusOffsetPerWave * static_cast<float>(card->Wave()));
+        const float offset = kFocusOffsetPerWave * static_cast<float>(card->Wave());
+        return FocusItemVariableHeight(GetChapterCard(currentFocusChapter), offset);
     }
     const int lastChapter = AppData::Instance()->MaxChapterCount();
     currentFocusChapter = std::clamp(ProgressionSystem::GetLastUnlockedChapter(), 0, lastChapter);
-    FocusChapter(currentFocusChapter, 0);
+    FocusItemVariableHeight(GetChapterCard(currentFocusChapter), 0);
 }
 
-void ChapterView::FocusChapter(int chapterIndex, float offset) {
-    const Ref<ChapterButton> entry = GetChapterCard(chapterIndex);
+void ChapterView::FocusItemVariableHeight(Ref<ChapterButton> entry, float offset) {
     const float slack = scrollRect->Content()->Size().y - scrollRect->Viewport()->Size().y;
     if (!entry || slack <= 0) return;
     const float centered = scrollRect->PositionThatCenters(RectTransform::Of(entry)).y;

@@ -47,7 +47,7 @@ public:
 private:
     Task<> RefreshCanvas();
     /// A positive offset looks further down the list.
-    void FocusChapter(int chapterIndex, float offset);
+    void FocusItemVariableHeight(Ref<ChapterButton> entry, float offset);
 
     Prefab chapterButtonTemplate;
     Ref<ScrollView> scrollRect;

@@ -137,12 +137,17 @@ void MainMenuUIMenu::MoveToPage(int page, bool notifyOnComplete) {
     if (hasArrived) {
         scrollContent->SetAnchoredPosition(target);
     } else {
-        const float duration = notifyOnComplete ? UIMotion::MoveDuration() : UIMotion::PageSnapDuration();
-        snapTween = TweenUtils::DOAnchorPos(scrollContent, target, duration,
-                                            {.ease = UIMotion::MoveEasing(), .useUnscaledTime = true});
+        const Easing easing = useUIMotionConfig ? UIMotion::MoveEasing() : Easing(easeType);
+        snapTween = TweenUtils::DOAnchorPos(scrollContent, target, SnapSeconds(notifyOnComplete),
+                                            {.ease = easing, .useUnscaledTime = true});
         snapTween.OnComplete(this, [this, page] { OnSnapComplete(page); });
     }
     if (!notifyLater) onPageChange(page);
+}
+
+float MainMenuUIMenu::SnapSeconds(bool notifyOnComplete) const {
+    if (!useUIMotionConfig) return notifyOnComplete ? tabClickSnapDuration : snapDuration;
+    return notifyOnComplete ? UIMotion::MoveDuration() : UIMotion::PageSnapDuration();
 }
 
 void MainMenuUIMenu::OnSnapComplete(int page) {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/tween/Tween.h"
+#include "foundation/tween/UIMotion.h"
 #include "menu/shell/pager/TabScreen.h"
 
 namespace engine {
@@ -57,6 +58,7 @@ private:
     void CancelDrag();
     int FlickTarget() const;
     void MoveToPage(int page, bool notifyOnComplete);
+    float SnapSeconds(bool notifyOnComplete) const;
     void OnSnapComplete(int page);
 
     static inline Ref<MainMenuUIMenu> instance;
@@ -70,8 +72,13 @@ private:
     bool enableSwipeNavigation = true;
     float fastSwipeVelocity = 1200;
     int maxFastPages = 1;
+    /// Without the shared motion presets, the three fields below time a snap.
+    bool useUIMotionConfig = true;
+    Ease easeType = Ease::OutQuart;
+    float snapDuration = UIMotion::PageSnapDuration();
+    float tabClickSnapDuration = UIMotion::MoveDuration();
     FIELDS(tabManager, scrollContent, canvas, dragIntensity, dragStartThreshold, enableSwipeNavigation,
-           fastSwipeVelocity, maxFastPages)
+           fastSwipeVelocity, maxFastPages, useUIMotionConfig, easeType, snapDuration, tabClickSnapDuration)
 
     bool canScroll = true;
     bool isScrollActive = true;

@@ -86,9 +86,11 @@ void TabManager::FadeBackground(Color background, Color cameraColor) {
         backGroundImage->SetColor(Lerp(from, background, t));
         camera->backgroundColor = Lerp(cameraFrom, cameraColor, t);
     };
-    backgroundFade.Stop();
-    backgroundFade = TweenUtils::To(this, [] { return 0.0f; }, blend, 1, UIMotion::DynamicBackgroundFadeDuration(),
-                                    {.ease = UIMotion::SoftEasing()});
+    const float duration =
+        useUIMotionConfig ? UIMotion::DynamicBackgroundFadeDuration() : dynamicBackgroundFadeDuration;
+    const Easing easing = useUIMotionConfig ? UIMotion::SoftEasing() : Easing(Ease::OutCubic);
+    backgroundColorTween.Stop();
+    backgroundColorTween = TweenUtils::To(this, [] { return 0.0f; }, blend, 1, duration, {.ease = easing});
 }
 
 void TabManager::PrepareAllScreensForDrag() {

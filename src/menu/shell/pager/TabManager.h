@@ -2,6 +2,7 @@
 
 #include "engine/tween/Tween.h"
 #include "foundation/scene/SceneSingleton.h"
+#include "foundation/tween/UIMotion.h"
 #include "menu/shell/pager/TabScreen.h"
 
 namespace engine {
@@ -39,11 +40,14 @@ private:
     /// The first four are the pages, in their order.
     std::vector<Ref<app::UIMenu>> screenReferences;
     Ref<Image> backGroundImage;
-    FIELDS(screenReferences, backGroundImage)
+    bool useUIMotionConfig = true;
+    /// Holds without the shared motion presets.
+    float dynamicBackgroundFadeDuration = UIMotion::DynamicBackgroundFadeDuration();
+    FIELDS(screenReferences, backGroundImage, useUIMotionConfig, dynamicBackgroundFadeDuration)
 
     Ref<app::UIMenu> activeMenu;
     std::optional<size_t> activeColorEntry;
-    Tween backgroundFade;
+    Tween backgroundColorTween;
 };
 
 } // namespace menu

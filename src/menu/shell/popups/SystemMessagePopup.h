@@ -19,7 +19,9 @@ private:
     Ref<SystemMessageView> chestSlotsFullView;
     Ref<SystemMessageView> withHeaderView;
     Ref<SystemMessageView> noHeaderView;
-    FIELDS(chestSlotsFullView, withHeaderView, noHeaderView)
+    /// Covers the back tint, a tap on which closes any popup.
+    Ref<SceneObject> tintGuard;
+    FIELDS(chestSlotsFullView, withHeaderView, noHeaderView, tintGuard)
 };
 
 } // namespace menu

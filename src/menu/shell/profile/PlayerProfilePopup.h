@@ -4,29 +4,28 @@
 
 namespace engine {
 class Button;
-class Text;
 } // namespace engine
 
 namespace menu {
 
-class ProfileStatTile;
+class ProfileCampaignCard;
+class ProfilePLayerProgressCard;
+class ProfilePlayerInfoCard;
 
-/// The player's name, level and progress, with the way to a new name.
+/// Who the player is and how far they have come, on three cards.
 class PlayerProfilePopup : public app::UIPopup {
 public:
     app::UIScreenName Name() const override { return app::UIScreenName::PlayerProfilePopUp; }
     void Show(ScreenDataPtr data) override;
+
     void OnCreated() override;
 
 private:
-    void ShowPlayerInfo();
-
-    Ref<Button> closeButton, changeNameButton;
-    Ref<Text> playerNameText, playerCurrentLevelText;
-    Ref<SceneObject> subscriptionButton;
-    std::vector<Ref<ProfileStatTile>> progressTiles, campaignTiles;
-    FIELDS(closeButton, changeNameButton, playerNameText, playerCurrentLevelText, subscriptionButton, progressTiles,
-           campaignTiles)
+    Ref<Button> closeButton;
+    Ref<ProfilePlayerInfoCard> playerInfoCard;
+    Ref<ProfilePLayerProgressCard> profilePlayerProgressCard;
+    Ref<ProfileCampaignCard> profileCampaignCard;
+    FIELDS(closeButton, playerInfoCard, profilePlayerProgressCard, profileCampaignCard)
 };
 
 } // namespace menu

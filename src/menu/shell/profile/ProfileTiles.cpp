@@ -6,10 +6,12 @@
 #include "data/cards/CardItems.h"
 #include "data/design/cards/AbilityResources.h"
 #include "data/design/chapters/ChapterConfig.h"
+#include "data/design/shop/ShopResources.h"
 #include "data/save/PlayerData.h"
 #include "data/save/ProgressionData.h"
 #include "data/save/UserProfile.h"
 #include "foundation/text/Messages.h"
+#include "foundation/text/NumberUtils.h"
 
 namespace menu {
 namespace {
@@ -21,7 +23,7 @@ constexpr Color kEpicTitleColor{185 / 255.0f, 117 / 255.0f, 222 / 255.0f, 1};
 ProfileTileDto ChapterTile(std::string_view titleKey, int chapterIndex) {
     const auto& chapters = AppData::Instance()->GetChapters();
     const int shown = std::clamp(chapterIndex, 0, static_cast<int>(chapters.size()) - 1);
-    return {Localize(titleKey), ChapterCaption(shown), chapters[shown]->icon};
+    return {Localize(titleKey), ChapterCaption(shown), ProfileStatTileType::ChapterTile, chapters[shown]->icon};
 }
 
 /// Of equals the earlier record wins, and within a record the normal plays.
@@ -61,6 +63,12 @@ std::vector<ProfileTileDto> ProgressTiles() {
     ProfileTileDto epic = ChapterTile("EpicChallenge", CurrentProgression().lastUnlockedEpicChapter);
     epic.TitleTextColor = kEpicTitleColor;
     return {ChapterTile("Campaign", CurrentProgression().lastUnlockedChapter), epic};
+}
+
+ProfileTileDto LevelTile() {
+    const RewardData* experience = AppData::Instance()->shopResources->GetRewardData(RewardType::Xp);
+    return {Localize("Level"), NumberUtils::FormatAmount(CurrentProgression().playerLevel.currentLevel),
+            ProfileStatTileType::SingleWithIcon, experience ? experience->icon : Sprite()};
 }
 
 std::vector<ProfileTileDto> CampaignTiles() {

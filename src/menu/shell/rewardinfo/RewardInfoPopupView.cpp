@@ -53,18 +53,18 @@ void RewardInfoPopupView::Show(const RewardItems& rewards) {
     ClearList();
     for (const RewardItemDTO& reward : rewards) {
         const RewardData* look = AppData::Instance()->shopResources->GetRewardData(reward.rewardType);
-        const auto item = rewardTemplate.Instantiate<features::RewardResult>(rewardsScroll->Content()->Owner());
+        const auto item = RewardTemplate.Instantiate<features::RewardResult>(RewardsScroll->Content()->Owner());
         item->Init(look ? look->icon : Sprite(), reward.rewardType, std::to_string(reward.amount));
     }
     const Vec2 size = GetDynamicSize(static_cast<int>(rewards.size()), kListBaseSize);
-    RectTransform::Of(rewardsScroll)->SetSize({size.x, kListHeight});
+    RectTransform::Of(RewardsScroll)->SetSize({size.x, kListHeight});
     Open(size, true);
 }
 
 void RewardInfoPopupView::ClearList() {
-    rewardsScroll->Content()->Owner()->DestroyChildren();
-    rewardsScroll->StopMovement();
-    rewardsScroll->Content()->SetAnchoredPosition(Vec2(0));
+    RewardsScroll->Content()->Owner()->DestroyChildren();
+    RewardsScroll->StopMovement();
+    RewardsScroll->Content()->SetAnchoredPosition(Vec2(0));
 }
 
 void RewardInfoPopupView::Open(Vec2 size, bool catchesPresses) {

@@ -45,10 +45,10 @@ private:
     float scaleOut = 0.8f;
     Ref<Text> titleText;
     Ref<Text> descriptionText;
-    Ref<ScrollView> rewardsScroll;
-    Prefab rewardTemplate;
+    Ref<ScrollView> RewardsScroll;
+    Prefab RewardTemplate;
     FIELDS(root, fadeGroup, fullscreenCloseButton, useUIMotionConfig, animationDuration, exitAnimationDuration, scaleIn,
-           scaleOut, titleText, descriptionText, rewardsScroll, rewardTemplate)
+           scaleOut, titleText, descriptionText, RewardsScroll, RewardTemplate)
 
     Sequence currentSequence;
     int64_t showFrame = 0;

@@ -68,6 +68,11 @@ bool IsTutorialActive() {
     return tutorial::MenuTutorialManager::Instance()->IsTutorialActive();
 }
 
+bool IsTutorialReadyForPlayHand() {
+    const auto current = tutorial::MenuTutorialManager::Instance()->CurrentTutorial();
+    return !IsTutorialActive() && (!current || current->IsDone());
+}
+
 bool IsNoPopupOpen() {
     return !app::NavigationManager::Instance()->IsOpenAnyPopup();
 }
@@ -160,7 +165,7 @@ Task<> BattleTabButtonsManager::PlayButtonHandRoutine() {
             co_return;
         if (!co_await WaitUntilSafe(IsNoPopupOpen, PlayButtonHandPopupTimeout, "open popups")) co_return;
         if (!co_await WaitUntilSafe(IsTutorialActive, PlayButtonHandPopupTimeout, "a menu tutorial")) co_return;
-        if (!co_await WaitUntilSafe(std::not_fn(IsTutorialActive), PlayButtonHandTutorialTimeout,
+        if (!co_await WaitUntilSafe(IsTutorialReadyForPlayHand, PlayButtonHandTutorialTimeout,
                                     "menu tutorial completion"))
             co_return;
         tutorial::MenuTutorialManager::Instance()->FocusTarget(BattleTabUI::Instance()->BattleButton(),

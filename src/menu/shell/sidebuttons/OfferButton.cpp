@@ -16,7 +16,7 @@
 namespace menu {
 namespace {
 
-RunState<std::vector<std::string>> pressedSkus;
+RunState<std::vector<std::string>> buttonsClicked;
 
 } // namespace
 
@@ -41,7 +41,7 @@ void OfferButton::UpdateView(const std::string& sku, const Sprite& picture) {
 }
 
 bool OfferButton::IsBadgeEnabled() const {
-    return std::ranges::count(*pressedSkus, offerSku) == 0;
+    return std::ranges::count(*buttonsClicked, offerSku) == 0;
 }
 
 void OfferButton::ShowTimer() {
@@ -53,7 +53,7 @@ void OfferButton::ShowTimer() {
 void OfferButton::OpenOffer() {
     app::PlaySfx(app::EClipType::StandardBtn);
     badge->SetActive(false);
-    if (IsBadgeEnabled()) pressedSkus->push_back(offerSku);
+    if (IsBadgeEnabled()) buttonsClicked->push_back(offerSku);
     MainSceneHandler::Instance()->ShowOfferPack(offerSku, "OffersButton");
     onOpened();
     OnBadgeChanged();

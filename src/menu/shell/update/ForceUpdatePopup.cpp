@@ -13,6 +13,12 @@ namespace menu {
 
 REGISTER_COMPONENT(ForceUpdatePopup)
 
+void ForceUpdatePopup::Enqueue(const std::string& releaseVersion, bool forced) {
+    const auto popup = app::NavigationManager::Instance()->ShowPopup<ForceUpdatePopup>(
+        app::UIScreenName::NewUpdatePopup, {}, app::PopupMode::Queue);
+    if (popup) popup->UpdateView(releaseVersion, forced);
+}
+
 void ForceUpdatePopup::OnCreated() {
     closeButton->onClick.Subscribe(this, app::CloseTopPopup);
     openGooglePlayButton->onClick.Subscribe(this, &ForceUpdatePopup::GoToStore);

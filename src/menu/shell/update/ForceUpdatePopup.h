@@ -12,6 +12,9 @@ namespace menu {
 /// Sends the player to the store for a newer build. A forced prompt cannot be closed.
 class ForceUpdatePopup : public app::UIPopup {
 public:
+    /// Opens the prompt once no other popup is open.
+    static void Enqueue(const std::string& releaseVersion, bool forced);
+
     app::UIScreenName Name() const override { return app::UIScreenName::NewUpdatePopup; }
     void UpdateView(const std::string& releaseVersion, bool forced);
     void OnCreated() override;

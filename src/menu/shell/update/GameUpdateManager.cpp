@@ -1,19 +1,14 @@
 #include "menu/shell/update/GameUpdateManager.h"
 
-#include "app/navigation/NavigationManager.h"
 #include "app/services/AppService.h"
 #include "app/services/UpdateService.h"
 #include "app/time/TimeManager.h"
 #include "foundation/events/IEvent.h"
 #include "menu/shell/update/ForceUpdatePopup.h"
 #include "online/remoteconfig/IRemoteConfigService.h"
+#include "online/remoteconfig/RemoteKeys.h"
 
 namespace menu {
-namespace {
-
-constexpr const char* kUpdateDataKey = "game_update_data";
-
-} // namespace
 
 GameUpdateManager::GameUpdateManager(Service<IEvent> events, Service<app::IUpdateService> updateService,
                                      Service<app::IAppService> appService,
@@ -26,7 +21,7 @@ GameUpdateManager::GameUpdateManager(Service<IEvent> events, Service<app::IUpdat
 
 void GameUpdateManager::CheckForUpdate() {
     if (isShown || (app::TimeManager::Initialized() && !app::TimeManager::IsOnline().Value())) return;
-    const std::optional<app::UpdateData> data = remoteConfigService->GetData<app::UpdateData>(kUpdateDataKey);
+    const auto data = remoteConfigService->GetData<app::UpdateData>(online::RemoteKeys::GameUpdateDataKey);
     if (!data) return;
     updateService->SetupData(*data, updateService->StoreTypeToPlatformKey(appService->GetStoreType()));
 
@@ -36,9 +31,7 @@ void GameUpdateManager::CheckForUpdate() {
     const bool isForced = build < updateService->ForceUpdateVersion();
     if (!isForced && build >= updateService->OptionalUpdateVersion()) return;
 
-    const auto popup = app::NavigationManager::Instance()->ShowPopup<ForceUpdatePopup>(
-        app::UIScreenName::NewUpdatePopup, {}, app::PopupMode::Queue);
-    if (popup) popup->UpdateView(updateService->ReleaseVersion(), isForced);
+    ForceUpdatePopup::Enqueue(updateService->ReleaseVersion(), isForced);
     isShown = true;
 }
 

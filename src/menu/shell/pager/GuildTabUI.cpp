@@ -1,0 +1,7 @@
+#include "menu/shell/pager/GuildTabUI.h"
+
+namespace menu {
+
+REGISTER_COMPONENT(GuildTabUI)
+
+} // namespace menu
