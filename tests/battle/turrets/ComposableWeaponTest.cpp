@@ -91,10 +91,13 @@ TEST_F(ComposableWeapon, FiresAtItsRateOnlyWhilePlacedAndABoostCountsAtOnce) {
 
 TEST_F(ComposableWeapon, AKeptTargetLapsesWhenItsUnitIsPutAway) {
     const auto enemy = Dummy(field + kRight);
-    Tower(TurretType::Vulcan, closest + "<VulcanDirectDamageEffect/>", field);
+    const auto weapon =
+        Tower(TurretType::Vulcan, closest + "<VulcanDirectDamageEffect/>", field)->GetComponent<WeaponController>();
     Step();
+    EXPECT_TRUE(weapon->IsEffectActive());
     enemy->SetActive(false);
     Wait(2);
+    EXPECT_FALSE(weapon->IsEffectActive());
     EXPECT_THAT(HitsOn(enemy), SizeIs(1));
 }
 

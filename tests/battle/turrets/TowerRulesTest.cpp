@@ -1,6 +1,7 @@
 #include "TowerFixture.h"
 #include "battle/core/board/LevelManager.h"
 #include "battle/core/board/TurretManager.h"
+#include "battle/core/manager/TowerSwap.h"
 #include "battle/core/paths/PathManager.h"
 #include "battle/core/waves/save/RunSnapshot.h"
 #include "battle/core/waves/save/SaveChapterController.h"
@@ -206,6 +207,23 @@ TEST_F(TowerRulesTest, APieceFollowsWhoStandsOnIt) {
     Wait(1);
     EXPECT_FALSE(first->UnderTurret());
     EXPECT_FLOAT_EQ(Factor(refused, StatTypes::MaxAttackRange), 1);
+}
+
+TEST_F(TowerRulesTest, ASwapLeavesThePieceAndItsBonusToTheNewcomer) {
+    const Ref<BaseTurret> cannon = driver.PlaceTower(Cannon, LookOut());
+    const Ref<BaseTurret> laser = driver.PlaceTower(Laser, Roadside(1));
+    const Ref<ExtraRange> piece = PlacePiece(LookOut());
+    const Ref<TowerSwap> swap = Scenes::FindAll<TowerSwap>().front();
+    swap->SwapDeckItem();
+    swap->Choose(cannon);
+    swap->Choose(laser);
+    EXPECT_TRUE(cannon->PlacementChecker()->IsShown());
+    ASSERT_TRUE(swap->SwapTurrets());
+    Wait(3);
+    EXPECT_FALSE(cannon->PlacementChecker()->IsShown());
+    EXPECT_EQ(piece->SelectedTurret(), laser);
+    EXPECT_FLOAT_EQ(Factor(laser, StatTypes::AttackRange), kRangeBonus);
+    EXPECT_FLOAT_EQ(Factor(cannon, StatTypes::AttackRange), 1);
 }
 
 TEST_F(TowerRulesTest, ATowerThatLandsOnAPieceIsBuffedAndATurnedSupportLetsGo) {

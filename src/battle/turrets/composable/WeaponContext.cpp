@@ -4,6 +4,7 @@
 #include "battle/turrets/projectiles/BaseProjectileData.h"
 #include "battle/turrets/towers/BaseTurret.h"
 #include "battle/turrets/weapons/BaseWeapon.h"
+#include "battle/turrets/weapons/WeaponRules.h"
 
 namespace battle {
 
@@ -55,9 +56,8 @@ float WeaponContext::DistanceTo(const Transform& target) const {
 }
 
 CalculateDamage::Roll WeaponContext::CalculateCrit(Ref<IKillable> target) const {
-    const float chance = Turret ? Turret->StatValueOf(StatTypes::CritChance) : CritChance;
-    if (target && chance > 0 && Random::Range(0.0f, 100.0f) <= chance) return {Damage * 2, true};
-    return {Damage, false};
+    if (!target) return {Damage, false};
+    return RollTowerHit(Damage, Turret ? Turret->StatValueOf(StatTypes::CritChance) : CritChance);
 }
 
 DamageDto WeaponContext::CreateDamage(Ref<IKillable> target, Vec3 hitPoint) const {

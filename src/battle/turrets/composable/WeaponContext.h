@@ -25,11 +25,9 @@ public:
     int LevelView() const { return ViewTierOf(UpgradeLevel()); }
     /// The entry of a per-tier list; empty for an empty list.
     template <class T>
-    Ref<T> AtView(const std::vector<Ref<T>>& parts) const {
-        return parts.empty() ? Ref<T>() : parts[ViewIndex(parts.size())];
+    const T& AtView(const std::vector<T>& parts) const {
+        return AtTier(parts, LevelView());
     }
-    /// The tier, clamped to a list of that size, which must not be 0.
-    size_t ViewIndex(size_t size) const { return std::clamp(LevelView(), 0, static_cast<int>(size) - 1); }
     ClassType SourceClass() const;
     DamageSourceInfo DamageSource() const;
     bool IsPlaced() const;

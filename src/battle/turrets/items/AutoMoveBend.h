@@ -17,7 +17,6 @@ public:
     void OnPointerDown();
     void OnPointerUp();
     void SetAlpha(float alpha);
-    Vec2 CurrentBend() const { return currentBend; }
 
     void OnCreated() override;
     void OnFrame() override;

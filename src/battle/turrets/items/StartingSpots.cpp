@@ -16,11 +16,11 @@ LayerMask BoardLayers() {
     return LayerMask::Of({"Ground", "Tile", "Road", "Misc", "Hall", "Tower", "ExtraRange"});
 }
 
-Vec3 ViewPointOf(Ref<Camera> camera) {
-    if (!camera) return Vec3(0);
+Vec3 ViewPointOf(Ref<Camera> camera, Vec3 fallback) {
+    if (!camera) return fallback;
     const Ref<Transform> eye = camera->GetTransform();
     const auto hit = Physics::Raycast({eye->Position(), eye->Forward()}, kViewRayLength, BoardLayers());
-    return hit ? hit->point : Vec3(0);
+    return hit ? hit->point : fallback;
 }
 
 std::vector<Vec3> NearestFirst(std::vector<Vec3> positions, Vec3 point) {

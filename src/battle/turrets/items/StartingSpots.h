@@ -12,8 +12,8 @@ namespace battle {
 
 /// The layers of what makes up the board, as against what walks or hovers over it.
 LayerMask BoardLayers();
-/// What the camera looks at; the origin when that is nothing.
-Vec3 ViewPointOf(Ref<Camera> camera);
+/// The point of the board that the camera looks at.
+Vec3 ViewPointOf(Ref<Camera> camera, Vec3 fallback = Vec3(0));
 /// Equal distances keep their order.
 std::vector<Vec3> NearestFirst(std::vector<Vec3> positions, Vec3 point);
 /// The centre of every cell of road, at height 0.

@@ -31,8 +31,18 @@ std::optional<Vec3> TileExtraField::CheckPlace(const DeckItem& piece) {
 }
 
 void TileExtraField::SetPlaceableState(bool state) {
-    middleRenderer->sprite = sprites.at(state ? 0 : 1);
-    spriteRenderer->color = state ? placeableColor : unplaceableColor;
+    if (state) return SetPlaceableView();
+    SetUnPlaceableView();
+}
+
+void TileExtraField::SetPlaceableView() {
+    middleRenderer->sprite = sprites.at(0);
+    spriteRenderer->color = placeableColor;
+}
+
+void TileExtraField::SetUnPlaceableView() {
+    middleRenderer->sprite = sprites.at(1);
+    spriteRenderer->color = unplaceableColor;
 }
 
 } // namespace battle

@@ -17,6 +17,8 @@ public:
     /// Where it will lie once the piece has arrived, if that is off the board.
     std::optional<Vec3> CheckPlace(const DeckItem& piece);
     void SetPlaceableState(bool state);
+    void SetPlaceableView();
+    void SetUnPlaceableView();
     bool IsPlacable() const { return isPlacable; }
 
 private:

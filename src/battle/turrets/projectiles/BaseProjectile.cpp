@@ -1,5 +1,6 @@
 #include "battle/turrets/projectiles/BaseProjectile.h"
 
+#include "battle/core/manager/SpawnManager.h"
 #include "battle/turrets/projectiles/ImpactEffects.h"
 #include "battle/turrets/projectiles/ShotTarget.h"
 #include "foundation/pooling/PoolableObject.h"
@@ -11,6 +12,15 @@ constexpr float kNoOffsetSqr = 1e-10f;
 }
 
 REGISTER_COMPONENT(BaseProjectile)
+
+bool BaseProjectile::LaunchPooled(data::ProjectileType type, const BaseProjectileData& record) {
+    const Ref<SpawnManager> spawner = SpawnManager::Instance();
+    const Ref<BaseProjectile> shot = spawner ? spawner->SpawnProjectile(type) : Ref<BaseProjectile>();
+    if (!shot) return false;
+    shot->Init(record);
+    shot->Action();
+    return true;
+}
 
 bool BaseProjectile::TargetAvailable(Ref<Transform> target) {
     return ShotTarget(target).IsAvailable();

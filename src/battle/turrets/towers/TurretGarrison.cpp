@@ -32,12 +32,16 @@ void TurretGarrison::SetTurretData(const StatList& stats) {
     BaseTurret::SetTurretData(stats);
     if (IsSquadMode()) return BindSquad(false);
     for (const Ref<GarrisonTroop>& troop : troops)
-        ApplyTroopStats(*troop);
+        ApplyLegacyTroopStats(*troop);
 }
 
 void TurretGarrison::UpgradeTurret(const StatList& stats) {
     BaseTurret::UpgradeTurret(stats);
     RefreshTroops();
+    PlayLevelupForTroops();
+}
+
+void TurretGarrison::PlayLevelupForTroops() {
     for (const Ref<GarrisonTroop>& troop : troops)
         troop->PlayUpgradeRoutine();
 }
@@ -101,14 +105,14 @@ void TurretGarrison::RefreshOwnTroops() {
     if (!CheckRoadForFlag()) return;
     for (const Ref<GarrisonTroop>& troop : troops) {
         troop->SetSkinSet(troopSkinSet, true);
-        ApplyTroopStats(*troop);
+        ApplyLegacyTroopStats(*troop);
         troop->Refresh(UpgradeLevel());
         troop->SetVisualSkinLevel(GetCurrentSkinVisualLevel());
     }
     PlayTroopSpawnAnimation();
 }
 
-void TurretGarrison::ApplyTroopStats(GarrisonTroop& troop) const {
+void TurretGarrison::ApplyLegacyTroopStats(GarrisonTroop& troop) const {
     troop.ApplyCombatStats(StatValueOf(StatTypes::Damage), LegacyTroopMovementSpeed, StatValueOf(StatTypes::MaxHealth),
                            StatValueOf(StatTypes::AttackRate), UpgradeLevel(), false,
                            StatValueOf(StatTypes::CritChance));

@@ -41,8 +41,9 @@ private:
     void RefreshOwnTroops();
     /// False when no road is within the flag range; the troops then sleep.
     bool CheckRoadForFlag();
-    void ApplyTroopStats(GarrisonTroop& troop) const;
+    void ApplyLegacyTroopStats(GarrisonTroop& troop) const;
     void Enlist(GarrisonTroop& troop) const;
+    void PlayLevelupForTroops();
     void PlayTroopSpawnAnimation();
 
     std::vector<Ref<GarrisonTroop>> troops;

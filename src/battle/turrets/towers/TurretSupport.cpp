@@ -94,7 +94,7 @@ void TurretSupport::DropBuffs() {
     for (Link& link : buffedTurrets)
         DropLine(link);
     buffedTurrets.clear();
-    buffLineCount = lines;
+    _buffLineCount = lines;
 }
 
 void TurretSupport::CheckForRemoval() {
@@ -121,15 +121,22 @@ void TurretSupport::TryToBuffDetectedTurrets() {
         const auto isLinked = [&](const Link& link) { return link.tower == tower; };
         if (std::ranges::none_of(buffedTurrets, isLinked)) buffedTurrets.push_back({tower, CreateLineFor(*tower)});
     }
+    DropLinksExcept(found);
+    HandleSupportTurretAnimation();
+    HandleSfx();
+    StoreBuffLines();
+}
+
+void TurretSupport::DropLinksExcept(const std::vector<Ref<BaseTurret>>& found) {
     const auto isLost = [&](const Link& link) { return std::ranges::count(found, link.tower) == 0; };
     for (Link& link : buffedTurrets) {
         if (isLost(link)) DropLine(link);
     }
     std::erase_if(buffedTurrets, isLost);
+}
 
-    HandleSupportTurretAnimation();
-    if (LineCount() > buffLineCount) app::PlaySfx(app::EClipType::SupportTurretConnection);
-    buffLineCount = LineCount();
+void TurretSupport::HandleSfx() const {
+    if (IsBuffLinesIncreased()) app::PlaySfx(app::EClipType::SupportTurretConnection);
 }
 
 Ref<LineRenderer> TurretSupport::CreateLineFor(const BaseTurret& tower) {
@@ -142,7 +149,7 @@ Ref<LineRenderer> TurretSupport::CreateLineFor(const BaseTurret& tower) {
 void TurretSupport::DropLine(Link& link) {
     if (!link.line) return;
     std::exchange(link.line, {})->Owner()->Destroy();
-    buffLineCount = LineCount();
+    StoreBuffLines();
 }
 
 int TurretSupport::LineCount() const {

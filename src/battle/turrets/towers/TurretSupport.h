@@ -45,7 +45,11 @@ private:
     void ToggleRangeVisuals(bool show);
     Ref<LineRenderer> CreateLineFor(const BaseTurret& tower);
     void DropLine(Link& link);
+    void DropLinksExcept(const std::vector<Ref<BaseTurret>>& found);
     int LineCount() const;
+    void StoreBuffLines() { _buffLineCount = LineCount(); }
+    bool IsBuffLinesIncreased() const { return LineCount() > _buffLineCount; }
+    void HandleSfx() const;
     void HandleSupportTurretAnimation();
     void PlayBuffAnimation();
     void PlayIdleAnimation();
@@ -71,7 +75,7 @@ private:
     /// In the order in which they were found.
     std::vector<Link> buffedTurrets;
     /// A pass that ends with more lines than this plays the connection sound.
-    int buffLineCount = 0;
+    int _buffLineCount = 0;
     float rotationSpeed = 0;
     Tween buffAnimationSequence;
     bool isLeaving = false;

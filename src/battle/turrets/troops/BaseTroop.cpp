@@ -84,7 +84,7 @@ void BaseTroop::Spawn(Ref<Transform> origin, Ref<Transform> flag) {
     if (PathManager::Instance()) spawnPoint = PathManager::Instance()->GetIndexOfPathWithPosition(flag->Position());
 
     GetTransform()->SetPosition(origin->Position());
-    goingToFlagFirst = true;
+    _goingToFlagFirst = true;
     cdAttack = fireRate;
     SetHittable(false);
 }
@@ -103,9 +103,9 @@ void BaseTroop::SetHittable(bool hittable) {
 
 void BaseTroop::OnFrame() {
     if (!IsReady || HasFallen()) return;
-    if (goingToFlagFirst) {
-        goingToFlagFirst = !MoveTo(StandPos);
-        if (!goingToFlagFirst) SetHittable(true);
+    if (_goingToFlagFirst) {
+        _goingToFlagFirst = !MoveTo(StandPos);
+        if (!_goingToFlagFirst) SetHittable(true);
         return;
     }
     DetectEnemy();

@@ -120,7 +120,7 @@ private:
     ClassType classType = ClassType::None;
     ETroopState currentState = ETroopState::Idle;
     ActiveRef<IKillable> enemyTarget;
-    bool goingToFlagFirst = false;
+    bool _goingToFlagFirst = false;
     TaskHandle deathTimer;
 };
 

@@ -18,33 +18,33 @@ Ref<SceneObject> TroopSkinManager::ApplySkinTemplate(const Prefab& skinTemplate)
     }
     const Ref<SceneObject> skin = GetOrCreateSkinInstance(skinTemplate);
     skin->SetActive(true);
-    if (skin == currentSkinInstance) return skin;
+    if (skin == _currentSkinInstance) return skin;
 
     SetSkinActive(false);
-    currentSkinInstance = skin;
-    currentAnimator = skin->GetComponentInChildren<engine::Animator>(true);
-    SkinApplied(skin, currentAnimator);
+    _currentSkinInstance = skin;
+    _currentAnimator = skin->GetComponentInChildren<engine::Animator>(true);
+    SkinApplied(skin, _currentAnimator);
     return skin;
 }
 
 Ref<SceneObject> TroopSkinManager::GetOrCreateSkinInstance(const Prefab& skinTemplate) {
-    Ref<SceneObject>& skin = skinInstances[skinTemplate.Path()];
+    Ref<SceneObject>& skin = _skinInstances[skinTemplate.Path()];
     if (!skin) skin = skinTemplate.InstantiateInactive(VisualRoot());
     return skin;
 }
 
 void TroopSkinManager::ClearSkin() {
     SetSkinActive(false);
-    currentSkinInstance = {};
-    currentAnimator = {};
+    _currentSkinInstance = {};
+    _currentAnimator = {};
 }
 
 void TroopSkinManager::SetSkinActive(bool active) {
-    if (currentSkinInstance) currentSkinInstance->SetActive(active);
+    if (_currentSkinInstance) _currentSkinInstance->SetActive(active);
 }
 
 void TroopSkinManager::OnDestroyed() {
-    for (const auto& [path, skin] : std::exchange(skinInstances, {})) {
+    for (const auto& [path, skin] : std::exchange(_skinInstances, {})) {
         if (skin) skin->Destroy();
     }
 }

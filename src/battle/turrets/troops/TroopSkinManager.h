@@ -20,8 +20,8 @@ public:
     void SetSkinActive(bool active);
 
     Ref<SceneObject> VisualRoot() const { return visualRoot ? Ref<SceneObject>(visualRoot) : Owner(); }
-    Ref<SceneObject> CurrentSkinInstance() const { return currentSkinInstance; }
-    Ref<engine::Animator> Animator() const { return currentAnimator; }
+    Ref<SceneObject> CurrentSkinInstance() const { return _currentSkinInstance; }
+    Ref<engine::Animator> Animator() const { return _currentAnimator; }
 
     void OnDestroyed() override;
 
@@ -32,10 +32,10 @@ private:
     OptionalRef<SceneObject> visualRoot;
     FIELDS(visualRoot, skinSet)
 
-    Ref<SceneObject> currentSkinInstance;
-    Ref<engine::Animator> currentAnimator;
+    Ref<SceneObject> _currentSkinInstance;
+    Ref<engine::Animator> _currentAnimator;
     /// By the path of their template.
-    std::map<std::string, Ref<SceneObject>> skinInstances;
+    std::map<std::string, Ref<SceneObject>> _skinInstances;
 };
 
 } // namespace battle

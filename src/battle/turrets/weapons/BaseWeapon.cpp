@@ -3,11 +3,11 @@
 #include "app/sound/SoundManager.h"
 #include "battle/core/board/BoardGeometry.h"
 #include "battle/core/manager/GameManager.h"
-#include "battle/core/manager/SpawnManager.h"
 #include "battle/enemies/damage/Hurtbox.h"
 #include "battle/turrets/projectiles/BaseProjectile.h"
 #include "battle/turrets/projectiles/BaseProjectileData.h"
 #include "battle/turrets/towers/BaseTurret.h"
+#include "battle/turrets/weapons/WeaponRules.h"
 #include "data/AppData.h"
 #include "engine/animation/Animator.h"
 #include "engine/particles/ParticleSystem.h"
@@ -52,8 +52,7 @@ bool BaseWeapon::CanPerformAction() const {
 }
 
 void BaseWeapon::MarkFired() {
-    LastFireTime += AttackRate;
-    if (Time::Now() - LastFireTime > AttackRate) LastFireTime = Time::Now();
+    LastFireTime = BookShot(LastFireTime, AttackRate);
 }
 
 void BaseWeapon::HandleActionFeedback() {
@@ -106,9 +105,7 @@ Ref<Hurtbox> BaseWeapon::SweepForTarget(const Shape& shape, Vec3 direction, floa
 }
 
 CalculateDamage::Roll BaseWeapon::CalculateCrit() const {
-    const float chance = parentTurret ? parentTurret->StatValueOf(StatTypes::CritChance) : 0;
-    const bool isCrit = chance > 0 && Random::Range(0.0f, 100.0f) <= chance;
-    return {isCrit ? Damage() * 2 : Damage(), isCrit};
+    return RollTowerHit(Damage(), parentTurret ? parentTurret->StatValueOf(StatTypes::CritChance) : 0);
 }
 
 DamageDto BaseWeapon::CreateDamageDto(float amount, bool isCrit, Vec3 hitPoint) const {
@@ -135,12 +132,8 @@ void BaseWeapon::PopulateProjectileSource(BaseProjectileData& data) const {
 }
 
 bool BaseWeapon::Launch(ProjectileType type, BaseProjectileData& data) const {
-    const Ref<BaseProjectile> shot = SpawnManager::Instance()->SpawnProjectile(type);
-    if (!shot) return false;
     PopulateProjectileSource(data);
-    shot->Init(data);
-    shot->Action();
-    return true;
+    return BaseProjectile::LaunchPooled(type, data);
 }
 
 void BaseWeapon::BoostDamage(float percent, float duration) {

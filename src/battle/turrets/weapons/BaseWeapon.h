@@ -43,7 +43,6 @@ public:
     virtual Ref<IKillable> FindClosestEnemy(float maxRange, float minRange = 0) const;
     virtual bool IsTargetInRange(Ref<IKillable> target) const;
 
-    /// Books a shot. The cadence does not drift, and an idle weapon never fires a burst to catch up.
     void MarkFired();
     CalculateDamage::Roll CalculateCrit() const;
     DamageDto CreateDamageDto(float amount, bool isCrit, Vec3 hitPoint) const;
@@ -61,8 +60,6 @@ public:
     /// With the boost.
     float Damage() const { return damage + damage * percentBoostDamage / 100; }
     void SetDamage(float value) { damage = value; }
-    bool IsBoosted() const { return boost.IsRunning(); }
-    float PercentBoostDamage() const { return percentBoostDamage; }
     static float RangeModifier();
     bool HasShoot() const { return hasShoot; }
     data::ClassType ClassType() const { return classType; }
@@ -70,7 +67,6 @@ public:
     /// The tower's view tier.
     int UpgradeLevel() const { return upgradeLevel; }
     data::TargetType TargetType() const { return targetType; }
-    LayerMask TargetLayer() const { return targetLayer; }
     Ref<SceneObject> MuzzleVfx() const { return muzzleVfx; }
     Ref<ParticleSystem> MuzzleParticle() const { return muzzleParticle; }
 

@@ -2,7 +2,6 @@
 
 #include "battle/turrets/towers/TurretStats.h"
 #include "engine/particles/ParticleSystem.h"
-#include "foundation/tween/TweenUtils.h"
 
 namespace battle {
 
@@ -11,13 +10,6 @@ constexpr float kOverheadSqrLength = 0.001f;
 }
 
 REGISTER_COMPONENT(TurningWeapon)
-
-void Recoil::Play(Ref<Transform> part) const {
-    if (!part) return;
-    TweenUtils::DOKill(part, true);
-    if (positionDuration > 0) TweenUtils::DOPunchLocalPosition(part, position, positionDuration, {.ease = ease});
-    if (scaleDuration > 0) TweenUtils::DOPunchScale(part, scale, scaleDuration, {.ease = ease});
-}
 
 Ref<Transform> TurningWeapon::Head() const {
     const Ref<Transform>& head = AtTier(rotationParts, upgradeLevel);

@@ -1,22 +1,9 @@
 #pragma once
 
 #include "battle/turrets/weapons/BaseWeapon.h"
-#include "engine/tween/Ease.h"
+#include "battle/turrets/weapons/Recoil.h"
 
 namespace battle {
-
-/// A punch on a part of a tower's model, in game time. One that still runs is finished first, so the part never drifts.
-struct Recoil {
-    Vec3 position{0};
-    float positionDuration = 0;
-    Vec3 scale{0};
-    float scaleDuration = 0;
-    Ease ease = Ease::OutCubic;
-    FIELDS(position, positionDuration, scale, scaleDuration, ease)
-
-    /// `position` is in the space of the part's parent.
-    void Play(Ref<Transform> part) const;
-};
 
 /// A weapon with a head that turns towards its target, and a fire point, for each view tier.
 class TurningWeapon : public BaseWeapon {

@@ -17,7 +17,7 @@ std::optional<Vec3> TransformAimController::DirectionTo(const Transform& part, c
 }
 
 void TransformAimController::Tick(const WeaponContext& context, const IKillable& target) {
-    const Ref<Transform> part = context.AtView(rotationParts);
+    const Ref<Transform> part = GetRotationPart(context);
     const std::optional<Vec3> direction = part ? DirectionTo(*part, target) : std::nullopt;
     if (!direction) return;
     const Quat wanted = LookRotation(*direction) * AngleAxis(yawOffset, kUp);
@@ -27,7 +27,7 @@ void TransformAimController::Tick(const WeaponContext& context, const IKillable&
 
 bool TransformAimController::IsReady(const WeaponContext& context, const IKillable& target) const {
     if (!requireAimLock) return true;
-    const Ref<Transform> part = context.AtView(rotationParts);
+    const Ref<Transform> part = GetRotationPart(context);
     if (!part) return false;
     const std::optional<Vec3> direction = DirectionTo(*part, target);
     return !direction || Angle(AngleAxis(yawOffset, kUp) * *direction, part->Forward()) <= readyAngle;

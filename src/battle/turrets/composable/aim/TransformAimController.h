@@ -13,6 +13,7 @@ public:
     bool IsReady(const WeaponContext& context, const IKillable& target) const override;
 
 private:
+    Ref<Transform> GetRotationPart(const WeaponContext& context) const { return context.AtView(rotationParts); }
     /// Nothing when the target is too close to have a direction.
     std::optional<Vec3> DirectionTo(const Transform& part, const IKillable& target) const;
 

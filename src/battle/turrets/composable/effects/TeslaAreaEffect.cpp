@@ -9,8 +9,6 @@
 namespace battle {
 
 namespace {
-constexpr float kBeamSlack = 0.2f;
-constexpr float kActiveGlow = 0.3f;
 constexpr float kOrbSpin = -200;
 } // namespace
 
@@ -28,24 +26,17 @@ void TeslaAreaEffect::Execute(const WeaponContext& weaponContext, const TargetSe
 }
 
 void TeslaAreaEffect::LayBeam(Ref<Transform> target) {
-    if (std::ssize(activeBeamTargets) >= maxConcurrentBeams || std::ranges::count(activeBeamTargets, target) > 0)
-        return;
-    const Ref<BaseProjectile> projectile = SpawnManager::Instance()->SpawnProjectile(context->ProjectileType);
-    if (!projectile) return;
-    activeBeamTargets.push_back(target);
 
     TeslaProjectileData beam;
     beam.StartPosition = beamOrigin;
     beam.Parent = this;
     beam.Target = target;
-    beam.Range = context->AttackRange + kBeamSlack;
     beam.color = beamColor;
-    projectile->Init(beam);
-    projectile->Action();
+    activeBeamTargets.Add(beam, context->ProjectileType, context->AttackRange, maxConcurrentBeams);
 }
 
 void TeslaAreaEffect::OnBeamEnded(Ref<Transform> target) {
-    std::erase(activeBeamTargets, target);
+    activeBeamTargets.Remove(target);
     UpdatePresentation();
 }
 
@@ -55,16 +46,14 @@ void TeslaAreaEffect::Tick(const WeaponContext& weaponContext, const TargetSet&)
 
 void TeslaAreaEffect::Stop(const WeaponContext& weaponContext) {
     SetLoopSound(weaponContext, app::EClipType::TeslaFire, false);
-    activeBeamTargets.clear();
+    activeBeamTargets.Clear();
     UpdatePresentation();
 }
 
 void TeslaAreaEffect::UpdatePresentation() {
     if (!context) return;
-    const bool hasBeams = !activeBeamTargets.empty();
     const Ref<BaseWeapon> weapon = context->Weapon();
-    if (weapon && weapon->MuzzleVfx()) weapon->MuzzleVfx()->SetActive(hasBeams);
-    if (const Ref<MeshRenderer> orb = context->AtView(orbObjects)) orb->glow = hasBeams ? kActiveGlow : 0;
+    activeBeamTargets.Show(weapon ? weapon->MuzzleVfx() : Ref<SceneObject>(), context->AtView(orbObjects));
 }
 
 void TeslaAreaEffect::OnFrame() {

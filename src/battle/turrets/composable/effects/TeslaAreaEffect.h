@@ -2,10 +2,7 @@
 
 #include "battle/turrets/composable/WeaponModules.h"
 #include "battle/turrets/projectiles/views/TeslaProjectile.h"
-
-namespace engine {
-class MeshRenderer;
-}
+#include "battle/turrets/weapons/beams/TeslaBeams.h"
 
 namespace battle {
 
@@ -35,7 +32,7 @@ private:
     FIELDS(beamOrigin, orbObjects, orbTransforms, maxConcurrentBeams, beamColor)
 
     Ref<const WeaponContext> context;
-    std::vector<Ref<Transform>> activeBeamTargets;
+    TeslaBeams activeBeamTargets;
 };
 
 } // namespace battle

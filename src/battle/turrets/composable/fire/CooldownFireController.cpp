@@ -1,5 +1,7 @@
 #include "battle/turrets/composable/fire/CooldownFireController.h"
 
+#include "battle/turrets/weapons/WeaponRules.h"
+
 namespace battle {
 
 REGISTER_COMPONENT(CooldownFireController)
@@ -7,8 +9,7 @@ REGISTER_COMPONENT(ContinuousTickFireController)
 REGISTER_COMPONENT(PathAvailableFireController)
 
 void CooldownFireController::MarkFired(const WeaponContext& context) {
-    lastFireTime += context.AttackRate;
-    if (context.AttackRate <= 0 || Time::Now() - lastFireTime > context.AttackRate) lastFireTime = Time::Now();
+    lastFireTime = BookShot(lastFireTime, context.AttackRate);
 }
 
 } // namespace battle

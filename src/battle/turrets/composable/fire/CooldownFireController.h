@@ -4,7 +4,7 @@
 
 namespace battle {
 
-/// Fires at the attack rate. The cadence does not drift, and an idle weapon never fires a burst to catch up.
+/// Fires at the attack rate.
 class CooldownFireController : public BaseFireController {
 public:
     bool CanFire(const WeaponContext& context) override { return Time::Now() >= lastFireTime + context.AttackRate; }
@@ -14,6 +14,7 @@ private:
     double lastFireTime = 0;
 };
 
+// Names by which a template says what kind of weapon it is; they fire just the same.
 class ContinuousTickFireController : public CooldownFireController {};
 class PathAvailableFireController : public CooldownFireController {};
 

@@ -1,15 +1,11 @@
 #include "battle/turrets/composable/placement/RoadPlacementStrategy.h"
 
 #include "battle/core/paths/PathManager.h"
+#include "battle/turrets/items/StartingSpots.h"
 #include "battle/turrets/towers/BaseTurret.h"
-#include "engine/physics/Physics.h"
 #include "engine/render/Camera.h"
 
 namespace battle {
-
-namespace {
-constexpr float kViewDistance = 1000;
-}
 
 REGISTER_COMPONENT(RoadPlacementStrategy)
 
@@ -18,9 +14,7 @@ std::optional<Vec3> RoadPlacementStrategy::TryFindPlacement(BaseTurret& turret) 
     if (!PathManager::Instance() || !camera) return std::nullopt;
 
     const Vec3 start = turret.Position();
-    const Ray view{camera->GetTransform()->Position(), camera->GetTransform()->Forward()};
-    const std::optional<RaycastHit> seen = Physics::Raycast(view, kViewDistance, LayerMask::Everything());
-    comparisonOrigin = seen ? seen->point : start;
+    comparisonOrigin = ViewPointOf(camera, start);
 
     candidates = PathManager::Instance()->AllRoadObjects();
     if (candidates.empty()) return std::nullopt;

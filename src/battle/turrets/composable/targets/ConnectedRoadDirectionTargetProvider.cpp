@@ -3,6 +3,7 @@
 #include "battle/core/board/LevelManager.h"
 #include "battle/core/hall/MainHall.h"
 #include "battle/core/paths/PathManager.h"
+#include "battle/turrets/weapons/WeaponRules.h"
 #include "engine/physics/Physics.h"
 
 namespace battle {
@@ -69,15 +70,8 @@ void ConnectedRoadDirectionTargetProvider::Refresh(const WeaponContext&, const T
 }
 
 int ConnectedRoadDirectionTargetProvider::CountRoadTiles(Vec3 origin, Vec3 direction) const {
-    Ray ray{WithY(origin, detectionHeight), direction};
-    int tiles = 0;
-    for (; tiles < std::max(1, maxRoadTiles); ++tiles) {
-        const std::optional<RaycastHit> hit =
-            Physics::Raycast(ray, std::max(kShortestStep, roadStepDistance), roadLayer);
-        if (!hit) break;
-        ray.origin = hit->point + direction * kShortestStep;
-    }
-    return tiles;
+    const float step = std::max(kShortestStep, roadStepDistance);
+    return CountRoadCells({WithY(origin, detectionHeight), direction}, step, roadLayer, std::max(1, maxRoadTiles));
 }
 
 } // namespace battle

@@ -14,7 +14,7 @@ REGISTER_COMPONENT(ExtraFieldPlacableDetector)
 
 void ExtraFieldPlacableDetector::Init(std::vector<Ref<TileExtraField>> pieceTiles, Ref<DeckItem> piece) {
     tiles = std::move(pieceTiles);
-    parentDeckItem = piece;
+    _parentDeckItem = piece;
     const Ref<Transform> holder = GetTransform()->Parent();
     holder->SetLocalPosition(WithY(holder->LocalPosition(), kHoverHeight));
     RefreshVisuals();
@@ -26,10 +26,10 @@ bool ExtraFieldPlacableDetector::DetectCanPlace() {
 }
 
 bool ExtraFieldPlacableDetector::CheckTilesPlacable() {
-    if (!parentDeckItem) return false;
+    if (!_parentDeckItem) return false;
     bool any = false;
     for (const Ref<TileExtraField>& tile : tiles) {
-        if (tile->CheckPlace(*parentDeckItem)) any = true;
+        if (tile->CheckPlace(*_parentDeckItem)) any = true;
     }
     return any;
 }

@@ -19,7 +19,7 @@ public:
     void OnFrame() override { RefreshVisuals(); }
 
 private:
-    Ref<DeckItem> parentDeckItem;
+    Ref<DeckItem> _parentDeckItem;
     std::vector<Ref<TileExtraField>> tiles;
 };
 

@@ -1,6 +1,5 @@
 #include "battle/turrets/items/detectors/PlacementChecker.h"
 
-#include "battle/core/paths/BoomerangPathing.h"
 #include "battle/core/paths/PathManager.h"
 #include "engine/physics/Physics.h"
 #include "engine/render/world/SpriteRenderer.h"
@@ -12,6 +11,7 @@ namespace {
 
 constexpr float kPathEndClearance = 0.7f;
 constexpr float kTintSeconds = 0.2f;
+const std::array CheckDirections{Vec3(1, 0, 0), Vec3(-1, 0, 0), Vec3(0, 0, 1), Vec3(0, 0, -1)};
 
 bool IsNearPathEnd(Vec3 origin) {
     const Ref<PathManager> paths = PathManager::Instance();
@@ -23,7 +23,6 @@ bool IsNearPathEnd(Vec3 origin) {
 } // namespace
 
 REGISTER_COMPONENT(PlacementChecker)
-REGISTER_COMPONENT(BoomerangPlacementChecker)
 
 bool PlacementChecker::DetectCanPlace() {
     const Vec3 origin = JudgedPosition();
@@ -33,7 +32,7 @@ bool PlacementChecker::DetectCanPlace() {
 
 bool PlacementChecker::CanPlaceInDirections(Vec3 origin) const {
     const Shape probe = Shape::Sphere(origin, sphereRadius);
-    for (const Vec3& direction : {kRight, -kRight, kForward, -kForward}) {
+    for (const Vec3& direction : CheckDirections) {
         if (Physics::Sweep(probe, direction, castDistance, obstacleLayer)) return true;
     }
     return false;
@@ -47,12 +46,6 @@ void PlacementChecker::UpdateVisuals(bool state) {
         TweenUtils::DOKill(sprite);
         TweenUtils::DOColor(sprite, tint, kTintSeconds, {.useUnscaledTime = true});
     }
-}
-
-bool BoomerangPlacementChecker::DetectCanPlace() {
-    if (!PlacementChecker::DetectCanPlace()) return false;
-    const Vec3 facing = directionSource ? directionSource->Forward() : GetTransform()->Forward();
-    return BoomerangPathing::TryGetOutboundTileCount(GetTransform()->Position(), facing).has_value();
 }
 
 } // namespace battle

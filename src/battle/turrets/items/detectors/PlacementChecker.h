@@ -25,14 +25,4 @@ private:
     FIELDS(castDistance, sphereRadius, placeColor, unPlaceColor, renderers)
 };
 
-/// Also asks for a road straight ahead.
-class BoomerangPlacementChecker : public PlacementChecker {
-public:
-    bool DetectCanPlace() override;
-
-private:
-    OptionalRef<Transform> directionSource;
-    FIELDS(directionSource)
-};
-
 } // namespace battle

@@ -9,9 +9,12 @@ constexpr float kAimLift = 0.3f;
 REGISTER_COMPONENT(EnemyBullet)
 
 void EnemyBullet::Init(const BaseProjectileData& data) {
-    const auto& shot = data.As<EnemyBulletData>();
+    LoadBullet(data.As<EnemyBulletData>(), BaseProjectileData());
+}
+
+void EnemyBullet::LoadBullet(const EnemyBulletData& shot, const BaseProjectileData& shooter) {
     Load(shot.startPosition, shot.target);
-    Arm(shot.damage, shot.range, BaseProjectileData());
+    Arm(shot.damage, shot.range, shooter);
     BetterDebug::Log(fmt::format("Range : {}", shot.range));
 }
 

@@ -10,7 +10,8 @@ public:
     void Init(const BaseProjectileData& data) override;
     void OnEnd() override;
 
-private:
+protected:
+    void LoadBullet(const EnemyBulletData& shot, const BaseProjectileData& shooter);
     Vec3 AimPoint(Vec3 targetPosition) const override;
 };
 

@@ -3,6 +3,7 @@
 #include "battle/core/paths/PathManager.h"
 #include "battle/enemies/damage/Hurtbox.h"
 #include "battle/enemies/movement/IgniteStatus.h"
+#include "battle/turrets/weapons/WeaponRules.h"
 #include "engine/particles/ParticleSystem.h"
 
 namespace battle {
@@ -114,16 +115,13 @@ void FlameThrowerWeapon::ApplyDamageTick() {
     for (const Ref<IKillable>& enemy : coneTargets) {
         if (!enemy || enemy->IsDead()) continue;
         Strike(*enemy);
-        Ignite(enemy);
+        if (!enemy->IsDead()) Ignite(enemy);
     }
     attackRecoil.Play(Head());
 }
 
 void FlameThrowerWeapon::Ignite(Ref<IKillable> enemy) const {
-    const Ref<SceneObject> unit = enemy->GetTransform()->Owner();
-    Ref<IgniteStatus> burn = unit->GetComponent<IgniteStatus>();
-    if (!burn) burn = unit->AddComponent<IgniteStatus>();
-    burn->Apply(enemy, igniteDamage, igniteDuration, critChance, classType, GetDamageSourceInfo());
+    BurnStatusOf(*enemy)->Apply(enemy, igniteDamage, igniteDuration, critChance, classType, GetDamageSourceInfo());
 }
 
 void FlameThrowerWeapon::BobNozzle() {

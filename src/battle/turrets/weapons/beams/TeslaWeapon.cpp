@@ -1,23 +1,17 @@
 #include "battle/turrets/weapons/beams/TeslaWeapon.h"
 
 #include "battle/enemies/units/EnemyManager.h"
-#include "battle/turrets/projectiles/BaseProjectileData.h"
 #include "battle/turrets/towers/TurretStats.h"
 #include "engine/render/model/MeshRenderer.h"
 #include "foundation/tween/TweenUtils.h"
 
 namespace battle {
 
-namespace {
-constexpr float kBeamSlack = 0.2f;
-constexpr float kActiveGlow = 0.3f;
-} // namespace
-
 REGISTER_COMPONENT(TeslaWeapon)
 
 void TeslaWeapon::Initialize(const StatList& stats, ProjectileType /*projectile*/) {
     ReadCombatStats(stats);
-    enemiesInRange.clear();
+    enemiesInRange.Clear();
     ShowActivity();
 }
 
@@ -32,7 +26,7 @@ void TeslaWeapon::Action() {
 void TeslaWeapon::OnFrame() {
     if (const Ref<Transform> orb = AtTier(lightingOrbsTransform, upgradeLevel))
         orb->Rotate({0, 0, -orbRotationSpeed * Time::Delta()});
-    HandleLoopSfx(app::EClipType::TeslaFire, !enemiesInRange.empty());
+    HandleLoopSfx(app::EClipType::TeslaFire, BeamCount() > 0);
 }
 
 void TeslaWeapon::OnFixedStep() {
@@ -43,9 +37,9 @@ void TeslaWeapon::OnFixedStep() {
 
 void TeslaWeapon::Attack() {
     time = 0;
-    EnemyManager::Instance()->AllEnemies(targetBuffer);
+    EnemyManager::Instance()->AllEnemies(_targetBuffer);
     const Vec3 origin = Position();
-    for (const Ref<IKillable>& enemy : targetBuffer) {
+    for (const Ref<IKillable>& enemy : _targetBuffer) {
         if (!enemy || enemy->IsDead() || Distance(origin, enemy->GetTransform()->Position()) > AttackRange) continue;
         StartBeam(enemy->GetTransform());
         Strike(*enemy);
@@ -53,28 +47,23 @@ void TeslaWeapon::Attack() {
 }
 
 void TeslaWeapon::StartBeam(Ref<Transform> target) {
-    if (BeamCount() >= maxConcurrentBeams || std::ranges::count(enemiesInRange, target) > 0) return;
-    enemiesInRange.push_back(target);
-    ShowActivity();
 
     TeslaProjectileData beam;
     beam.StartPosition = teslaLineSpawnPoint;
     beam.Parent = this;
     beam.Target = target;
-    beam.Range = AttackRange + kBeamSlack;
     beam.color = currentColor;
-    if (!Launch(projectileType, beam)) OnBeamEnded(target);
+    enemiesInRange.Add(beam, projectileType, AttackRange, maxConcurrentBeams);
+    ShowActivity();
 }
 
 void TeslaWeapon::OnBeamEnded(Ref<Transform> target) {
-    // A target that was destroyed meanwhile equals every other lapsed entry, so those go too.
-    if (std::erase(enemiesInRange, target) > 0) ShowActivity();
+    enemiesInRange.Remove(target);
+    ShowActivity();
 }
 
 void TeslaWeapon::ShowActivity() {
-    const bool isActive = !enemiesInRange.empty();
-    if (muzzleVfx) muzzleVfx->SetActive(isActive);
-    if (const Ref<MeshRenderer> orb = AtTier(orbObjects, upgradeLevel)) orb->glow = isActive ? kActiveGlow : 0;
+    enemiesInRange.Show(muzzleVfx, AtTier(orbObjects, upgradeLevel));
 }
 
 } // namespace battle

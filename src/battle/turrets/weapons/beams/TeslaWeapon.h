@@ -2,11 +2,8 @@
 
 #include "battle/turrets/projectiles/views/TeslaProjectile.h"
 #include "battle/turrets/weapons/BaseWeapon.h"
+#include "battle/turrets/weapons/beams/TeslaBeams.h"
 #include "engine/tween/Ease.h"
-
-namespace engine {
-class MeshRenderer;
-}
 
 namespace battle {
 
@@ -17,7 +14,7 @@ public:
     bool CanPerformAction() const override { return true; }
     void Action() override;
     void OnBeamEnded(Ref<Transform> target) override;
-    int BeamCount() const { return static_cast<int>(enemiesInRange.size()); }
+    int BeamCount() const { return enemiesInRange.Count(); }
 
     void OnFrame() override;
     void OnFixedStep() override;
@@ -40,9 +37,8 @@ private:
     FIELDS(teslaLineSpawnPoint, lightingOrbsTransform, orbObjects, maxConcurrentBeams, orbRotationSpeed,
            orbPositionShake, orbShakeDuration, orbShakeVibrato, orbShakeEase, currentColor)
 
-    /// Those that have a live beam.
-    std::vector<Ref<Transform>> enemiesInRange;
-    std::vector<Ref<IKillable>> targetBuffer;
+    TeslaBeams enemiesInRange;
+    std::vector<Ref<IKillable>> _targetBuffer;
     float time = 0;
 };
 

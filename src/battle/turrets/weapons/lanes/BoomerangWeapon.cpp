@@ -5,6 +5,7 @@
 #include "battle/enemies/damage/Hurtbox.h"
 #include "battle/turrets/projectiles/BaseProjectileData.h"
 #include "battle/turrets/towers/BaseTurret.h"
+#include "battle/turrets/towers/TurretStats.h"
 #include "engine/physics/Collider.h"
 #include "engine/physics/Physics.h"
 

@@ -1,6 +1,7 @@
 #pragma once
 
-#include "battle/turrets/weapons/TurningWeapon.h"
+#include "battle/turrets/weapons/BaseWeapon.h"
+#include "battle/turrets/weapons/Recoil.h"
 
 namespace battle {
 

@@ -4,6 +4,7 @@
 #include "battle/enemies/damage/Hurtbox.h"
 #include "battle/turrets/projectiles/BaseProjectileData.h"
 #include "battle/turrets/towers/TurretStats.h"
+#include "battle/turrets/weapons/WeaponRules.h"
 #include "engine/physics/Physics.h"
 #include "foundation/tween/TweenUtils.h"
 
@@ -13,7 +14,6 @@ namespace {
 /// Just under the top of a road's collider.
 constexpr float kRoadProbeHeight = 0.05f;
 constexpr float kRoadStep = 1.1f;
-constexpr float kPastTheHit = 0.01f;
 constexpr float kLookOutHalfSize = 0.25f;
 } // namespace
 
@@ -31,13 +31,13 @@ void BowlingWeapon::Action() {
 
 void BowlingWeapon::OnFrame() {
     if (!IsOnDuty() || !CanPerformAction()) return;
-    const Ref<Hurtbox> target = LookOut();
+    const Ref<Hurtbox> target = DetectTargetsForFirePoints();
     if (!target) return;
     MarkFired();
-    Roll(*target);
+    ShootFromFirePoints(*target);
 }
 
-Ref<Hurtbox> BowlingWeapon::LookOut() const {
+Ref<Hurtbox> BowlingWeapon::DetectTargetsForFirePoints() const {
     const Shape box = Shape::Box(firePoint->Position(), Vec3(kLookOutHalfSize), firePoint->Rotation());
     for (const Vec3& direction : firePointDirections) {
         const int cells = DetectConnectedRoads(WithY(box.center, kRoadProbeHeight), direction, kRoadStep);
@@ -48,15 +48,10 @@ Ref<Hurtbox> BowlingWeapon::LookOut() const {
 }
 
 int BowlingWeapon::DetectConnectedRoads(Vec3 origin, Vec3 direction, float stepLength) const {
-    int cells = 0;
-    while (const auto hit = Physics::Raycast({origin, direction}, stepLength, roadLayer)) {
-        ++cells;
-        origin = hit->point + Normalized(direction) * kPastTheHit;
-    }
-    return cells;
+    return CountRoadCells({origin, direction}, stepLength, roadLayer);
 }
 
-void BowlingWeapon::Roll(const Hurtbox& target) {
+void BowlingWeapon::ShootFromFirePoints(const Hurtbox& target) {
     app::PlaySfx(app::EClipType::BowlingFire);
     BowlingProjectileData ball;
     ball.startPosition = firePoint->Position();

@@ -1,6 +1,7 @@
 #pragma once
 
-#include "battle/turrets/weapons/TurningWeapon.h"
+#include "battle/turrets/weapons/BaseWeapon.h"
+#include "battle/turrets/weapons/Recoil.h"
 
 namespace battle {
 
@@ -15,8 +16,8 @@ public:
     int DetectConnectedRoads(Vec3 origin, Vec3 direction, float stepLength) const;
 
 private:
-    Ref<Hurtbox> LookOut() const;
-    void Roll(const Hurtbox& target);
+    Ref<Hurtbox> DetectTargetsForFirePoints() const;
+    void ShootFromFirePoints(const Hurtbox& target);
     void FlapDoor() const;
 
     Ref<Transform> firePoint;

@@ -4,6 +4,8 @@
 #include "battle/enemies/damage/Hurtbox.h"
 #include "battle/turrets/projectiles/BaseProjectileData.h"
 #include "battle/turrets/towers/BaseTurret.h"
+#include "battle/turrets/towers/TurretStats.h"
+#include "battle/turrets/weapons/WeaponRules.h"
 #include "data/CurrentSave.h"
 #include "data/cards/CardItems.h"
 #include "data/save/PlayerData.h"
@@ -17,8 +19,6 @@ constexpr float kScanHeight = 0.3f;
 constexpr float kScanHalfSize = 0.4f;
 constexpr float kScanLength = 1.5f;
 constexpr float kGustLength = 10;
-constexpr float kLeastForce = 0.4f;
-constexpr float kForceDivisor = 10;
 } // namespace
 
 REGISTER_COMPONENT(WindBlowerWeapon)
@@ -48,12 +48,6 @@ bool WindBlowerWeapon::HasTargetAhead() const {
     return static_cast<bool>(SweepForTarget(box, GetTransform()->Forward(), kScanLength));
 }
 
-float WindBlowerWeapon::GustForce() const {
-    const TurretItemPtr card = CurrentPlayerData().GetTurretItemByType(parentTurret->TurretType());
-    const auto cardLevel = static_cast<float>(card ? card->level : 0);
-    return PushForce * std::log(cardLevel + 1) / kForceDivisor + kLeastForce;
-}
-
 void WindBlowerWeapon::Blow() {
     PlayAttackAnimation();
     app::PlaySfx(app::EClipType::WindBlowerFire);
@@ -62,7 +56,8 @@ void WindBlowerWeapon::Blow() {
     gust.targetPosition = gust.startPosition + firePoint->Forward() * kGustLength;
     gust.damage = CalculateCrit().damage;
     gust.duration = stunDuration;
-    gust.pushForce = GustForce();
+    const TurretItemPtr card = CurrentPlayerData().GetTurretItemByType(parentTurret->TurretType());
+    gust.pushForce = GustForce(PushForce, card ? card->level : 0);
     Launch(projectileType, gust);
 }
 

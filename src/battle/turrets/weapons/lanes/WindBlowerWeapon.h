@@ -1,6 +1,7 @@
 #pragma once
 
-#include "battle/turrets/weapons/TurningWeapon.h"
+#include "battle/turrets/weapons/BaseWeapon.h"
+#include "battle/turrets/weapons/Recoil.h"
 #include "engine/tween/Tween.h"
 
 namespace battle {
@@ -14,7 +15,6 @@ public:
 
 private:
     bool HasTargetAhead() const;
-    float GustForce() const;
     void Blow();
     void PlayAttackAnimation();
 

@@ -1,32 +1,19 @@
 #pragma once
 
-#include "battle/turrets/projectiles/BaseProjectile.h"
-#include "battle/turrets/projectiles/ShotTarget.h"
+#include "battle/turrets/projectiles/homing/EnemyBullet.h"
 
 namespace battle {
 
-class Hitbox;
-
-/// A drone's homing bullet. It ends at its first hit, or when its target leaves the field.
-class DroneLauncherBullet : public BaseProjectile {
+/// A drone's homing bullet, whose hit is credited to its tower. It flies on at a dying target until that leaves the
+/// field.
+class DroneLauncherBullet : public EnemyBullet {
 public:
     void Init(const BaseProjectileData& data) override;
-    void Action() override { isFired = true; }
     void OnEnd() override;
-
-    void OnFixedStep() override;
-    void OnDisabled() override { Disarm(); }
+    void OnDisabled() override { Land(); }
 
 private:
-    void Disarm();
-
-    float speed = 1;
-    Ref<Hitbox> hitbox;
-    FIELDS(speed, hitbox)
-
-    ShotTarget target;
-    bool isFired = false;
-    bool isActive = false;
+    void Fly() override;
 };
 
 } // namespace battle

@@ -1,6 +1,5 @@
 #include "battle/turrets/weapons/shots/DroneLauncherTroop.h"
 
-#include "battle/core/manager/SpawnManager.h"
 #include "battle/turrets/projectiles/BaseProjectile.h"
 #include "battle/turrets/projectiles/BaseProjectileData.h"
 
@@ -9,10 +8,7 @@ namespace battle {
 REGISTER_COMPONENT(DroneLauncherTroop)
 
 void DroneLauncherTroop::ExecuteAttack(Ref<IKillable> target) {
-    const Ref<SpawnManager> spawner = SpawnManager::Instance();
-    if (!target || !spawner) return;
-    const Ref<BaseProjectile> shot = spawner->SpawnProjectile(projectileType);
-    if (!shot) return;
+    if (!target) return;
 
     EnemyBulletData bullet;
     bullet.startPosition = firePoint ? firePoint->Position() : GetTransform()->Position();
@@ -22,8 +18,7 @@ void DroneLauncherTroop::ExecuteAttack(Ref<IKillable> target) {
     bullet.sourceClass = GetClassType();
     bullet.source = Owner();
     bullet.damageSource = CurrentDamageSource();
-    shot->Init(bullet);
-    shot->Action();
+    BaseProjectile::LaunchPooled(projectileType, bullet);
 }
 
 } // namespace battle

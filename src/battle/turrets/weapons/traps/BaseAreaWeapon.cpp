@@ -10,14 +10,6 @@ namespace battle {
 
 REGISTER_COMPONENT(BaseAreaWeapon)
 
-bool PulseClock::Advance(float interval) {
-    time += Time::Delta();
-    if (time < interval) return false;
-    time -= interval;
-    if (time >= interval) time = 0;
-    return true;
-}
-
 void BaseAreaWeapon::Initialize(const StatList& stats, ProjectileType /*projectile*/) {
     ReadCombatStats(stats);
     AttackRange = kTrapRange;
@@ -33,20 +25,19 @@ void BaseAreaWeapon::OnFrame() {
     Operate();
 }
 
-template <class Unit>
-void BaseAreaWeapon::AddTargets(const std::vector<Ref<Unit>>& units) {
-    const Vec3 origin = Position();
-    for (const Ref<Unit>& unit : units) {
-        if (!unit || unit->IsDead() || DistanceXZ(origin, unit->GetTransform()->Position()) >= AttackRange) continue;
-        const Ref<BaseMover> mover = unit->GetActiveMover();
-        if (!mover || mover->GetMoverType() != MoverType::Flying) targets.emplace_back(unit);
-    }
-}
-
 void BaseAreaWeapon::DetectObjects() {
     targets.clear();
-    AddTargets(EnemyManager::Instance()->ActiveEnemies());
-    AddTargets(EnemyManager::Instance()->ActiveBosses());
+    const Vec3 origin = Position();
+    for (const Ref<BaseEnemy>& enemy : EnemyManager::Instance()->ActiveEnemies())
+        TryAddTarget(enemy, origin);
+    for (const Ref<BaseBoss>& boss : EnemyManager::Instance()->ActiveBosses())
+        TryAddTarget(boss, origin);
+}
+
+void BaseAreaWeapon::TryAddTarget(Ref<IKillable> unit, Vec3 origin) {
+    if (!unit || unit->IsDead() || DistanceXZ(origin, unit->GetTransform()->Position()) >= AttackRange) return;
+    const Ref<BaseMover> mover = unit->GetActiveMover();
+    if (!mover || mover->GetMoverType() != MoverType::Flying) targets.emplace_back(unit);
 }
 
 void BaseAreaWeapon::ApplyDamageToCurrentTargets(bool doSlowEffect) {

@@ -7,15 +7,6 @@ namespace battle {
 /// How far a weapon that stands on the road reaches.
 inline constexpr float kTrapRange = 0.7f;
 
-/// Tells when an interval has passed. Beats that a long frame has missed are never made up.
-class PulseClock {
-public:
-    bool Advance(float interval);
-
-private:
-    float time = 0;
-};
-
 /// The base of the road hazards. It lists the ground enemies on it a few times a second, and hits them all at once.
 class BaseAreaWeapon : public BaseWeapon {
 public:
@@ -35,8 +26,7 @@ protected:
     std::vector<ActiveRef<IKillable>> targets;
 
 private:
-    template <class Unit>
-    void AddTargets(const std::vector<Ref<Unit>>& units);
+    void TryAddTarget(Ref<IKillable> unit, Vec3 origin);
 
     float detectionInterval = 0.05f;
     FIELDS(detectionInterval)

@@ -25,18 +25,18 @@ void FireWorkWeapon::OnFrame() {
 }
 
 void FireWorkWeapon::GatherTargets() {
-    hurtboxes.clear();
+    _hurtbox.clear();
     for (const Ref<Hurtbox>& hurtbox : Hurtbox::AllHurtBoxes()) {
-        if (GetDistance(*hurtbox->GetTransform()) < AttackRange && MayTarget(*hurtbox)) hurtboxes.push_back(hurtbox);
+        if (GetDistance(*hurtbox->GetTransform()) < AttackRange && MayTarget(*hurtbox)) _hurtbox.push_back(hurtbox);
     }
 }
 
 void FireWorkWeapon::Action() {
-    if (hurtboxes.empty()) return;
+    if (_hurtbox.empty()) return;
     float curveDirection = 1;
     for (const Ref<FireWorkProjectile>& rocket : AtTier(projectileViews, upgradeLevel).projectiles)
         rocket->Launch(std::exchange(curveDirection, -curveDirection));
-    for (const Ref<Hurtbox>& hurtbox : hurtboxes) {
+    for (const Ref<Hurtbox>& hurtbox : _hurtbox) {
         if (hurtbox) hurtbox->TakeDamage(RollHit(hurtbox->GetTransform()->Position()));
     }
 }

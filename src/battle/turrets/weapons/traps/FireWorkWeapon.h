@@ -1,6 +1,7 @@
 #pragma once
 
 #include "battle/turrets/weapons/traps/BaseAreaWeapon.h"
+#include "battle/turrets/weapons/traps/PulseClock.h"
 
 namespace battle {
 
@@ -29,7 +30,7 @@ private:
     FIELDS(target, projectileViews)
 
     PulseClock clock;
-    std::vector<Ref<Hurtbox>> hurtboxes;
+    std::vector<Ref<Hurtbox>> _hurtbox;
 };
 
 } // namespace battle

@@ -10,7 +10,7 @@ REGISTER_COMPONENT(MineWeapon)
 
 void MineWeapon::Initialize(const StatList& stats, ProjectileType projectile) {
     BaseAreaWeapon::Initialize(stats, projectile);
-    fuseSeconds = StatValue(stats, StatTypes::Cooldown);
+    CoolDown = StatValue(stats, StatTypes::Cooldown);
 }
 
 void MineWeapon::Operate() {
@@ -25,7 +25,7 @@ void MineWeapon::Operate() {
 Task<> MineWeapon::FuseAndExplode() {
     isPrimed = true;
     Start(PlayBeepParticlesForCurrentLevel());
-    co_await Seconds(fuseSeconds);
+    co_await Seconds(CoolDown);
     DetectObjects();
     if (!targets.empty()) Explode();
     isPrimed = false;

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "battle/turrets/weapons/TurningWeapon.h"
+#include "battle/turrets/weapons/Recoil.h"
 #include "battle/turrets/weapons/traps/BaseAreaWeapon.h"
 
 namespace battle {
@@ -27,7 +27,8 @@ private:
     Recoil explosionPulse{.scale = {0.12f, 0.06f, 0.12f}, .scaleDuration = 0.22f};
     FIELDS(beepParticles, fuseBeepInterval, explosionPulse)
 
-    float fuseSeconds = 0;
+    /// The fuse's time; `AttackRate` is the time to re-arm.
+    float CoolDown = 0;
     bool isPrimed = false;
     bool isOnCooldown = false;
     float cooldownTimer = 0;

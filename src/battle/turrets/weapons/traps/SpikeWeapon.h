@@ -1,11 +1,8 @@
 #pragma once
 
-#include "battle/turrets/weapons/TurningWeapon.h"
+#include "battle/turrets/weapons/Recoil.h"
 #include "battle/turrets/weapons/traps/BaseAreaWeapon.h"
-
-namespace engine {
-class Collider;
-}
+#include "battle/turrets/weapons/traps/PulseClock.h"
 
 namespace battle {
 
@@ -31,17 +28,6 @@ private:
     FIELDS(spikeGroups, spikePulse)
 
     float slowEffect = 0;
-};
-
-/// The same pulse for whatever of its `targetType` touches a sphere around it, fliers too.
-class AoeWeapon : public SpikeWeapon {
-public:
-    bool CanPerformAction() const override { return true; }
-    void Action() override;
-    void OnFrame() override;
-
-private:
-    std::array<Ref<Collider>, 250> hitBuffer;
 };
 
 } // namespace battle

@@ -2,6 +2,7 @@
 
 #include "battle/enemies/movement/IgniteStatus.h"
 #include "battle/turrets/composable/effects/EffectParts.h"
+#include "battle/turrets/weapons/WeaponRules.h"
 #include "engine/particles/ParticleSystem.h"
 
 namespace battle {
@@ -9,11 +10,8 @@ namespace battle {
 namespace {
 
 void Ignite(const WeaponContext& context, Ref<IKillable> victim) {
-    const Ref<SceneObject> object = victim->GetTransform()->Owner();
-    Ref<IgniteStatus> burn = object->GetComponent<IgniteStatus>();
-    if (!burn) burn = object->AddComponent<IgniteStatus>();
-    burn->Apply(victim, context.IgniteDamage, context.IgniteDuration, context.CritChance, context.SourceClass(),
-                context.DamageSource());
+    BurnStatusOf(*victim)->Apply(victim, context.IgniteDamage, context.IgniteDuration, context.CritChance,
+                                 context.SourceClass(), context.DamageSource());
 }
 
 } // namespace

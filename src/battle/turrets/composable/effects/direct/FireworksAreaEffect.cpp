@@ -16,11 +16,9 @@ void FireworksAreaEffect::Bind(const WeaponContext&) {
 }
 
 void FireworksAreaEffect::Execute(const WeaponContext& context, const TargetSet& targets) {
-    if (!projectileGroups.empty()) {
-        float side = 1;
-        for (const auto& rocket : projectileGroups[context.ViewIndex(projectileGroups.size())].projectiles)
-            rocket->Launch(std::exchange(side, -side));
-    }
+    float side = 1;
+    for (const Ref<FireWorkProjectile>& rocket : context.AtView(projectileGroups).projectiles)
+        rocket->Launch(std::exchange(side, -side));
     for (const Ref<IKillable>& target : targets.All)
         Strike(context, target);
 }

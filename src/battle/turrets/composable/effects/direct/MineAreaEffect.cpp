@@ -40,8 +40,7 @@ void MineAreaEffect::FollowFuse(const WeaponContext& context) {
 }
 
 void MineAreaEffect::Beep(const WeaponContext& context) {
-    if (beepParticles.empty()) return;
-    const auto& lights = beepParticles[context.ViewIndex(beepParticles.size())].particleSystems;
+    const auto& lights = context.AtView(beepParticles).particleSystems;
     if (lights.empty()) return;
     lights[nextBeepParticleIndex++ % lights.size()]->Play();
     app::PlaySfx(app::EClipType::MinesFuse);

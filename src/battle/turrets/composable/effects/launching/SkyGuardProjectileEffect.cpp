@@ -11,7 +11,7 @@ REGISTER_COMPONENT(SkyGuardProjectileEffect)
 
 void SkyGuardProjectileEffect::Execute(const WeaponContext& context, const TargetSet& targets) {
     if (firePointGroups.empty()) return;
-    const std::vector<Ref<Transform>>& points = firePointGroups[context.ViewIndex(firePointGroups.size())].firePoints;
+    const std::vector<Ref<Transform>>& points = context.AtView(firePointGroups).firePoints;
     SkygroundProjectileData shot;
     shot.target = targets.Primary->GetTransform();
     shot.damage = context.CalculateCrit(targets.Primary);

@@ -4,13 +4,13 @@
 #include "battle/turrets/composable/feedback/BaseWeaponFeedback.h"
 #include "battle/turrets/composable/targets/ForwardBoxTargetProvider.h"
 #include "battle/turrets/towers/BaseTurret.h"
+#include "battle/turrets/weapons/WeaponRules.h"
 #include "data/CurrentSave.h"
 
 namespace battle {
 
 namespace {
 constexpr float kShortestTravel = 0.1f;
-constexpr float kBasePush = 0.4f;
 } // namespace
 
 REGISTER_COMPONENT(WindBlowerPathProjectileEffect)
@@ -41,8 +41,7 @@ void WindBlowerPathProjectileEffect::Stop(const WeaponContext&) {
 float WindBlowerPathProjectileEffect::PushForce(const WeaponContext& context) const {
     if (!useLegacyProgressionPushFormula || !context.Turret || !FindHub()) return context.PushForce;
     const TurretItemPtr card = CurrentPlayerData().GetTurretItemByType(context.Turret->TurretType());
-    if (!card) return context.PushForce;
-    return context.PushForce * std::log(static_cast<float>(card->level + 1)) / 10 + kBasePush;
+    return card ? GustForce(context.PushForce, card->level) : context.PushForce;
 }
 
 } // namespace battle

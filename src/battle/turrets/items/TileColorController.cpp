@@ -1,10 +1,9 @@
-#include "battle/turrets/items/SmallComponents.h"
+#include "battle/turrets/items/TileColorController.h"
 
 #include "engine/render/model/MeshRenderer.h"
 
 namespace battle {
 
-REGISTER_COMPONENT(ScaleOnSpawn)
 REGISTER_COMPONENT(TileColorController)
 
 void TileColorController::UpdateColor(Color color) {

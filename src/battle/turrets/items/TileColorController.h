@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/core/Color.h"
 #include "foundation/Prelude.h"
 
 namespace engine {
@@ -7,12 +8,6 @@ class MeshRenderer;
 }
 
 namespace battle {
-
-/// Gives its object its full size whenever it is enabled.
-class ScaleOnSpawn : public Component {
-public:
-    void OnEnabled() override { GetTransform()->SetLocalScale(Vec3(1)); }
-};
 
 /// Tints a tile.
 class TileColorController : public Component {

@@ -1,0 +1,13 @@
+#pragma once
+
+#include "foundation/Prelude.h"
+
+namespace battle {
+
+/// Gives its object its full size whenever it is enabled.
+class ScaleOnSpawn : public Component {
+public:
+    void OnEnabled() override { GetTransform()->SetLocalScale(Vec3(1)); }
+};
+
+} // namespace battle

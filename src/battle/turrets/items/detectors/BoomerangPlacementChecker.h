@@ -1,0 +1,17 @@
+#pragma once
+
+#include "battle/turrets/items/detectors/PlacementChecker.h"
+
+namespace battle {
+
+/// The standard rule, and a road straight ahead.
+class BoomerangPlacementChecker : public PlacementChecker {
+public:
+    bool DetectCanPlace() override;
+
+private:
+    OptionalRef<Transform> directionSource;
+    FIELDS(directionSource)
+};
+
+} // namespace battle
