@@ -9,11 +9,15 @@
 #include "data/save/UserProfile.h"
 #include "data/views/MenuViewData.h"
 #include "data/xp/PlayerXpService.h"
+#include "engine/input/Screen.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/RectTransform.h"
 #include "engine/ui/Text.h"
 #include "engine/ui/controls/InputField.h"
 #include "menu/shell/bars/HeaderUI.h"
+#include "menu/shell/bars/RightUI.h"
+#include "menu/shell/chapterinfo/ChapterPreviewPopUp.h"
+#include "menu/shell/chapterinfo/ChapterPreviewRewardInfoCard.h"
 #include "menu/shell/chapterinfo/ChapterStatPopUp.h"
 #include "menu/shell/chapters/ChapterButton.h"
 #include "menu/shell/chestpanels/RewardPanelCard.h"
@@ -85,6 +89,11 @@ TEST_F(MenuExtras, ATapOnTheOffersButtonClosesItsPanelForGood) {
     Wait(1);
     EXPECT_TRUE(Finger::CanPress("OfferPanel/offer0"));
     EXPECT_FALSE(MainMenuUIMenu::Instance()->CanScroll());
+    OfferSlidingPanel::Instance()->SlideOut();
+    OfferSlidingPanel::Instance()->FadeOut();
+    Wait(1);
+    EXPECT_FALSE(Finger::CanPress("OfferPanel/offer0"));
+    EXPECT_EQ(Finger::Find("OfferPanel/dimmer")->GetComponent<Image>()->GetColor().a, 0);
     finger.Tap(button);
     Wait(1);
     EXPECT_FALSE(OfferSlidingPanel::Instance()->IsOpen());
@@ -231,6 +240,45 @@ TEST_F(MenuExtras, AChaptersTallyCountsBossEntriesAndItsRewardsMerge) {
     chapter.chapterRewards[1].chapterRewards = {{RewardType::Turret, 3}, {RewardType::Coin, 50}};
     EXPECT_THAT(ChapterButton::MergeRewards(chapter),
                 testing::ElementsAre(testing::Field(&Reward::Amount, 150), testing::Field(&Reward::Amount, 2)));
+}
+
+TEST_F(MenuExtras, EveryChaptersPreviewFitsTheScreenWithItsChests) {
+    support::BootToEmptyScene(*this);
+    const auto popup = Navigation().ShowPopup<ChapterPreviewPopUp>(UIScreenName::ChapterPreviewPopUp);
+    Wait(1);
+    constexpr size_t kChestsOfChapter[] = {1, 2, 2, 3, 4};
+    for (const auto& chapter : AppData::Instance()->GetChapters()) {
+        SCOPED_TRACE(chapter->season);
+        popup->InitView(*chapter);
+        Step(2);
+        EXPECT_EQ(popup->GetComponentsInChildren<ChapterPreviewRewardInfoCard>().size(),
+                  kChestsOfChapter[std::min(chapter->season, 4)]);
+        EXPECT_LT(RectTransform::Of(Finger::Find("ChapterPreviewPopUp/frame"))->ScreenRect().Size().y,
+                  Screen::Size().y);
+    }
+    finger.Tap("ChapterPreviewPopUp/great");
+    Wait(1);
+    EXPECT_TRUE(Finger::Find("great/maybe"));
+    finger.Tap(Vec2(5, 5));
+    EXPECT_FALSE(Finger::Find("great/maybe"));
+    EXPECT_TRUE(Shows(UIScreenName::ChapterPreviewPopUp));
+}
+
+TEST_F(MenuExtras, TheRightSidePreparesItsQuestHub) {
+    support::BootToEmptyScene(*this);
+    const Ref<SceneObject> side = Build(R"(
+        <Canvas sortingOrder="200">
+          <RightUI questHubUI="#self"/>
+          <QuestHubUI questHubButton="#hub" questAreaObject="#area" questUI="#self"/>
+          <QuestUI questButton="#open" panel="#list" questPanelUI="#self"/>
+          <QuestPanelUI root="#list" backButton="#back"/>
+          <Button id="hub" anchor="top"/>
+          <Rect id="area" active="false"><Button id="open"/></Rect>
+          <Rect id="list" active="false"><Button id="back"/></Rect>
+        </Canvas>)");
+    side->GetComponent<RightUI>()->InitView();
+    finger.TapWhenReady("hub");
+    EXPECT_TRUE(Finger::Find("area/open"));
 }
 
 TEST_F(MenuExtras, TheViewsThatNoScreenOpensShowTheirData) {

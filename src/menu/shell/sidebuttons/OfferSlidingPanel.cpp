@@ -95,6 +95,14 @@ Task<> OfferSlidingPanel::Open() {
     isTransitioning = false;
 }
 
+Tween OfferSlidingPanel::SlideOut() {
+    return TweenUtils::DOAnchorPosX(buttonPanel, -moveDistance, slideDuration, {.ease = closingEase});
+}
+
+Tween OfferSlidingPanel::FadeOut() {
+    return TweenUtils::DOFade(backgroundButton->GetImage(), 0, fadeInDuration, {.ease = closingEase});
+}
+
 void OfferSlidingPanel::FinalizeClosed() {
     isTransitioning = false;
     motion.Stop();

@@ -26,6 +26,10 @@ public:
     bool HasUnseenOffers() const;
     bool IsOpen() const { return offerSlidingPanel->IsActiveSelf(); }
 
+    /// The slow way out, in its two parts. A tap closes the panel at once instead.
+    Tween SlideOut();
+    Tween FadeOut();
+
     void OnBound() override { instance = this; }
     void OnCreated() override;
     void OnFrame() override;
@@ -49,8 +53,9 @@ private:
     float moveDistance = 700;
     float slideDuration = 0.45f;
     Ease openingEase = Ease::OutCubic;
+    Ease closingEase = Ease::InCubic;
     FIELDS(mainButton, offerSlidingPanel, buttonPanel, backgroundButton, eventButton, offerButtons, fadeInDuration,
-           moveDistance, slideDuration, openingEase)
+           moveDistance, slideDuration, openingEase, closingEase)
 
     bool isTransitioning = false;
     Tween motion;
