@@ -1,11 +1,16 @@
 #include "battle/core/board/LevelManager.h"
 #include "battle/core/board/TurretManager.h"
+#include "battle/core/draw/DrawCardItemView.h"
 #include "battle/core/draw/DrawCardSystem.h"
 #include "battle/core/hall/MainHall.h"
+#include "battle/core/hall/MainHallDamageView.h"
+#include "battle/core/waves/save/RunSnapshot.h"
+#include "battle/core/waves/save/SaveChapterController.h"
 #include "battle/enemies/damage/Health.h"
 #include "battle/enemies/units/BaseEnemy.h"
 #include "battle/turrets/towers/BaseTurret.h"
 #include "battle/ui/results/stats/DamageStatsService.h"
+#include "engine/render/model/MeshRenderer.h"
 #include "support/BattleTest.h"
 
 namespace battle {
@@ -89,8 +94,57 @@ TEST_F(BoardInBattleTest, OffersWalkThePlanAndTheFirstRefreshBringsOtherTowers) 
         }
         draw->EnterNextStep();
     }
-    EXPECT_EQ(draw->ActiveChunk().kind, EChunkType::Normal);
+    EXPECT_EQ(draw->Owner()->AddComponent<DrawCardItemView>()->ActiveChunk().kind, EChunkType::Normal);
     EXPECT_EQ(draw->LerpPosition(), 0);
+}
+
+TEST_F(BoardInBattleTest, ASupportsBuffDoesNotBecomeTheBaseOfATowerType) {
+    driver.Start();
+    const Vec3 cell = driver.HoldTower(TurretType::Cannon)->Position();
+    Manager().CancelDeckItem();
+    Manager().SetState(GameState::Play);
+    driver.HoldTower(TurretType::Support, cell - kRight)->GetTransform()->SetRotation(kNoRotation);
+    Manager().PlaceDeckItem({}, true);
+    Wait(1);
+    const Ref<BaseTurret> cannon = driver.PlaceTower(TurretType::Cannon, cell);
+    ASSERT_TRUE(cannon->IsBuffed());
+    const PlacedTurretData& record = *TurretManager::Instance()->FindRecord(TurretType::Cannon);
+    EXPECT_LT(StatValue(record.stats, StatTypes::Damage), cannon->StatValueOf(StatTypes::Damage));
+    EXPECT_EQ(StatValue(record.baseStats, StatTypes::Damage), StatValue(record.stats, StatTypes::Damage));
+}
+
+TEST_F(BoardInBattleTest, ARestoredTowerKeepsItsFacingAndIsNotCountedAgain) {
+    driver.Start();
+    const Ref<Transform> tower = driver.PlaceTower(TurretType::Bowling)->GetTransform();
+    const Vec3 away = -tower->Forward();
+    tower->SetRotation(LookRotation(away));
+    SaveChapterModel run = TryCreateSaveData().value();
+    run.placedTurretsData.at(0).currentLevel = 7;
+    ASSERT_EQ(run.QuestsCollectedData.PlacedTowers.size(), 1u);
+    SaveChapterController::Save(run);
+
+    Relaunch();
+    driver.Enter();
+    const Ref<BaseTurret> restored = TurretManager::Instance()->Turrets().at(0);
+    EXPECT_LT(Angle(restored->GetTransform()->Forward(), away), 1);
+    EXPECT_EQ(restored->UpgradeLevel(), 5);
+    EXPECT_EQ(TryCreateSaveData().value().QuestsCollectedData.PlacedTowers, run.QuestsCollectedData.PlacedTowers);
+}
+
+TEST_F(BoardInBattleTest, TheHallIsSeeThroughWhileThingsAreArrangedOrATowerIsHeldOverIt) {
+    driver.Start();
+    const auto isSolid = [this] {
+        Step(2);
+        return Hall()->View()->GetComponentInChildren<MeshRenderer>()->color.a == 1;
+    };
+    Manager().SetState(GameState::Pause);
+    EXPECT_FALSE(isSolid());
+    finger.Type("x");
+    EXPECT_TRUE(isSolid());
+    const Ref<BaseTurret> tower = driver.HoldTower(TurretType::Cannon);
+    EXPECT_TRUE(isSolid());
+    tower->SetPlacementPosition(Hall()->Position());
+    EXPECT_FALSE(isSolid());
 }
 
 } // namespace

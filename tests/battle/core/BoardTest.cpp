@@ -1,15 +1,20 @@
+#include "battle/core/board/LayoutManager.h"
 #include "battle/core/board/LevelManager.h"
 #include "battle/core/board/SavedRun.h"
 #include "battle/core/board/WorldHoleMaskGenerator.h"
 #include "battle/core/camera/CameraController.h"
+#include "battle/core/camera/RangeRadius.h"
 #include "battle/core/hall/MainHall.h"
 #include "battle/core/hall/MainHallCosmetics.h"
+#include "battle/core/manager/services/CameraService.h"
 #include "battle/core/paths/BoomerangPathing.h"
 #include "battle/core/paths/EnemyPathIndicator.h"
 #include "battle/core/paths/PathManager.h"
 #include "battle/core/paths/Road.h"
 #include "battle/core/paths/RoadPlaceDetector.h"
+#include "data/design/chapters/ChapterThemeConfig.h"
 #include "engine/render/Camera.h"
+#include "foundation/services/AppServiceLocator.h"
 #include "support/BareBoard.h"
 #include "support/GameTest.h"
 
@@ -118,6 +123,14 @@ TEST_F(BoardTest, JudgesWhereARoadMayLie) {
     }
 }
 
+TEST_F(BoardTest, ARoadThatLostItsFirstPointNoLongerMeetsTheOpenEnd) {
+    BuildBoard(kOnePath);
+    const Ref<Road> road = Hold(RoadType::Straight, 0, 0);
+    if (road->Points().front()->Position().z > 0) road->RversePoint();
+    road->DeleteFirstPoint();
+    EXPECT_FALSE(road->CanPlace());
+}
+
 TEST_F(BoardTest, ALooseRoadJoinsOnceThePathReachesIt) {
     BuildBoard(kOnePath);
     Await(Hold(RoadType::Straight, 0, 1, 180)->PlaceItem());
@@ -139,6 +152,14 @@ TEST_F(BoardTest, TwoPathsStayApart) {
     EXPECT_THAT(paths->GetNearestPointWithLookAt({1, 0, 0}), testing::ElementsAre(IsAt(1, -1), IsAt(1, -0.5)));
     EXPECT_EQ(paths->GetNearestRoadTiles({1, 0, -1}, 9).size(), 2u);
     EXPECT_EQ(paths->GetPointsPath(3).size(), 0u);
+
+    EXPECT_EQ(paths->GetIndexOfPathWithNearestHallEndpoint({2, 0, -2}), 2);
+    EXPECT_THAT(paths->GetNearestRoadPoints({1.2f, 0, 3}, 1).at(0)->Position(), IsAt(1, -1));
+    EXPECT_THAT(paths->FirstPortalFrontGridPosition(), IsAt(-1, -1));
+    EXPECT_TRUE(paths->IsThePointHeadOrTail(paths->GetLastRoad()));
+    EXPECT_EQ(paths->GetRelatedRoad(paths->GetLastRoad()), paths->GetNearstRoadWithDistance({-1, 0, -1}));
+    EXPECT_THAT(paths->GetNearestPoints({0, 0, 0}), testing::Contains(IsAt(-1, -1))) << "this tie goes to path 1";
+    EXPECT_THAT(paths->GetNearestRoad({0, 0, 0})->Position(), IsAt(1, -1)) << "and this one to path 2";
 
     Await(Hold(RoadType::SmallCorner, -1, 0)->PlaceItem());
     EXPECT_FALSE(Hold(RoadType::RightL, 0, 0, 90)->CanPlace()) << "it would join the two paths";
@@ -202,6 +223,41 @@ TEST_F(BoardTest, ZoomsWithinItsLimitsAndFramesCompositions) {
     EXPECT_NEAR(ViewportOf({1, 0, 1}).y, 0.5 + 1.0 / 12, 0.001);
     camera->ApplyComposition(CameraComposition::WholeMap({}, 0.1f), CameraTransition::Instant());
     EXPECT_NEAR(ViewportOf({4, 0, -4}).x, 0.9, 0.001);
+}
+
+TEST_F(BoardTest, AnAimedAbilityScrollsTheBoardOnlyAtTheEdge) {
+    BuildBoard(kOnePath);
+    StartCamera()->MoveToTarget(Vec3(0));
+    Wait(0.5);
+    AppServiceLocator::Get<ICameraService>()->ChangeState(ECameraState::AbilityDragging);
+    finger.Drag({270, 480}, {400, 480}, 1);
+    EXPECT_NEAR(ViewportOf(Vec3(0)).x, 0.5, 0.001);
+    finger.Drag({530, 480}, {538, 480}, 2);
+    EXPECT_LT(ViewportOf(Vec3(0)).x, 0.47);
+}
+
+TEST_F(BoardTest, FakeTilesFillOnlyTheGaps) {
+    BuildBoard(kOnePath);
+    const auto theme = std::make_shared<ChapterThemeConfig>(*level->ChapterThemeConfig());
+    Await(level->LayoutManager()->SetFakeTiles({3, 0, 0}, {4, 0, 1}, theme));
+    const auto tiles = board->GetComponentsInChildren<Tile>(true);
+    EXPECT_EQ(std::ranges::count_if(tiles, &Tile::IsFakeTile), 2);
+    EXPECT_EQ(level->Tiles().size(), 49u);
+}
+
+TEST_F(BoardTest, ARangeShapeGrowsInAndShrinksAwayWhileTimeStandsStill) {
+    const Ref<RangeRadius> shapes = Prefab("board/RangeRadius").Instantiate<RangeRadius>();
+    const Ref<SceneObject> circle = shapes->Owner()->Find("range");
+    Time::SetScale(0);
+    shapes->ActiveRadius(true, 3);
+    shapes->ActiveRectangleColor(true, 2, false);
+    Wait(0.2);
+    EXPECT_EQ(circle->GetTransform()->LocalScale(), Vec3(3));
+    EXPECT_TRUE(shapes->Owner()->Find("rectangle")->Child(1)->IsActive());
+    shapes->ActiveRadius(false, 3);
+    EXPECT_TRUE(circle->IsActive());
+    Wait(0.2);
+    EXPECT_FALSE(circle->IsActive());
 }
 
 TEST_F(BoardTest, TheHallRegeneratesAfterAQuietSecond) {

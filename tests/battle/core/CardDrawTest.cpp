@@ -1,5 +1,7 @@
 #include "battle/core/draw/DeckItemPickSystem.h"
 
+#include "data/design/battle/DragConfig.h"
+
 #include <gmock/gmock.h>
 #include <set>
 
@@ -38,8 +40,8 @@ TEST(CardDrawTest, ThePlanAlternatesRestAndUpgradeAndShrinksToShortChapters) {
     for (int i = 0; i < 6; ++i)
         expected.NextBits();
     EXPECT_EQ(random.NextBits(), expected.NextBits()) << "every phase after the first uses one value";
-    EXPECT_EQ(DrawCardSystem::GenerateChunks(3, random).at(0).max, 2);
-    EXPECT_EQ(DrawCardSystem::GenerateChunks(0, random).at(0).max, 1);
+    EXPECT_EQ(DrawCardSystem::GenerateChunks(3, random).at(0)._max, 2);
+    EXPECT_EQ(DrawCardSystem::GenerateChunks(0, random).at(0)._max, 1);
 }
 
 TEST(CardDrawTest, AnOfferHasThreeDifferentNewCardsEvenFromASmallDeck) {
@@ -59,6 +61,23 @@ TEST(CardDrawTest, FallsBackWhenAKindHasNothingToOffer) {
     EXPECT_THAT(Draw(SmallDeck(), 1, EDrawCategory::UpgradeTower),
                 testing::UnorderedElementsAre("UpgradeTurret Cannon", "Cannon", "Mortar"));
     EXPECT_THAT(Draw({}, 1, EDrawCategory::Tower), testing::UnorderedElementsAre("ExtraField", "ExtraRange", "Move"));
+}
+
+TEST(BattleTuningTest, TheTransferRecordsCarryEveryValue) {
+    const CardCurveConfig curve{true, 1, 2, 3, 4, 5, 6};
+    CardCurveConfig curveCopy;
+    FromJsonText<CardCurveConfigDTO>(ToJson(CardCurveConfigDTO::From(curve)).Dump()).ApplyTo(curveCopy);
+    EXPECT_EQ(ToJson(curveCopy).Dump(), ToJson(curve).Dump());
+
+    const DragConfig drag{1, Ease::OutBack, 2};
+    DragConfig dragCopy;
+    EXPECT_EQ(DragConfigDTO::From(drag).movementEase, 27);
+    DragConfigDTO::From(drag).ApplyTo(dragCopy);
+    EXPECT_EQ(ToJson(dragCopy).Dump(), ToJson(drag).Dump());
+
+    const auto phase = FromJsonText<ChunkStaticDataDto>(R"({"chunkTable": {"serializedList": [
+        {"key": "Tower", "value": {"startChance": 1}}, {"key": 1, "value": {"startChance": 2}}]}})");
+    EXPECT_EQ(phase.chunkTable.ToDictionary().at(EDrawCategory::Tower).startChance, 2);
 }
 
 } // namespace

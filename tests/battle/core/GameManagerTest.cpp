@@ -1,10 +1,16 @@
+#include "app/sound/SoundManager.h"
 #include "battle/core/board/LevelManager.h"
 #include "battle/core/board/TurretManager.h"
 #include "battle/core/hall/MainHall.h"
 #include "battle/core/manager/BattleAnalytics.h"
+#include "battle/core/manager/CardOffers.h"
 #include "battle/core/manager/GameTimer.h"
 #include "battle/core/manager/SpawnManager.h"
+#include "battle/core/manager/TowerSwap.h"
 #include "battle/core/paths/PathManager.h"
+#include "battle/core/paths/StrayArrow.h"
+#include "battle/core/waves/EnemyEntrance.h"
+#include "battle/core/waves/ExperienceBar.h"
 #include "battle/core/waves/WaveLoadingView.h"
 #include "battle/core/waves/save/RunSnapshot.h"
 #include "battle/core/waves/save/SaveChapterController.h"
@@ -12,12 +18,18 @@
 #include "battle/enemies/damage/Health.h"
 #include "battle/enemies/units/BaseEnemy.h"
 #include "battle/turrets/towers/BaseTurret.h"
+#include "battle/ui/hand/DeckUI.h"
+#include "battle/ui/screen/GameUI.h"
+#include "battle/ui/screen/GameUIState.h"
 #include "data/AppData.h"
 #include "data/CurrentSave.h"
+#include "data/DataHub.h"
 #include "data/design/chapters/ChapterConfig.h"
 #include "data/design/enemies/EnemyResources.h"
 #include "data/design/menus/PopupResources.h"
 #include "data/save/ProgressionData.h"
+#include "engine/assets/Content.h"
+#include "engine/render/Camera.h"
 #include "engine/ui/controls/Button.h"
 #include "support/BattleTest.h"
 
@@ -47,6 +59,19 @@ protected:
         Manager().DoneSuggestCard();
     }
 
+    static bool IsArrowShown() { return Scenes::Find<StrayArrow>()->GetTransform()->Position() != kNoPosition; }
+
+    /// Two towers begin to change places under the first of that many offers.
+    void BeginSwap(int offers) {
+        const std::array towers{driver.PlaceTower(TurretType::Cannon), driver.PlaceTower(TurretType::Mortar)};
+        for (int i = 0; i < offers; ++i)
+            Manager().SuggestCards();
+        Manager().SwapDeckItem();
+        for (const Ref<BaseTurret>& tower : towers)
+            Manager().GetComponent<TowerSwap>()->Choose(tower);
+        ASSERT_TRUE(Manager().SwapTurrets());
+    }
+
     void WaitForEnemies(size_t count) {
         ASSERT_TRUE(WaitUntil([count] { return Manager().FindExistingEnemies().size() == count; }, 10));
     }
@@ -57,6 +82,25 @@ protected:
         ASSERT_TRUE(WaitUntil([] { return Waves().WaveLoadingView()->IsActive(); }));
     }
 };
+
+TEST_F(GameManagerTest, TheBattleStartsSilentlyWhenTheSoundCouldNot) {
+    BootTo(app::SceneType::MainMenu);
+    const Ref<SceneObject> host = app::SoundManager::Instance()->Owner();
+    app::SoundManager::Instance()->DestroyComponent();
+    Step();
+    const auto profile = std::exchange(Hub().userProfile, nullptr);
+    try {
+        host->AddComponent<app::SoundManager>()->Initialize();
+    } catch (const std::exception&) {
+        // Without the profile the failure cannot be reported either.
+    }
+    Hub().userProfile = profile;
+    ExpectError("Initialization failed");
+
+    driver.Enter();
+    EXPECT_TRUE(app::SoundManager::Instance()->HasFailed());
+    EXPECT_TRUE(Manager().IsBooted());
+}
 
 TEST_F(GameManagerTest, TheEndIsFinalAndPaysOnce) {
     driver.Start();
@@ -84,12 +128,56 @@ TEST_F(GameManagerTest, OffersQueueAndWaitOutAPause) {
     Manager().SetState(GameState::Play);
     for (int remaining = 3; remaining > 0; --remaining) {
         EXPECT_EQ(Manager().GameState(), GameState::SuggestCard);
+        EXPECT_TRUE(IsArrowShown());
         Manager().RefreshCards();
         EXPECT_EQ(Manager().RemainCardSuggestCount(), remaining);
         driver.TakeAnyCard();
     }
     EXPECT_EQ(Manager().GameState(), GameState::Play);
     EXPECT_GT(Time::Scale(), 0);
+    EXPECT_FALSE(IsArrowShown());
+}
+
+TEST_F(GameManagerTest, AnOfferQueuedBehindASwapKeepsItsHandAndItsArrows) {
+    driver.Start();
+    BeginSwap(2);
+    Wait(1);
+    EXPECT_EQ(Manager().RemainCardSuggestCount(), 1);
+    EXPECT_EQ(Manager().GameState(), GameState::SuggestCard);
+    EXPECT_EQ(GameUI::Instance()->CurrentUiState(), GameUIState::SelectCardState);
+    EXPECT_TRUE(IsArrowShown());
+}
+
+TEST_F(GameManagerTest, ASwapInTheAirCannotBeCancelledForASecondCard) {
+    driver.Start();
+    BeginSwap(1);
+    Manager().CancelDeckItem();
+    EXPECT_EQ(Manager().GameState(), GameState::Swap);
+    EXPECT_TRUE(WaitForState(GameState::Play));
+}
+
+TEST_F(GameManagerTest, ASelectedTowerThatIsDestroyedTakesItsControlsAlong) {
+    driver.Start();
+    const Ref<BaseTurret> tower = driver.PlaceTower(TurretType::Garrison);
+    Wait(2);
+    const auto tap = [&] { finger.Tap(Vec2(Camera::Main()->WorldToScreenPoint(WithY(tower->Position(), 0.4f)))); };
+    tap();
+    ASSERT_EQ(GameUI::Instance()->CurrentUiState(), GameUIState::ItemControllerWithFlag);
+    TurretManager::Instance()->DestroyTurret(tower);
+    Wait(2);
+    EXPECT_EQ(GameUI::Instance()->CurrentUiState(), GameUIState::GamePlayState);
+}
+
+TEST_F(GameManagerTest, TheFixedHandsLeaveTheCountersAlone) {
+    driver.Start();
+    driver.PlaceTower(TurretType::Vulcan);
+    for (const auto& [show, last] : {std::pair{&CardOffers::GetExtraRangeCards, DeckItemType::Upgrade},
+                                     {&CardOffers::GetMoveCards, DeckItemType::Move},
+                                     {&CardOffers::GetSwitchCards, DeckItemType::ExtraRange}}) {
+        show();
+        EXPECT_EQ(GameUI::Instance()->GetDeckUI()->CardItemsData().at(2)->itemType, last);
+        EXPECT_FALSE(Manager().HasCardInQueue());
+    }
 }
 
 TEST_F(GameManagerTest, AnItemIsJudgedWhereItIsHeading) {
@@ -198,6 +286,9 @@ TEST_F(GameManagerTest, ACountdownThatEndsWhileTheHallIsDownStartsItsWaveAfterTh
 TEST_F(GameManagerTest, WavesFollowTheirConditions) {
     StartWaves({Wave(WaveStartCondition::EnemiesSpawnEnd), Wave(WaveStartCondition::TimePassed),
                 Wave(WaveStartCondition::EnemiesSpawnEnd)});
+    std::string heard;
+    Waves().SubscribeEndWave(&Manager(), [&] { heard += "wave "; });
+    Waves().SubscribeEndGame(&Manager(), [&] { heard += EnumName(Manager().GameState()); });
     const Ref<WaveLoadingView> view = Waves().WaveLoadingView();
     view->SetWavePreviewEnabled(false);
     ASSERT_TRUE(WaitUntil([&] { return view->IsActive(); }));
@@ -212,6 +303,35 @@ TEST_F(GameManagerTest, WavesFollowTheirConditions) {
     WaitForEnemies(1);
     driver.KillAllEnemies();
     EXPECT_TRUE(WaitForState(GameState::Win));
+    EXPECT_EQ(heard, "wave wave Play");
+}
+
+TEST_F(GameManagerTest, ThePortalMakesWayForARoadCardWhileItsWaveSpawns) {
+    StartWaves({Wave(WaveStartCondition::AllEnemiesDied, 30)});
+    WaitForEnemies(1);
+    const Ref<EnemyEntrance> portal = Waves().GetComponentInChildren<EnemyEntrance>(true);
+    EXPECT_TRUE(portal->IsActive());
+    driver.Hold("Straight");
+    Wait(0.5);
+    EXPECT_FALSE(portal->IsActive());
+    ASSERT_TRUE(driver.Confirm());
+    EXPECT_TRUE(portal->IsActive());
+    EXPECT_LT(Distance(portal->GetTransform()->Position(), PathManager::Instance()->GetEndPositionFirstPath()), 0.4f);
+}
+
+TEST_F(GameManagerTest, ALargeGainOfExperienceBringsItsOffersOneAfterAnother) {
+    driver.Start();
+    int targets = 0;
+    Waves().SubscribeIndexSuggesst(&Manager(), [&] { ++targets; });
+    Waves().OnGainXP(2.5f * Waves().GetComponent<ExperienceBar>()->Plan().totalScoreToSuggest);
+    for (int offer = 1; offer <= 2; ++offer) {
+        Wait(1);
+        EXPECT_EQ(targets, offer);
+        EXPECT_EQ(Manager().RemainCardSuggestCount(), 1);
+        Manager().DoneSuggestCard();
+    }
+    Wait(1);
+    EXPECT_FALSE(Manager().HasCardInQueue());
 }
 
 TEST_F(GameManagerTest, FaultyEntriesCannotStallAWave) {
@@ -251,6 +371,10 @@ TEST_F(GameManagerTest, TheRunSaveKeepsItsFormAndADamagedOneCountsAsNone) {
         EXPECT_EQ(SaveChapterController::LevelData(), "");
     }
     EXPECT_FALSE(SaveChapterController::TryLoadPerformanceIntoCurrentSave());
+    Content::Provide("snapshots/PerformanceChapterSnapshot.json", with("waveIndex", 1));
+    EXPECT_EQ(SaveChapterController::TryLoadPerformanceIntoCurrentSave().value().waveIndex, 1);
+    Waves().SavePerformanceChapterByHotkey();
+    EXPECT_EQ(SaveChapterController::LoadPerformance().value().waveIndex, 0) << "the developer's file comes first";
 }
 
 TEST_F(GameManagerTest, TheResumePromptNamesTheRunAndAnswersOnce) {

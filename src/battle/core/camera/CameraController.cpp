@@ -44,7 +44,7 @@ void CameraController::OnCreated() {
     myCamera = GetComponent<Camera>();
     compositionController =
         CameraCompositionController(CameraView(myCamera), distanceOffset, directionalFocusViewportOffset);
-    myCamera->orthographicSize = targetZoom = kOpeningSize;
+    myCamera->orthographicSize = _targetZoom = kOpeningSize;
     InputManager::OnClickDown().Subscribe(this, &CameraController::ResetPointer);
     InputManager::OnClicked().Subscribe(this, &CameraController::OnClicked);
 }
@@ -101,7 +101,7 @@ void CameraController::MoveWorldPointToDirectionalViewport(Vec3 point, Vec2 view
 
 void CameraController::ZoomOnTarget(float zoomAmount) {
     StopSpringAt(zoomAmount);
-    compositionController.view.AnimateOrthographicSize(targetZoom,
+    compositionController.view.AnimateOrthographicSize(_targetZoom,
                                                        CameraTransition::Tween(moveDuration, Ease::OutCubic));
 }
 
@@ -131,7 +131,7 @@ void CameraController::OnCameraStateChanged() {
 }
 
 void CameraController::ResetPointer() {
-    lastInputPosition = Input::PointerPosition();
+    _lastInputPosition = Input::PointerPosition();
 }
 
 void CameraController::OnLateFrame() {
@@ -146,10 +146,10 @@ void CameraController::OnLateFrame() {
 
 void CameraController::Pan() {
     // A pinch does not turn into a pan until every finger has lifted.
-    multiTouchActive = Input::TouchCount() > (multiTouchActive ? 0 : 1);
-    if (multiTouchActive) return ResetPointer();
+    _multiTouchActive = Input::TouchCount() > (_multiTouchActive ? 0 : 1);
+    if (_multiTouchActive) return ResetPointer();
     if (!InputManager::Instance() || !InputManager::Instance()->IsDragging()) return;
-    const Vec2 moved = Input::PointerPosition() - lastInputPosition;
+    const Vec2 moved = Input::PointerPosition() - _lastInputPosition;
     ResetPointer();
     ShiftTarget(compositionController.OnGround(-ScreenToWorldOffset(moved)), 1);
 }
@@ -163,8 +163,8 @@ void CameraController::ScrollWithDraggedItem() {
     const Vec2 depth = item ? EdgeDepth(myCamera->WorldToScreenPoint(item->Position())) : Vec2(0);
     if (depth == Vec2(0)) return;
     const Vec2 share = glm::abs(depth) / EdgeMargins();
-    const Vec2 push = glm::clamp(depth, -1.0f, 1.0f) * Vec2(moveEdgeX.Evaluate(share.x), moveEdgeY.Evaluate(share.y)) *
-                      cameraMoveSpeedMulti;
+    const Vec2 push = glm::clamp(depth, -1.0f, 1.0f) *
+                      Vec2(_moveEdgeX.Evaluate(share.x), _moveEdgeY.Evaluate(share.y)) * _cameraMoveSpeedMulti;
     const Vec3 step = GetTransform()->InverseTransformDirection({-push.x, 0, push.y});
     MoveCamera(GetTransform()->Position() + Vec3(-step.x, 0, step.z), kItemScrollDurationFactor);
 }
@@ -213,27 +213,27 @@ void CameraController::ReadZoomInput() {
 void CameraController::Zoom(float change, float speed) {
     if (change == 0) return;
     compositionController.view.StopZoom();
-    userZooming = true;
-    targetZoom = std::clamp(targetZoom + change * speed, minZoom, maxZoom);
+    _userZooming = true;
+    _targetZoom = std::clamp(_targetZoom + change * speed, minZoom, maxZoom);
 }
 
 void CameraController::StepZoomSpring() {
-    if (!userZooming) return;
+    if (!_userZooming) return;
     const float step = std::min(Time::RealDelta(), kLongestSpringStep);
     float& size = myCamera->orthographicSize;
-    zoomVelocity -= step * zoomSmoothness * (2 * zoomDamping * zoomVelocity + zoomSmoothness * (size - targetZoom));
-    size = std::clamp(size + step * zoomVelocity, minZoom, maxZoom);
-    if (size == minZoom) zoomVelocity = std::max(zoomVelocity, 0.0f);
-    if (size == maxZoom) zoomVelocity = std::min(zoomVelocity, 0.0f);
-    if (std::abs(size - targetZoom) >= kSettledSize || std::abs(zoomVelocity) >= kSettledVelocity) return;
-    size = targetZoom;
+    _zoomVel -= step * zoomSmoothness * (2 * zoomDamping * _zoomVel + zoomSmoothness * (size - _targetZoom));
+    size = std::clamp(size + step * _zoomVel, minZoom, maxZoom);
+    if (size == minZoom) _zoomVel = std::max(_zoomVel, 0.0f);
+    if (size == maxZoom) _zoomVel = std::min(_zoomVel, 0.0f);
+    if (std::abs(size - _targetZoom) >= kSettledSize || std::abs(_zoomVel) >= kSettledVelocity) return;
+    size = _targetZoom;
     StopSpringAt(size);
 }
 
 void CameraController::StopSpringAt(float size) {
-    userZooming = false;
-    zoomVelocity = 0;
-    targetZoom = std::clamp(size, minZoom, maxZoom);
+    _userZooming = false;
+    _zoomVel = 0;
+    _targetZoom = std::clamp(size, minZoom, maxZoom);
 }
 
 } // namespace battle

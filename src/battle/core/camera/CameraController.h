@@ -64,22 +64,22 @@ private:
     float directionalFocusViewportOffset = 1.0f / 6;
     float screenEdgeX = 0.05f;
     float screenEdgeY = 0.05f;
-    Curve moveEdgeX, moveEdgeY;
-    float cameraMoveSpeedMulti = 5;
+    Curve _moveEdgeX, _moveEdgeY;
+    float _cameraMoveSpeedMulti = 5;
     float abilityDragScrollSpeed = 2;
     FIELDS(mouseZoomSpeed, pinchZoomSpeed, zoomSmoothness, zoomDamping, minZoom, maxZoom, defaultFov, startZoomDuration,
            startZoomEase, moveDuration, moveEase, distanceOffset, directionalFocusViewportOffset, screenEdgeX,
-           screenEdgeY, moveEdgeX, moveEdgeY, cameraMoveSpeedMulti, abilityDragScrollSpeed)
+           screenEdgeY, _moveEdgeX, _moveEdgeY, _cameraMoveSpeedMulti, abilityDragScrollSpeed)
 
     Ref<Camera> myCamera;
     std::shared_ptr<ICameraService> cameraService;
     CameraCompositionController compositionController;
-    Vec2 lastInputPosition{0};
-    float targetZoom = 0;
-    float zoomVelocity = 0;
+    Vec2 _lastInputPosition{0};
+    float _targetZoom = 0;
+    float _zoomVel = 0;
     bool isInit = false;
-    bool userZooming = false;
-    bool multiTouchActive = false;
+    bool _userZooming = false;
+    bool _multiTouchActive = false;
 };
 
 } // namespace battle

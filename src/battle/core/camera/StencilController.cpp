@@ -5,6 +5,7 @@
 #include "battle/core/hall/MainHallDamageView.h"
 #include "battle/core/manager/GameManager.h"
 #include "battle/turrets/items/IPlaclable.h"
+#include "engine/input/Input.h"
 
 namespace battle {
 
@@ -17,6 +18,10 @@ void StencilController::OnFirstFrame() {
 
 void StencilController::OnFrame() {
     if (GameManager::IsExist() && GameManager::Instance()->DeckItem()) ChangeStencilValue();
+    for (const platform::InputEvent& event : Input::Typing()) {
+        if (event.text == "z") SetStencilRef(0);
+        if (event.text == "x") SetStencilRef(1);
+    }
 }
 
 void StencilController::SetStencilRef(float value) {

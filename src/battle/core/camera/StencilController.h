@@ -4,7 +4,8 @@
 
 namespace battle {
 
-/// Lets the board show through the main hall while the player arranges things, or holds a tower over it.
+/// Lets the board show through the main hall while the player arranges things, or holds a tower over it. The keys Z
+/// and X force either look.
 class StencilController : public SceneSingleton<StencilController> {
 public:
     /// From 0, see-through, to 1, solid.

@@ -40,14 +40,18 @@ T OneOf(const std::vector<T>& items, Rng& random) {
 } // namespace
 
 CardKeys DeckItemPickSystem::Get3FinalItem(const std::vector<EDrawCategory>& types, const CardKeys& excludedCards) {
-    currentPickedItems = excludedCards;
+    _currentPickedItems = excludedCards;
     CardKeys keys;
     for (const EDrawCategory category : types) {
         keys.push_back(GetDeckItemBasedDrawCategory(category));
-        currentPickedItems.push_back(keys.back());
+        _currentPickedItems.push_back(keys.back());
     }
-    if (!keys.empty() && std::ranges::all_of(keys, IsRoadKey)) keys.front() = GetMiscKey(DeckItemType::ExtraField);
+    OptimizeIfAllRoad(keys);
     return keys;
+}
+
+void DeckItemPickSystem::OptimizeIfAllRoad(CardKeys& keys) {
+    if (!keys.empty() && std::ranges::all_of(keys, IsRoadKey)) keys.front() = GetMiscKey(DeckItemType::ExtraField);
 }
 
 std::string DeckItemPickSystem::GetDeckItemBasedDrawCategory(EDrawCategory category) {
@@ -81,10 +85,14 @@ std::string DeckItemPickSystem::GetUpgradeTower() {
     return IsPicked(key) ? PickTurret() : key;
 }
 
-std::string DeckItemPickSystem::PickRoadAndFlagItem() {
+DeckItemType DeckItemPickSystem::PickRoadFlagItemBasedWeight() {
     const Weights<DeckItemType> weights{{DeckItemType::Road, kRoadWeight},
                                         {DeckItemType::ExtraField, choices.flagBalanceValue + kExtraFieldWeight}};
-    const DeckItemType type = WeightedWalk(weights, random);
+    return WeightedWalk(weights, random);
+}
+
+std::string DeckItemPickSystem::PickRoadAndFlagItem() {
+    const DeckItemType type = PickRoadFlagItemBasedWeight();
     if (type == DeckItemType::ExtraField && !IsPicked(GetMiscKey(type))) return GetMiscKey(type);
 
     const auto isFree = [this](RoadType road) { return road != RoadType::None && !IsPicked(GetRoadKey(road)); };
@@ -123,7 +131,7 @@ std::string DeckItemPickSystem::AnyFreeKey() const {
 }
 
 bool DeckItemPickSystem::IsPicked(const std::string& key) const {
-    return std::ranges::count(currentPickedItems, key) > 0;
+    return std::ranges::count(_currentPickedItems, key) > 0;
 }
 
 } // namespace battle

@@ -21,9 +21,11 @@ public:
     static bool IsRoadKey(const std::string& key) { return ParseEnum<RoadType>(key).has_value(); }
 
 private:
+    static void OptimizeIfAllRoad(CardKeys& keys);
     std::string GetDeckItemBasedDrawCategory(EDrawCategory category);
     std::string PickTurret();
     std::string GetUpgradeTower();
+    DeckItemType PickRoadFlagItemBasedWeight();
     std::string PickRoadAndFlagItem();
     std::string PickMiscItem();
     std::string PickAbilityUpgrade();
@@ -33,7 +35,7 @@ private:
 
     CardChoices choices;
     Rng& random;
-    CardKeys currentPickedItems;
+    CardKeys _currentPickedItems;
 };
 
 } // namespace battle

@@ -58,13 +58,13 @@ void DrawCardSystem::Init() {
         Stored().SetInt(kChunkIndexKey, 0);
         Stored().SetInt(kChunkStepKey, 0);
     }
-    random = Rng(static_cast<uint64_t>(Stored().GetInt(kSeedKey)));
-    allChunk = GenerateChunks(CardSuggestions(), random);
+    _random = Rng(static_cast<uint64_t>(Stored().GetInt(kSeedKey)));
+    allChunk = GenerateChunks(CardSuggestions(), _random);
     // Copies, so that remote tuning which arrives in mid-battle changes nothing.
     for (ChunkInGameData& chunk : allChunk)
         chunk.chunkTableData = AppData::Instance()->chunkRepository->GetChunk(chunk.kind)->chunkTable.ToDic();
-    EnterChunk(Stored().GetInt(kChunkIndexKey));
-    isInit = true;
+    EnterTargetChunk(Stored().GetInt(kChunkIndexKey));
+    _isInit = true;
 }
 
 std::vector<ChunkInGameData> DrawCardSystem::GenerateChunks(int totalCardSuggestions, Rng& random) {
@@ -77,12 +77,12 @@ std::vector<ChunkInGameData> DrawCardSystem::GenerateChunks(int totalCardSuggest
     }
     int sum = 0;
     for (const ChunkInGameData& chunk : plan)
-        sum += chunk.max;
-    if (total < sum) plan.back().max = std::max(1, plan.back().max + total - sum);
+        sum += chunk._max;
+    if (total < sum) plan.back()._max = std::max(1, plan.back()._max + total - sum);
     return plan;
 }
 
-void DrawCardSystem::EnterChunk(int index) {
+void DrawCardSystem::EnterTargetChunk(int index) {
     index = std::clamp(index, 0, static_cast<int>(allChunk.size()) - 1);
     Stored().SetInt(kChunkIndexKey, index);
     activeChunk = static_cast<size_t>(index);
@@ -90,31 +90,31 @@ void DrawCardSystem::EnterChunk(int index) {
 
 CardKeys DrawCardSystem::GetSuggestionCard() {
     CardKeys keys = CalculateCategoryChances({});
-    suggesting = true;
-    lastSuggestedCards = keys;
-    refreshedOnce = false;
+    _suggesting = true;
+    _lastSuggestedCards = keys;
+    _refreshedOnce = false;
     OnSuggestedCard(keys);
     return keys;
 }
 
 CardKeys DrawCardSystem::GetRefreshedCard() {
-    isRefresh = true;
-    const Finally done([this] { isRefresh = false; });
-    return CalculateCategoryChances(std::exchange(refreshedOnce, true) ? CardKeys() : lastSuggestedCards);
+    _isRefresh = true;
+    const Finally done([this] { _isRefresh = false; });
+    return CalculateCategoryChances(std::exchange(_refreshedOnce, true) ? CardKeys() : _lastSuggestedCards);
 }
 
 void DrawCardSystem::EnterNextStep() {
-    if (!std::exchange(suggesting, false)) return;
+    if (!std::exchange(_suggesting, false)) return;
     const int step = Stored().GetInt(kChunkStepKey);
-    const bool isLastStep = step >= ActiveChunk().max - 1;
+    const bool isLastStep = step >= ActiveChunk()._max - 1;
     Stored().SetInt(kChunkStepKey, isLastStep ? 0 : step + 1);
-    if (isLastStep) EnterChunk(static_cast<int>(activeChunk) + 1);
+    if (isLastStep) EnterTargetChunk(static_cast<int>(activeChunk) + 1);
 }
 
 CardKeys DrawCardSystem::CalculateCategoryChances(const CardKeys& excludedCards) {
-    if (!isInit) Init();
+    if (!_isInit) Init();
     const std::vector<EDrawCategory> categories = PickThreeBasedOnWeights();
-    DeckItemPickSystem picker(CardChoices::Gather(ChapterRow(), FlagBalanceValue()), random);
+    DeckItemPickSystem picker(CardChoices::Gather(ChapterRow(), FlagBalanceValue()), _random);
     CardKeys keys = picker.Get3FinalItem(categories, excludedCards);
     if (IsSpawnFrontTileRoadBlocked()) ReplaceOneRoadByField(keys);
     return keys;
@@ -128,7 +128,7 @@ std::vector<EDrawCategory> DrawCardSystem::PickThreeBasedOnWeights() {
 
     std::vector<EDrawCategory> picked;
     for (int card = 0; card < kCardsPerOffer; ++card) {
-        const float threshold = sum * static_cast<float>(random.Range(0, kPercent)) / kPercent;
+        const float threshold = sum * static_cast<float>(_random.Range(0, kPercent)) / kPercent;
         picked.push_back(kCategories.at(std::ranges::lower_bound(runningTotals, threshold) - runningTotals.begin()));
     }
     return picked;
@@ -141,13 +141,13 @@ void DrawCardSystem::ReplaceOneRoadByField(CardKeys& keys) {
     for (size_t i = 0; i < keys.size(); ++i) {
         if (DeckItemPickSystem::IsRoadKey(keys[i])) roads.push_back(i);
     }
-    if (!roads.empty()) keys[roads[random.Range(0, static_cast<int>(roads.size()))]] = field;
+    if (!roads.empty()) keys[roads[_random.Range(0, static_cast<int>(roads.size()))]] = field;
 }
 
 float DrawCardSystem::GetChance(EDrawCategory category) const {
     if (category == EDrawCategory::None) return 0;
-    const auto table = isRefresh ? AppData::Instance()->chunkRepository->refreshChunk.chunkTable.ToDic()
-                                 : ActiveChunk().chunkTableData;
+    const auto table = _isRefresh ? AppData::Instance()->chunkRepository->refreshChunk.chunkTable.ToDic()
+                                  : ActiveChunk().chunkTableData;
     const auto [start, growth] = table.at(category);
     const float progress = LerpPosition();
     float weight = start;
@@ -164,7 +164,7 @@ float DrawCardSystem::GetChance(EDrawCategory category) const {
 }
 
 float DrawCardSystem::LerpPosition() const {
-    return Clamp01(static_cast<float>(Stored().GetInt(kChunkStepKey)) / static_cast<float>(ActiveChunk().max));
+    return Clamp01(static_cast<float>(Stored().GetInt(kChunkStepKey)) / static_cast<float>(ActiveChunk()._max));
 }
 
 float DrawCardSystem::GetCongestion() const {

@@ -10,7 +10,7 @@ using CardKeys = std::vector<std::string>;
 /// One phase of the plan, and its length in offers.
 struct ChunkInGameData {
     EChunkType kind = EChunkType::Initial;
-    int max = 0;
+    int _max = 0;
     std::map<EDrawCategory, MinMaxFloat> chunkTableData = {};
 };
 
@@ -49,16 +49,16 @@ private:
     CardKeys CalculateCategoryChances(const CardKeys& excludedCards);
     std::vector<EDrawCategory> PickThreeBasedOnWeights();
     void ReplaceOneRoadByField(CardKeys& keys);
-    void EnterChunk(int index);
+    void EnterTargetChunk(int index);
 
     std::vector<ChunkInGameData> allChunk;
     size_t activeChunk = 0;
-    Rng random;
-    CardKeys lastSuggestedCards;
-    bool isInit = false;
-    bool refreshedOnce = false;
-    bool isRefresh = false;
-    bool suggesting = false;
+    Rng _random;
+    CardKeys _lastSuggestedCards;
+    bool _isInit = false;
+    bool _refreshedOnce = false;
+    bool _isRefresh = false;
+    bool _suggesting = false;
 };
 
 } // namespace battle

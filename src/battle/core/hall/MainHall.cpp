@@ -242,7 +242,7 @@ Task<> MainHall::RunDeath() {
 }
 
 Task<> MainHall::ReviveMainHallAsync() {
-    if (std::exchange(isReviving, true)) co_return;
+    if (std::exchange(_isReviving, true)) co_return;
     if (const Ref<EnemyManager> field = EnemyManager::Instance()) field->StopTauntOnAllEnemies();
     loseParticleSystem->StopAndClear();
     ShowRuin(false);
@@ -251,8 +251,8 @@ Task<> MainHall::ReviveMainHallAsync() {
     co_await RealSeconds(kReviveSeconds);
 
     SetVulnerable(true);
-    hasPlayedLoseFX = false;
-    isReviving = false;
+    _hasPlayedLoseFX = false;
+    _isReviving = false;
     health->Init(health->GetMaxHealth());
 }
 
@@ -284,7 +284,7 @@ void MainHall::PlayLoseAnimation() {
 }
 
 void MainHall::PlayLoseFX() {
-    if (std::exchange(hasPlayedLoseFX, true)) return;
+    if (std::exchange(_hasPlayedLoseFX, true)) return;
     if (const Ref<EnemyManager> field = EnemyManager::Instance()) field->PlayTauntOnAllEnemies();
     HapticFeedBackManager::Feedback(HapticPower::Medium);
     if (const Ref<Camera> camera = Camera::Main()) {

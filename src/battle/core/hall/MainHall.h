@@ -98,8 +98,8 @@ private:
     bool isCheckHeal = false;
     bool isMainHallHealing = false;
     bool isDying = false;
-    bool isReviving = false;
-    bool hasPlayedLoseFX = false;
+    bool _isReviving = false;
+    bool _hasPlayedLoseFX = false;
 };
 
 } // namespace battle

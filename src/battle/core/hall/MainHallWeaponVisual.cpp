@@ -12,25 +12,25 @@ REGISTER_COMPONENT(MainHallWeaponVisual)
 
 void MainHallWeaponVisual::BindBarrel(Ref<Transform> barrel, Vec3 recoilDirection) {
     cannonBarrelTransform = barrel;
-    restPosition.reset();
-    if (SqrLength(recoilDirection) > kMinDirectionSqr) localRecoilDirection = Normalized(recoilDirection);
+    _barrelRestLocalPosition.reset();
+    if (SqrLength(recoilDirection) > kMinDirectionSqr) _localRecoilDirection = Normalized(recoilDirection);
 }
 
 void MainHallWeaponVisual::PlayAttackAnimation() {
     const Ref<Transform> barrel = cannonBarrelTransform;
     if (!barrel) return;
-    if (!restPosition) restPosition = barrel->LocalPosition();
-    recoilSequence.Stop();
-    barrel->SetLocalPosition(*restPosition);
+    if (!_barrelRestLocalPosition) _barrelRestLocalPosition = barrel->LocalPosition();
+    _recoilSeq.Stop();
+    barrel->SetLocalPosition(*_barrelRestLocalPosition);
 
     const auto move = [&](float distance, float seconds, Ease ease) {
-        return TweenUtils::DOLocalMove(barrel, *restPosition + localRecoilDirection * distance, seconds,
+        return TweenUtils::DOLocalMove(barrel, *_barrelRestLocalPosition + _localRecoilDirection * distance, seconds,
                                        {.ease = ease});
     };
-    recoilSequence = Sequence::Create(this)
-                         .Chain(move(recoilDistance, recoilTime, Ease::OutCubic))
-                         .Chain(move(-overshootDistance, returnTime, Ease::OutSine))
-                         .Chain(move(0, settleTime, Ease::OutSine));
+    _recoilSeq = Sequence::Create(this)
+                     .Chain(move(recoilDistance, recoilTime, Ease::OutCubic))
+                     .Chain(move(-overshootDistance, returnTime, Ease::OutSine))
+                     .Chain(move(0, settleTime, Ease::OutSine));
 }
 
 } // namespace battle

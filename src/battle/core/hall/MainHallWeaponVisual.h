@@ -21,9 +21,9 @@ private:
     float settleTime = 0.08f;
     FIELDS(cannonBarrelTransform, recoilDistance, overshootDistance, recoilTime, returnTime, settleTime)
 
-    Tween recoilSequence;
-    std::optional<Vec3> restPosition;
-    Vec3 localRecoilDirection{0, 0, -1};
+    Tween _recoilSeq;
+    std::optional<Vec3> _barrelRestLocalPosition;
+    Vec3 _localRecoilDirection{0, 0, -1};
 };
 
 } // namespace battle

@@ -155,7 +155,7 @@ void LogSplashEnd() {
     AnalyticManager::LogEvent(EventTypes::SplashEnd, {{"location", "Game_" + place}});
 }
 
-void LogVictory() {
+void LogVictoryAnalytics() {
     const std::string name = EventName("complete");
     const AnalyticData properties = ChapterProperties(name, app::TimeManager::UtcNow());
     LogProgressionEnd(true);

@@ -19,7 +19,7 @@ void LogChapterStart();
 void LogActiveDeck();
 std::string ActiveDeckJson();
 void LogSplashEnd();
-void LogVictory();
+void LogVictoryAnalytics();
 void LogLoss();
 /// Marks the recording of a player who lost one of the chapters that are being watched.
 void ReportEarlyLoss();

@@ -61,7 +61,7 @@ REGISTER_COMPONENT(BattleEnd)
 Task<> BattleEnd::OnVictory() {
     BetterDebug::Log("Chapter won");
     CountPlay();
-    BattleAnalytics::LogVictory();
+    BattleAnalytics::LogVictoryAnalytics();
     if (game->IsTutorial()) PassTutorial();
     if (const Ref<MainHall> hall = LevelManager::Instance()->MainHall()) hall->PlayWinSequence();
     const bool canReceiveChest = CanReceiveChest();

@@ -1,5 +1,6 @@
 #include "battle/core/manager/BoardInput.h"
 
+#include "battle/core/board/TurretManager.h"
 #include "battle/core/manager/GameManager.h"
 #include "battle/core/manager/TowerSwap.h"
 #include "battle/core/manager/services/DragManager.h"
@@ -16,6 +17,12 @@ template <class T>
 Ref<T> Touched() {
     const Ref<SceneObject> object = InputManager::Instance()->GetRaycastObject();
     return object ? object->GetComponent<T>() : nullptr;
+}
+
+/// A tower that is crumbling away no longer answers.
+Ref<BaseTurret> TouchedTurret() {
+    const Ref<BaseTurret> turret = Touched<BaseTurret>();
+    return std::ranges::count(TurretManager::Instance()->Turrets(), turret) > 0 ? turret : nullptr;
 }
 
 GameUIState ControlsFor(TurretType type) {
@@ -69,16 +76,12 @@ void BoardInput::InputState_Edit() {
 
 void BoardInput::InputState_Swap() {
     RemoveInputListeners();
-    InputManager::OnClickDown().Subscribe(this, [this] {
-        if (const Ref<BaseTurret> turret = Touched<BaseTurret>()) swap->Choose(turret);
-    });
+    InputManager::OnClickDown().Subscribe(this, &BoardInput::HandleSwapClick);
 }
 
 void BoardInput::InputState_Move() {
     RemoveInputListeners();
-    InputManager::OnClickDown().Subscribe(this, [this] {
-        if (const Ref<BaseTurret> turret = Touched<BaseTurret>()) game->MoveDeckItem(turret);
-    });
+    InputManager::OnClickDown().Subscribe(this, &BoardInput::HandleMoveClick);
 }
 
 void BoardInput::RemoveInputListeners() {
@@ -90,13 +93,23 @@ void BoardInput::RemoveInputListeners() {
 void BoardInput::HandlePlayClick() {
     if (game->IsTutorial() || game->IsChapterEnd()) return;
     if (HasSelectedDeckItem()) return DeselectDeckItem();
-    if (const Ref<BaseTurret> turret = Touched<BaseTurret>()) return SelectTurret(turret);
+    if (const Ref<BaseTurret> turret = TouchedTurret()) return SelectTurret(turret);
     const Ref<ExtraRange> range = Touched<ExtraRange>();
     if (range && !range->UnderTurret()) SelectExtraRange(range);
 }
 
+void BoardInput::HandleSwapClick() {
+    if (const Ref<BaseTurret> turret = TouchedTurret()) swap->Choose(turret);
+}
+
+void BoardInput::HandleMoveClick() {
+    if (const Ref<BaseTurret> turret = TouchedTurret()) game->MoveDeckItem(turret);
+}
+
 void BoardInput::SelectTurret(Ref<BaseTurret> turret) {
     selectedTurret = turret;
+    // The battle runs on, and a boss may destroy the tower under its open controls.
+    turret->Removing.Subscribe(this, &BoardInput::DeselectDeckItem);
     HoldForInspection(turret);
     turret->ActiveRangeRadius(true, turret->Radius());
     turret->ShowTurretInfo();
@@ -119,6 +132,7 @@ void BoardInput::HoldForInspection(Ref<DeckItem> item) {
 
 void BoardInput::DeselectDeckItem() {
     if (selectedTurret) {
+        selectedTurret->Removing.Unsubscribe(this);
         selectedTurret->ActiveRangeRadius(false, 0);
         selectedTurret->ActiveExtraRangeRadius(false, 0);
     }

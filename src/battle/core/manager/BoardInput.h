@@ -28,6 +28,8 @@ public:
 
 private:
     void HandlePlayClick();
+    void HandleSwapClick();
+    void HandleMoveClick();
     void SelectTurret(Ref<BaseTurret> turret);
     void SelectExtraRange(Ref<ExtraRange> range);
     void HoldForInspection(Ref<DeckItem> item);

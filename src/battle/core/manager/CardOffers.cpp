@@ -17,8 +17,12 @@ bool CardOffers::IsOfferDue() const {
     return cardSuggestRemain > 0 && game->IsMainhallAlive();
 }
 
+bool CardOffers::AreCardSuggestionsDisabledByCheat() const {
+    return !game->IsTutorial() && !devtools::CheatConsole::CardSuggestionsEnabled();
+}
+
 void CardOffers::SuggestCards() {
-    if (!game->IsTutorial() && !devtools::CheatConsole::CardSuggestionsEnabled()) return;
+    if (AreCardSuggestionsDisabledByCheat()) return;
     const auto lesson = tutorial::TutorialController::Running();
     if (lesson && lesson->CurreStepsAction == tutorial::TutorialSteps::UseBombOnBoss) return;
     ++cardSuggestRemain;

@@ -15,6 +15,8 @@ public:
     /// One waits, and the hall stands.
     bool IsOfferDue() const;
 
+    bool AreCardSuggestionsDisabledByCheat() const;
+
     void SuggestCards();
     /// An offer that is already open is shown again with the same cards.
     void ShowSuggestCards();

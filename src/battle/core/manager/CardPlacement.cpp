@@ -186,7 +186,7 @@ void CardPlacement::Register(Ref<IPlaclable> item) {
 }
 
 void CardPlacement::CancelDeckItem() {
-    if (isPlacing) return;
+    if (isPlacing || swap->IsExchanging()) return;
     LevelManager::Instance()->HidePlacementGuides();
     game->DeckService().ClearCurrentDeckPos();
     const Ref<IPlaclable> item = game->DeckItem();

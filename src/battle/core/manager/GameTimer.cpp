@@ -25,7 +25,7 @@ void GameTimer::UpdateText() {
     const bool isShown = debug && BetterDebug::CanLog();
     canvas->SetActive(isShown);
     if (!isShown) return;
-    text->SetText(fmt::format("(DEBUGER) GameTimer: {:02}:{:02}:{:02}", time.Hour(), time.Minute(), time.Second()));
+    text->SetText(fmt::format("(DEBUGER) GameTimer: {:02}:{:02}:{:02}", _time.Hour(), _time.Minute(), _time.Second()));
 }
 
 } // namespace battle

@@ -11,9 +11,9 @@ namespace battle {
 /// The battle clock: it gains a second for each second of game time. Cooldowns are end times on it.
 class GameTimer : public SceneSingleton<GameTimer> {
 public:
-    DateTime CurrenTime() const { return time; }
-    void ResetTime() { time = {}; }
-    void AddSeconds(int seconds) { time = time.AddSeconds(seconds); }
+    DateTime CurrenTime() const { return _time; }
+    void ResetTime() { _time = {}; }
+    void AddSeconds(int seconds) { _time = _time.AddSeconds(seconds); }
     void StartCount();
     void UpdateText();
 
@@ -25,7 +25,7 @@ private:
     OptionalRef<SceneObject> canvas;
     FIELDS(debug, text, canvas)
 
-    DateTime time;
+    DateTime _time;
     TaskHandle counting;
 };
 

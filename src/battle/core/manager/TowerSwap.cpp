@@ -39,7 +39,7 @@ void TowerSwap::SwapDeckItem() {
 }
 
 void TowerSwap::Choose(Ref<BaseTurret> turret) {
-    if (exchange.IsAlive()) return;
+    if (IsExchanging()) return;
     if (secondTurretSwap) {
         secondTurretSwap->SetPlacementCheckerState(false);
         secondTurretSwap->StopMoveStateAnimation();
@@ -62,7 +62,7 @@ bool TowerSwap::StandsOnRoad(const BaseTurret& turret) const {
 }
 
 bool TowerSwap::CanSwap() const {
-    if (!firstTurretSwap || !secondTurretSwap || exchange.IsAlive()) return false;
+    if (!firstTurretSwap || !secondTurretSwap || IsExchanging()) return false;
     const BaseTurret& first = *firstTurretSwap;
     const BaseTurret& second = *secondTurretSwap;
     if (RefusesPlaceOf(first, second) || RefusesPlaceOf(second, first)) return false;
@@ -93,7 +93,6 @@ void TowerSwap::Finish() {
 }
 
 void TowerSwap::ForgetChoices() {
-    if (exchange.IsAlive()) return;
     for (const Ref<BaseTurret>& turret : {firstTurretSwap, secondTurretSwap}) {
         if (turret) turret->SetPlacementCheckerState(false);
     }

@@ -16,6 +16,8 @@ public:
     void Choose(Ref<BaseTurret> turret);
     /// False when the chosen towers cannot change places.
     bool SwapTurrets();
+    /// The two towers are in the air.
+    bool IsExchanging() const { return exchange.IsAlive(); }
     void ForgetChoices();
 
 private:

@@ -40,6 +40,11 @@ void Road::RversePoint() {
     std::ranges::reverse(roadObjects);
 }
 
+void Road::DeleteFirstPoint() {
+    points.front()->Owner()->Destroy();
+    points.erase(points.begin());
+}
+
 void Road::Init() {
     BaseMisc::Init();
     misalignmentHint->Hide();
@@ -52,14 +57,17 @@ float Road::DeckItemDragRadius() const {
 
 bool Road::RefreshPlacementState() {
     if (IsPlaced()) return true;
-    const RoadRules::Verdict verdict = rules.Evaluate(*this);
+    const RoadRules::Verdict verdict = rules.EvaluatePlacement(*this);
     detector->UpdateDetection(verdict.isValid);
-    ClearActiveMisalignmentHint();
-    if (!verdict.isValid && verdict.blockedRoad) {
-        activeMisalignmentHint = verdict.blockedRoad->misalignmentHint;
-        activeMisalignmentHint->Show(verdict.blockedRoad->GetEndPoint());
-    }
+    UpdateMisalignmentHint(verdict.isValid ? nullptr : verdict.blockedRoad);
     return verdict.isValid;
+}
+
+void Road::UpdateMisalignmentHint(Ref<Road> blockedRoad) {
+    ClearActiveMisalignmentHint();
+    if (!blockedRoad) return;
+    activeMisalignmentHint = blockedRoad->misalignmentHint;
+    activeMisalignmentHint->Show(blockedRoad->GetEndPoint());
 }
 
 void Road::ClearActiveMisalignmentHint() {
@@ -71,13 +79,13 @@ Vec3 Road::TryQualifiedPlacing() {
     const Ref<PathManager> paths = PathManager::Instance();
     for (const Ref<Transform>& pivot : {startPivot, endPivot}) {
         for (const Path& path : paths->Paths()) {
-            if (TurnUntilValid(pivot, SnapToCell(paths->GetEndFreePositionPath(path)))) return Position();
+            if (RotateAndCheck(pivot, SnapToCell(paths->GetEndFreePositionPath(path)))) return Position();
         }
     }
     return Position();
 }
 
-bool Road::TurnUntilValid(Ref<Transform> pivot, Vec3 target) {
+bool Road::RotateAndCheck(Ref<Transform> pivot, Vec3 target) {
     for (int turn = 0; turn < kQuarterTurns; ++turn) {
         GetTransform()->SetLocalEulerAngles({0, kQuarterTurn * NextQuarter(*GetTransform()), 0});
         SetPlacementPosition(SnapToCell(Position() + target - pivot->Position()));
@@ -123,10 +131,14 @@ Task<> Road::PlaceItem() {
     app::PlaySfx(app::EClipType::MoveTurret);
     for (size_t i = 0; i < roadObjects.size(); ++i)
         PlayRoadPlacementAnimation(roadObjects[i], placementSegmentStagger * i, i == 0);
-    const float lastDelay = placementSegmentStagger * (roadObjects.size() - 1);
-    co_await RealSeconds(lastDelay + placementLiftDuration + placementSettleDuration + placementCompletionPadding);
+    co_await RealSeconds(GetPlacementAnimationDuration());
     HandleAnalyticEvent();
     SetRoadPlacementActive(false);
+}
+
+float Road::GetPlacementAnimationDuration() const {
+    const float lastDelay = placementSegmentStagger * (roadObjects.size() - 1);
+    return lastDelay + placementLiftDuration + placementSettleDuration + placementCompletionPadding;
 }
 
 void Road::PlaceItemWithoutAnimation() {

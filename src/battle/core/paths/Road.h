@@ -28,10 +28,12 @@ public:
     Vec3 Direction() const { return points.at(points.size() - 2)->Position() - GetEndPoint()->Position(); }
     Ref<RoadPlaceDetector> Detector() const { return detector; }
     void RversePoint();
+    /// Only for a piece that no path holds yet.
+    void DeleteFirstPoint();
 
     void Init() override;
     float DeckItemDragRadius() const override;
-    bool CanPlace() override { return rules.Evaluate(*this).isValid; }
+    bool CanPlace() override { return rules.EvaluatePlacement(*this).isValid; }
     void CheckDetect() override { RefreshPlacementState(); }
     /// Turns the piece until it fits an open end.
     Vec3 TryQualifiedPlacing() override;
@@ -48,9 +50,11 @@ public:
 
 private:
     bool RefreshPlacementState();
+    void UpdateMisalignmentHint(Ref<Road> blockedRoad);
     void ClearActiveMisalignmentHint();
-    bool TurnUntilValid(Ref<Transform> pivot, Vec3 target);
+    bool RotateAndCheck(Ref<Transform> pivot, Vec3 target);
     void Register();
+    float GetPlacementAnimationDuration() const;
     void PlayRoadPlacementAnimation(Ref<Transform> segment, float startDelay, bool playImpact);
     void HideTileUnderRoad(Ref<Transform> segment) const;
     void HandleAnalyticEvent() const;

@@ -21,6 +21,21 @@ Ray DownOnto(const Collider& cell) {
     return {WithY(cell.GetTransform()->Position(), kRayHeight), kDown};
 }
 
+bool LiesOver(const Road& piece, LayerMask layers) {
+    return std::ranges::any_of(piece.ColliderObjects(), [&](const Ref<Collider>& cell) {
+        return Physics::Raycast(DownOnto(*cell), kRayLength, layers).has_value();
+    });
+}
+
+/// One cell on a tile is enough: the rest may hang over the edge.
+bool IsInAnyTile(const Road& piece) {
+    return LiesOver(piece, piece.SafeLayer());
+}
+
+bool CheckDetectRoad(const Road& piece) {
+    return LiesOver(piece, LayerMask::Of(piece.Owner()->GetLayer()));
+}
+
 bool IsAbility(Ref<Collider> collider) {
     return static_cast<bool>(collider->GetComponentInParent<BaseAbility>());
 }
@@ -72,10 +87,11 @@ bool IsBlockingAnyRoadHead(const Road& piece) {
 
 } // namespace
 
-RoadRules::Verdict RoadRules::Evaluate(const Road& piece) const {
+RoadRules::Verdict RoadRules::EvaluatePlacement(const Road& piece) const {
     if (!PathManager::Instance()) return {};
     const Ref<Road> blockedRoad = TryGetBlockingPathEnd(piece);
-    if (!IsOnFreeGround(piece) || IsBlockingSelfHead(piece.Points().front()->Position()) ||
+    const bool isOnFreeGround = IsInAnyTile(piece) && !CheckDetectRoad(piece) && !IsAnyTileOverObstacle(piece);
+    if (!isOnFreeGround || IsBlockingSelfHead(piece.Points().front()->Position()) ||
         IsBlockingSelfHead(piece.GetEndPoint()->Position())) {
         return {false, blockedRoad};
     }
@@ -90,30 +106,28 @@ bool RoadRules::IsConnected(const Road& piece) {
     });
 }
 
-/// One cell on a tile is enough: the rest may hang over the edge.
-bool RoadRules::IsOnFreeGround(const Road& piece) const {
-    bool isInAnyTile = false;
-    for (const Ref<Collider>& cell : piece.ColliderObjects()) {
-        const Ray ray = DownOnto(*cell);
-        if (Physics::Raycast(ray, kRayLength, LayerMask::Of(piece.Owner()->GetLayer()))) return false;
-        if (!std::ranges::all_of(Physics::RaycastAll(ray, kRayLength, obstacleLayer), IsAbility, &RaycastHit::collider))
-            return false;
-        if (Physics::Raycast(ray, kRayLength, piece.SafeLayer())) isInAnyTile = true;
-    }
-    return isInAnyTile;
+bool RoadRules::IsAnyTileOverObstacle(const Road& piece) const {
+    return std::ranges::any_of(piece.ColliderObjects(), [this](const Ref<Collider>& cell) {
+        const std::vector<RaycastHit> hits = Physics::RaycastAll(DownOnto(*cell), kRayLength, obstacleLayer);
+        return !std::ranges::all_of(hits, IsAbility, &RaycastHit::collider);
+    });
+}
+
+bool RoadRules::IsAnyObstacleNear(Vec3 end) const {
+    const auto blocks = [this](const Ref<Collider>& collider) {
+        return !IsAbility(collider) && !ShouldIgnoreTurretObstacle(collider);
+    };
+    return std::ranges::any_of(Physics::Overlap(Shape::Sphere(end, collisionCheckRadius), obstacleLayer), blocks);
+}
+
+bool RoadRules::ShouldIgnoreTurretObstacle(Ref<Collider> collider) const {
+    const Ref<BaseTurret> turret = collider->GetComponentInParent<BaseTurret>();
+    return turret && std::ranges::count(ignoredTurretTypesInRoad, turret->TurretType()) > 0;
 }
 
 bool RoadRules::IsBlockingSelfHead(Vec3 end) const {
-    const auto isHarmless = [this](const Ref<Collider>& collider) {
-        const Ref<BaseTurret> turret = collider->GetComponentInParent<BaseTurret>();
-        return IsAbility(collider) ||
-               (turret && std::ranges::count(ignoredTurretTypesInRoad, turret->TurretType()) > 0);
-    };
-    if (!std::ranges::all_of(Physics::Overlap(Shape::Sphere(end, Road::kTouchDistance), LayerMask::Of({"Misc"})),
-                             IsAbility))
-        return true;
-    if (!std::ranges::all_of(Physics::Overlap(Shape::Sphere(end, collisionCheckRadius), obstacleLayer), isHarmless))
-        return true;
+    const auto touched = Physics::Overlap(Shape::Sphere(end, Road::kTouchDistance), LayerMask::Of({"Misc"}));
+    if (!std::ranges::all_of(touched, IsAbility) || IsAnyObstacleNear(end)) return true;
 
     // An end that nearly meets a way point runs into the side of a road.
     float nearest = std::numeric_limits<float>::max();

@@ -3,6 +3,10 @@
 #include "data/enums/CardTypes.h"
 #include "foundation/Prelude.h"
 
+namespace engine {
+class Collider;
+}
+
 namespace battle {
 
 class Road;
@@ -16,12 +20,14 @@ public:
         Ref<Road> blockedRoad;
     };
 
-    Verdict Evaluate(const Road& piece) const;
+    Verdict EvaluatePlacement(const Road& piece) const;
     /// One of its ends meets an end of another road.
     static bool IsConnected(const Road& piece);
 
 private:
-    bool IsOnFreeGround(const Road& piece) const;
+    bool IsAnyTileOverObstacle(const Road& piece) const;
+    bool IsAnyObstacleNear(Vec3 end) const;
+    bool ShouldIgnoreTurretObstacle(Ref<Collider> collider) const;
     bool IsBlockingSelfHead(Vec3 end) const;
 
     LayerMask obstacleLayer;

@@ -9,12 +9,12 @@ namespace battle {
 
 REGISTER_COMPONENT(ExperienceBar)
 
-void ExperienceBar::Init(const std::vector<WaveData>& waves) {
+void ExperienceBar::CalculateXp(const std::vector<WaveData>& waves) {
     if (totalSuggestCard == 0) totalSuggestCard = DrawCardSystem::Instance()->CardSuggestions();
     const CardCurveConfig& curve = *AppData::Instance()->cardCurveConfig;
     const bool isLinear = curve.isLinear || GameManager::Instance()->IsTutorial();
-    plan = isLinear ? ExperiencePlan::Linear(waves, totalSuggestCard)
-                    : ExperiencePlan::Curve(waves, totalSuggestCard, curve);
+    plan = isLinear ? ExperiencePlan::ApplyLinearXP(waves, totalSuggestCard)
+                    : ExperiencePlan::ApplyCurveXp(waves, totalSuggestCard, curve);
     indexOfSuggestCard.SetValue(1);
 }
 
@@ -27,7 +27,7 @@ void ExperienceBar::OnGainXP(float xpToGain) {
 Task<> ExperienceBar::OnIncreaseScore() {
     constexpr double kSecondsBetweenSuggestions = 0.1;
     while (IsFull()) {
-        earnedXp -= plan.target;
+        earnedXp -= plan.totalScoreToSuggest;
         indexOfSuggestCard.SetValue(indexOfSuggestCard.Value() + 1);
         GameUI::Instance()->SetXpSllider(Fill());
         GameManager::Instance()->SuggestCards();

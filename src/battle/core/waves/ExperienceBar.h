@@ -12,14 +12,14 @@ public:
     /// The targets set so far: one more than the suggestions that the bar has earned.
     Observer<int> indexOfSuggestCard;
 
-    void Init(const std::vector<WaveData>& waves);
+    void CalculateXp(const std::vector<WaveData>& waves);
     const ExperiencePlan& Plan() const { return plan; }
     void OnGainXP(float xpToGain);
 
 private:
     Task<> OnIncreaseScore();
-    bool IsFull() const { return earnedXp >= plan.target; }
-    float Fill() const { return Clamp01(earnedXp / plan.target); }
+    bool IsFull() const { return earnedXp >= plan.totalScoreToSuggest; }
+    float Fill() const { return Clamp01(earnedXp / plan.totalScoreToSuggest); }
 
     /// 0 takes the number that the card draw plans.
     int totalSuggestCard = 0;

@@ -15,9 +15,9 @@ float FrontLoad(size_t wave, size_t waveCount, float exponent) {
 
 } // namespace
 
-ExperiencePlan ExperiencePlan::Linear(const std::vector<WaveData>& waves, int suggestions) {
+ExperiencePlan ExperiencePlan::ApplyLinearXP(const std::vector<WaveData>& waves, int suggestions) {
     ExperiencePlan plan;
-    if (suggestions > 0) plan.target = kLinearTotal / static_cast<float>(suggestions);
+    if (suggestions > 0) plan.totalScoreToSuggest = kLinearTotal / static_cast<float>(suggestions);
     for (const WaveData& wave : waves) {
         const float units = static_cast<float>(std::max(wave.TotalEnemyCount(), 1));
         const float share = kLinearTotal / static_cast<float>(waves.size()) / units;
@@ -26,14 +26,14 @@ ExperiencePlan ExperiencePlan::Linear(const std::vector<WaveData>& waves, int su
     return plan;
 }
 
-ExperiencePlan ExperiencePlan::Curve(const std::vector<WaveData>& waves, int suggestions,
-                                     const CardCurveConfig& curve) {
+ExperiencePlan ExperiencePlan::ApplyCurveXp(const std::vector<WaveData>& waves, int suggestions,
+                                            const CardCurveConfig& curve) {
     float totalLoad = 0;
     for (size_t i = 0; i < waves.size(); ++i)
         totalLoad += FrontLoad(i, waves.size(), curve.FrontLoadMultiplier);
 
     ExperiencePlan plan;
-    plan.target = curve.CardNumberScore;
+    plan.totalScoreToSuggest = curve.CardNumberScore;
     for (size_t i = 0; i < waves.size(); ++i) {
         const float weight = curve.NormalEnemyWeight * static_cast<float>(CountUnits(waves[i].waveEnemyDatas)) +
                              curve.BossWeight * static_cast<float>(CountUnits(waves[i].waveBossDatas));

@@ -27,12 +27,13 @@ struct WaveExperience {
 struct ExperiencePlan {
     std::vector<WaveExperience> waves;
     /// What fills the bar once.
-    float target = std::numeric_limits<float>::infinity();
+    float totalScoreToSuggest = std::numeric_limits<float>::infinity();
 
     /// Every wave is worth the same.
-    static ExperiencePlan Linear(const std::vector<WaveData>& waves, int suggestions);
+    static ExperiencePlan ApplyLinearXP(const std::vector<WaveData>& waves, int suggestions);
     /// Early waves are worth more, and bosses more than enemies.
-    static ExperiencePlan Curve(const std::vector<WaveData>& waves, int suggestions, const CardCurveConfig& curve);
+    static ExperiencePlan ApplyCurveXp(const std::vector<WaveData>& waves, int suggestions,
+                                       const CardCurveConfig& curve);
 
     const WaveExperience& ForWave(int index) const { return waves.at(index); }
 };

@@ -58,9 +58,9 @@ void WaveLoadingView::InitView(bool isWavePreviewEnabled) {
 
 void WaveLoadingView::InitView() {
     StopBeatAnimation();
-    isCounting = false;
-    isBlocked = false;
-    time = 0;
+    _isActive = false;
+    _isAnimating = false;
+    _time = 0;
     AddListener(this, [this] { HandleNextWavePress(); });
     if (previewGlow) previewGlow->InitView();
     FaceCamera();
@@ -73,14 +73,14 @@ void WaveLoadingView::AddListener(Object* owner, std::function<void()> action) {
 
 void WaveLoadingView::Show(WaveLoadingMode mode) {
     StopBeatAnimation();
-    loadingMode = mode;
+    _loadingMode = mode;
     Appear(WaveManager::Instance()->CurrentWaveIndex() + 1, !GameManager::Instance()->IsTutorial());
 
-    isBlocked = true;
-    scaleTween = TweenUtils::DOScaleFrom(GetTransform(), Vec3(VisibleScale), UIMotion::EnterDuration(), 0.0f,
-                                         {.ease = Ease::OutBack, .useUnscaledTime = true});
-    scaleTween.OnComplete(this, [this] {
-        isBlocked = false;
+    _isAnimating = true;
+    _scaleTween = TweenUtils::DOScaleFrom(GetTransform(), Vec3(VisibleScale), UIMotion::EnterDuration(), 0.0f,
+                                          {.ease = Ease::OutBack, .useUnscaledTime = true});
+    _scaleTween.OnComplete(this, [this] {
+        _isAnimating = false;
         RefreshPulse();
     });
 }
@@ -94,12 +94,12 @@ Ref<Button> WaveLoadingView::PrepareTutorialPrompt() {
 }
 
 void WaveLoadingView::Appear(int waveIndex, bool withIndicator) {
-    scaleTween.Stop();
+    _scaleTween.Stop();
     icons.at(0)->SetActive(!HasBoss(waveIndex));
     icons.at(1)->SetActive(HasBoss(waveIndex));
     endLoadingButton->SetActive(true); // the tutorial puts it away after its prompt
     SetActive(true);
-    if (previewGlow && !isWavePreviewOpen) previewGlow->HideImmediate();
+    if (previewGlow && !_isWavePreviewOpen) previewGlow->HideImmediate();
     screenIndicator->SetIndicatorActive(withIndicator);
     EnableRayCastTargets();
     slider->SetValue(0);
@@ -110,29 +110,29 @@ void WaveLoadingView::Appear(int waveIndex, bool withIndicator) {
 void WaveLoadingView::Hide() {
     StopBeatAnimation();
     HideWavePreview();
-    isCounting = false;
-    isBlocked = true;
-    scaleTween.Stop();
-    scaleTween = TweenUtils::DOScale(GetTransform(), 0.0f, UIMotion::ExitDuration(),
-                                     {.ease = Ease::InCubic, .useUnscaledTime = true});
-    scaleTween.OnComplete(this, [this] {
+    _isActive = false;
+    _isAnimating = true;
+    _scaleTween.Stop();
+    _scaleTween = TweenUtils::DOScale(GetTransform(), 0.0f, UIMotion::ExitDuration(),
+                                      {.ease = Ease::InCubic, .useUnscaledTime = true});
+    _scaleTween.OnComplete(this, [this] {
         if (previewGlow) previewGlow->HideImmediate();
         SetActive(false);
     });
 }
 
 void WaveLoadingView::ActiveTimer(float seconds) {
-    loadingMode = WaveLoadingMode::Timed;
+    _loadingMode = WaveLoadingMode::Timed;
     GameUI::Instance()->HideWavePreviewEarlyCallText();
-    totalTime = seconds;
-    time = 0;
-    isCounting = true;
+    _totalTime = seconds;
+    _time = 0;
+    _isActive = true;
 }
 
 void WaveLoadingView::OnFrame() {
     FollowEntrance();
     CloseOnOutsidePress();
-    if (isCounting) CountDown();
+    if (_isActive) CountDown();
 }
 
 void WaveLoadingView::OnDisabled() {
@@ -146,12 +146,12 @@ void WaveLoadingView::FaceCamera() {
 
 void WaveLoadingView::FollowEntrance() {
     const Vec3 place = WithY(PathManager::Instance()->GetEndPositionFirstPath(), kHeight);
-    if (isWavePreviewOpen && Distance(place, GetTransform()->Position()) > kPreviewTolerance) HideWavePreview();
+    if (_isWavePreviewOpen && Distance(place, GetTransform()->Position()) > kPreviewTolerance) HideWavePreview();
     GetTransform()->SetPosition(place);
 }
 
 void WaveLoadingView::CloseOnOutsidePress() {
-    if (!isWavePreviewOpen || !Input::PointerPressed()) return;
+    if (!_isWavePreviewOpen || !Input::PointerPressed()) return;
     const auto isInside = [this](const Ref<SceneObject>& hit) {
         return hit->IsInside(endLoadingButton->Owner()) ||
                GameUI::Instance()->IsWavePreviewTransform(hit->GetTransform());
@@ -160,9 +160,9 @@ void WaveLoadingView::CloseOnOutsidePress() {
 }
 
 void WaveLoadingView::CountDown() {
-    time += Time::Delta();
-    slider->SetValue(totalTime > 0 ? time / totalTime : 1);
-    if (time < totalTime) return;
+    _time += Time::Delta();
+    slider->SetValue(_totalTime > 0 ? _time / _totalTime : 1);
+    if (_time < _totalTime) return;
 
     Hide();
     if (IsNextWaveBlocked("InGame_Event_WaveView_TimerFired_Block")) {
@@ -189,7 +189,7 @@ bool WaveLoadingView::IsNextWaveBlocked(const char* diagnostic) const {
 }
 
 void WaveLoadingView::HandleNextWavePress() {
-    if (!enableWavePreview || isWavePreviewOpen) return StartNextWave();
+    if (!enableWavePreview || _isWavePreviewOpen) return StartNextWave();
     if (TryShowWavePreview()) return;
     BetterDebug::LogWarning("WaveLoadingView: the wave preview failed to show. Check the preview panel, its row "
                             "templates and the coming wave's data.");
@@ -197,11 +197,11 @@ void WaveLoadingView::HandleNextWavePress() {
 
 void WaveLoadingView::StartNextWave() {
     LogOnFirstWave("InGame_Event_WaveView_NextWave_Clicked");
-    if (isBlocked) return;
+    if (_isAnimating) return;
     HideWavePreview();
     if (IsNextWaveBlocked("InGame_Event_WaveView_NextWave_Blocked")) return;
 
-    const float skippedSeconds = isCounting ? totalTime - time : 0;
+    const float skippedSeconds = _isActive ? _totalTime - _time : 0;
     LevelManager::Instance()->MainHall()->OnHeal(skippedSeconds);
     GameTimer::Instance()->AddSeconds(TruncateToInt(skippedSeconds));
     Hide();
@@ -219,7 +219,7 @@ void WaveLoadingView::SetWavePreviewEnabled(bool value) {
 }
 
 bool WaveLoadingView::TryShowWavePreview() {
-    if (isBlocked) return true;
+    if (_isAnimating) return true;
     std::vector<WavePreviewRowData> rows;
     if (!WavePreviewDataFactory::TryBuildUpcomingWaveRows(rows)) {
         BetterDebug::LogWarning(
@@ -229,7 +229,7 @@ bool WaveLoadingView::TryShowWavePreview() {
     }
 
     const bool isEarlyCall =
-        loadingMode == WaveLoadingMode::EarlyCall && !isCounting && !EnemyManager::Instance()->AllEnemies().empty();
+        _loadingMode == WaveLoadingMode::EarlyCall && !_isActive && !EnemyManager::Instance()->AllEnemies().empty();
     const Vec3 position = GetTransform()->Position();
     if (!GameUI::Instance()->ShowWavePreviewInfo(rows, position, isEarlyCall)) {
         BetterDebug::LogWarning(
@@ -239,7 +239,7 @@ bool WaveLoadingView::TryShowWavePreview() {
 
     const Ref<GameManager> game = GameManager::Instance();
     if (game->HasSelectedDeckItem()) game->DeselectDeckItem();
-    isWavePreviewOpen = true;
+    _isWavePreviewOpen = true;
     if (previewGlow) previewGlow->Show();
     game->FocusOnWavePreview(position);
     return true;
@@ -247,11 +247,11 @@ bool WaveLoadingView::TryShowWavePreview() {
 
 void WaveLoadingView::HideWavePreview() {
     if (previewGlow) previewGlow->Hide();
-    if (std::exchange(isWavePreviewOpen, false)) GameUI::Instance()->HideWavePreviewInfo();
+    if (std::exchange(_isWavePreviewOpen, false)) GameUI::Instance()->HideWavePreviewInfo();
 }
 
 void WaveLoadingView::HideWavePreviewImmediate() {
-    isWavePreviewOpen = false;
+    _isWavePreviewOpen = false;
     if (previewGlow) previewGlow->HideImmediate();
     GameUI::Instance()->HideWavePreviewInfoImmediate();
 }
@@ -278,7 +278,7 @@ void WaveLoadingView::StopBeatAnimation() {
 
 void WaveLoadingView::SetRayCastTargets(bool value) {
     endLoadingButton->SetInteractable(value);
-    for (const Ref<Graphic>& image : raycastTargetImages)
+    for (const Ref<Graphic>& image : _raycastTargetImages)
         image->SetRaycastTarget(value);
 }
 

@@ -30,7 +30,7 @@ public:
     Ref<Button> EndLoadingButton() const { return endLoadingButton; }
 
     bool IsWavePreviewEnabled() const { return enableWavePreview; }
-    bool IsWavePreviewOpen() const { return isWavePreviewOpen; }
+    bool IsWavePreviewOpen() const { return _isWavePreviewOpen; }
     void SetWavePreviewEnabled(bool value);
     bool TryShowWavePreview();
     void HideWavePreview();
@@ -72,20 +72,21 @@ private:
     /// It is a screen canvas, and so cannot lie inside this one.
     Prefab screenIndicatorTemplate;
     OptionalRef<WavePreviewGlowView> previewGlow;
-    std::vector<Ref<Graphic>> raycastTargetImages;
+    std::vector<Ref<Graphic>> _raycastTargetImages;
     bool enableWavePreview = true;
-    FIELDS(slider, endLoadingButton, icons, beatAnimation, screenIndicatorTemplate, previewGlow, raycastTargetImages,
+    FIELDS(slider, endLoadingButton, icons, beatAnimation, screenIndicatorTemplate, previewGlow, _raycastTargetImages,
            enableWavePreview)
 
-    WaveLoadingMode loadingMode = WaveLoadingMode::Timed;
+    WaveLoadingMode _loadingMode = WaveLoadingMode::Timed;
     Ref<ScreenIndicator> screenIndicator;
-    Tween scaleTween;
-    float time = 0;
-    float totalTime = 0;
-    bool isCounting = false;
-    /// While it grows or shrinks.
-    bool isBlocked = false;
-    bool isWavePreviewOpen = false;
+    Tween _scaleTween;
+    float _time = 0;
+    float _totalTime = 0;
+    /// A countdown runs.
+    bool _isActive = false;
+    /// It grows or shrinks, and takes no press.
+    bool _isAnimating = false;
+    bool _isWavePreviewOpen = false;
 };
 
 } // namespace battle

@@ -57,7 +57,7 @@ Task<> WaveManager::Init(const ChapterConfig& chapter) {
     currentChapter = &chapter;
     BetterDebug::Log(chapter.levelName);
     currentWaveData = chapter.waveConfig.waveEnemyDatas;
-    experience->Init(currentWaveData);
+    experience->CalculateXp(currentWaveData);
     EnemyManager::OnWaveEliminated().Subscribe(this, &WaveManager::ShowWaveCompleteView);
     EnemyManager::Instance()->OnEnemyRemovedAction.Subscribe(this, &WaveManager::CheckEnemyEnd);
     co_await Seconds(kBeatSeconds);
@@ -248,6 +248,10 @@ float WaveManager::BossHealth() const {
 
 int WaveManager::IndexOfSuggestCard() const {
     return experience->indexOfSuggestCard.Value();
+}
+
+void WaveManager::SubscribeIndexSuggesst(Object* owner, std::function<void()> action) {
+    experience->indexOfSuggestCard.onChange.Subscribe(owner, std::move(action));
 }
 
 bool WaveManager::IsPathAvailable(Vec3 pathEndPosition) {

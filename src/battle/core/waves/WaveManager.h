@@ -24,12 +24,8 @@ public:
     static inline Event<const WaveBossData&> OnBossSpawned;
     static inline Event<const WaveEnemyData&> OnEnemySpawned;
     static inline Event<const ChapterConfig&> OnChapterStarted;
-    /// A wave's run begins.
-    static inline Event<> endWaveTroop;
     /// A wave other than the last is cleared.
     static inline Event<> endEnemies;
-    /// Just before the state becomes `Win`.
-    Event<> endGame;
 
     bool HasSeenFirstWavePreview = false;
 
@@ -65,6 +61,14 @@ public:
         currentWaveIndex.onChange.Subscribe(owner, std::move(listener));
     }
     void Unsubscribe(const Object* owner) { currentWaveIndex.onChange.Unsubscribe(owner); }
+    /// To the win, just before the state changes.
+    void SubscribeEndGame(Object* owner, std::function<void()> action) { endGame.Subscribe(owner, std::move(action)); }
+    /// To the beginning of each wave's run.
+    static void SubscribeEndWave(Object* owner, std::function<void()> action) {
+        endWaveTroop.Subscribe(owner, std::move(action));
+    }
+    /// To every target that the experience bar sets.
+    void SubscribeIndexSuggesst(Object* owner, std::function<void()> action);
 
     void OnGainXP(float xpToGain);
     void OnGainCoin();
@@ -90,6 +94,8 @@ private:
     Ref<ExperienceBar> experience;
     FIELDS(waveLoadingViewTemplate, spawner, portals, experience)
 
+    static inline Event<> endWaveTroop;
+    Event<> endGame;
     const ChapterConfig* currentChapter = nullptr;
     std::vector<WaveData> currentWaveData;
     Observer<int> currentWaveIndex;

@@ -64,37 +64,48 @@ void WaveSpawner::Prepare(const WaveData& wave) {
 }
 
 template <class Entry>
-Task<> WaveSpawner::SpawnGroup(std::vector<Entry> group) {
-    for (const Entry& entry : group) {
-        for (int unit = 0; unit < entry.count; ++unit)
-            co_await SpawnUnit(entry);
-    }
+Task<> WaveSpawner::SpawnGroup(std::vector<Entry> group, SpawnHandler<Entry> spawnHandler) {
+    for (const Entry& entry : group)
+        co_await (this->*spawnHandler)(entry);
 }
 
 template <class Entry>
-Task<> WaveSpawner::SpawnEntities(std::vector<Entry> entries) {
+Task<> WaveSpawner::SpawnEntities(std::vector<Entry> entries, SpawnHandler<Entry> spawnHandler) {
     if (entries.empty()) co_return;
-    std::vector<Entry> firstPath, secondPath;
+    std::vector<Entry> group1, group2;
     for (Entry& entry : entries) {
         entry.spawnPoint = UsablePath(entry.spawnPoint);
-        (entry.spawnPoint == 1 ? firstPath : secondPath).push_back(entry);
+        (entry.spawnPoint == 1 ? group1 : group2).push_back(entry);
     }
-    co_await WhenAll(SpawnGroup(firstPath), SpawnGroup(secondPath));
+    co_await WhenAll(SpawnGroup(group1, spawnHandler), SpawnGroup(group2, spawnHandler));
     co_await Seconds(kSecondsAfterGroups);
 }
 
 Task<> WaveSpawner::SpawnWave(WaveData wave) {
-    co_await SpawnEntities(wave.waveEnemyDatas);
-    co_await SpawnEntities(wave.waveBossDatas);
+    co_await SpawnEntities(wave.waveEnemyDatas, &WaveSpawner::HandleEnemySpawn);
+    co_await SpawnEntities(wave.waveBossDatas, &WaveSpawner::HandleBossSpawn);
 }
 
-Task<> WaveSpawner::SpawnUnit(WaveEnemyData entry) {
-    const bool drawsEpic = Random::Range(0, entry.count) < RoundToInt(static_cast<float>(entry.count) * kEpicShare);
-    WaveManager::OnEnemySpawned(entry);
+Task<> WaveSpawner::HandleEnemySpawn(WaveEnemyData entry) {
+    const int epicUnits = RoundToInt(static_cast<float>(entry.count) * kEpicShare);
+    for (int unit = 0; unit < entry.count; ++unit) {
+        const bool drawsEpic = Random::Range(0, entry.count) < epicUnits;
+        WaveManager::OnEnemySpawned(entry);
+        co_await SpawnEnemy(entry, AppData::Instance()->isEpic && drawsEpic);
+    }
+}
+
+Task<> WaveSpawner::HandleBossSpawn(WaveBossData entry) {
+    for (int unit = 0; unit < entry.count; ++unit) {
+        WaveManager::OnBossSpawned(entry);
+        co_await SpawnBoss(entry);
+    }
+}
+
+Task<> WaveSpawner::SpawnEnemy(WaveEnemyData entry, bool isEpic) {
     if (!devtools::CheatConsole::SpawnWaveEnemies()) co_return;
     co_await Seconds(AppData::Instance()->GetSpawnInterval());
 
-    const bool isEpic = AppData::Instance()->isEpic && drawsEpic;
     const Ref<BaseEnemy> enemy = SpawnManager::Instance()->SpawnEnemy(EntranceOf(entry.spawnPoint), entry.enemyType,
                                                                       entry.enemyLevel, entry.spawnPoint, isEpic);
     ++numberEnemySpawn;
@@ -102,8 +113,7 @@ Task<> WaveSpawner::SpawnUnit(WaveEnemyData entry) {
     enemy->AssignXp(experience->Plan().ForWave(WaveIndex()).perEnemy);
 }
 
-Task<> WaveSpawner::SpawnUnit(WaveBossData entry) {
-    WaveManager::OnBossSpawned(entry);
+Task<> WaveSpawner::SpawnBoss(WaveBossData entry) {
     co_await Seconds(AppData::Instance()->GetSpawnInterval());
     if (!devtools::CheatConsole::SpawnWaveEnemies()) co_return;
 

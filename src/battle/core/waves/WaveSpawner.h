@@ -26,11 +26,16 @@ public:
 
 private:
     template <class Entry>
-    Task<> SpawnEntities(std::vector<Entry> entries);
+    using SpawnHandler = Task<> (WaveSpawner::*)(Entry);
+
     template <class Entry>
-    Task<> SpawnGroup(std::vector<Entry> group);
-    Task<> SpawnUnit(WaveEnemyData entry);
-    Task<> SpawnUnit(WaveBossData entry);
+    Task<> SpawnEntities(std::vector<Entry> entries, SpawnHandler<Entry> spawnHandler);
+    template <class Entry>
+    Task<> SpawnGroup(std::vector<Entry> group, SpawnHandler<Entry> spawnHandler);
+    Task<> HandleEnemySpawn(WaveEnemyData entry);
+    Task<> HandleBossSpawn(WaveBossData entry);
+    Task<> SpawnEnemy(WaveEnemyData entry, bool isEpic);
+    Task<> SpawnBoss(WaveBossData entry);
     BossLevelData BossNumbers() const;
     float RaisedIfEpic(float value) const;
 

@@ -14,6 +14,13 @@ std::map<EDrawCategory, MinMaxFloat> ChunkRepositoryDto::ToDic() const {
     return table;
 }
 
+std::map<EDrawCategory, MinMaxFloat> ChunkTableDto::ToDictionary() const {
+    std::map<EDrawCategory, MinMaxFloat> table;
+    for (const ChunkChanceEntry& entry : serializedList)
+        table[entry.key] = entry.value;
+    return table;
+}
+
 bool ChunkRepositoryDto::IsComplete() const {
     return std::ranges::all_of(EnumValues<EDrawCategory>(), [this](EDrawCategory category) {
         const auto rows = std::ranges::count(chunkData, category, &ChunkChanceEntry::key);
@@ -52,6 +59,15 @@ void DrawChapterStaticData::SetData(const ChapterDrawCardConfig& data) {
     for (const DrawCardConfig& row : data.chapter_config) {
         drawDataPerChapter.push_back({row.maximum_towwers, row.upgrade_score, row.card_suggestion, {}, row.c_factor});
     }
+}
+
+CardCurveConfigDTO CardCurveConfigDTO::From(const CardCurveConfig& config) {
+    return {config.isLinear,          config.CardNumberScore,      config.FrontLoadMultiplier, config.BossWeight,
+            config.NormalEnemyWeight, config.SinglePathTargetTile, config.DoublePathTargetTile};
+}
+
+void CardCurveConfigDTO::ApplyTo(CardCurveConfig& config) const {
+    config.SetData(*this);
 }
 
 void CardCurveConfig::SetData(const CardCurveConfigDTO& data) {

@@ -42,6 +42,20 @@ struct ChunkStaticData {
     FIELDS(category, chunkTable)
 };
 
+/// A chance table as a list in which a later row replaces an earlier one.
+struct ChunkTableDto {
+    std::vector<ChunkChanceEntry> serializedList;
+    FIELDS(serializedList)
+
+    std::map<EDrawCategory, MinMaxFloat> ToDictionary() const;
+};
+
+struct ChunkStaticDataDto {
+    EChunkType category = EChunkType::Initial;
+    ChunkTableDto chunkTable;
+    FIELDS(category, chunkTable)
+};
+
 /// The remote value "chunkData".
 struct ChunkRepositoryWrapper {
     std::optional<std::vector<ChunkStaticData>> chunkData;
@@ -100,6 +114,8 @@ struct DrawChapterStaticData {
     void SetData(const ChapterDrawCardConfig& data);
 };
 
+struct CardCurveConfig;
+
 /// The remote value "card_curve_config".
 struct CardCurveConfigDTO {
     bool isLinear = false;
@@ -111,6 +127,9 @@ struct CardCurveConfigDTO {
     float DoublePathTargetTile = 0.0f;
     FIELDS(isLinear, cardNumberScore, frontLoadMultiplier, bossWeight, normalEnemyWeight, SinglePathTargetTile,
            DoublePathTargetTile)
+
+    static CardCurveConfigDTO From(const CardCurveConfig& config);
+    void ApplyTo(CardCurveConfig& config) const;
 };
 
 /// How kills fill the bar that brings the next card offer.

@@ -36,20 +36,20 @@ void DragManager::HandleEditClickDown() {
     drag->SetIsDraggingItem(item->IsSelecting());
     if (camera->State() != ECameraState::Locked)
         camera->ChangeState(drag->IsDraggingItem() ? ECameraState::TurretDragging : ECameraState::Normal);
-    diff = Vec3(0);
+    _diff = Vec3(0);
     if (!drag->IsDraggingItem()) return;
 
     app::PlaySfx(app::EClipType::MoveTurret);
-    startDrag = GroundPoint();
-    diff = startDrag - item->Position();
+    _startDrag = GroundPoint();
+    _diff = _startDrag - item->Position();
 }
 
 void DragManager::HandleEditHold() {
     const Ref<IPlaclable> item = deck->DeckItem();
     if (!item || !drag->IsDraggingItem()) return;
     const Vec3 point = GroundPoint();
-    if (SqrDistance(point, startDrag) > drag->JumpCenterThreshHold()) diff = Vec3(0);
-    if (ShouldStep(item, point - diff)) StepTo(item, point - diff);
+    if (SqrDistance(point, _startDrag) > drag->JumpCenterThreshHold()) _diff = Vec3(0);
+    if (ShouldStep(item, point - _diff)) StepTo(item, point - _diff);
 }
 
 void DragManager::HandleEditClickUp() {

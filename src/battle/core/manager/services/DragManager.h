@@ -36,8 +36,8 @@ private:
     Service<IDeckService> deck;
     Service<ISelectionService> selection;
     /// From the held item to the point at which it was grabbed.
-    Vec3 diff{0};
-    Vec3 startDrag{0};
+    Vec3 _diff{0};
+    Vec3 _startDrag{0};
 };
 
 } // namespace battle

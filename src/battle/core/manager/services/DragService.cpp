@@ -6,19 +6,19 @@
 namespace battle {
 
 void DragService::Initialization() {
-    dragConfig = AppData::Instance()->dragConfig;
+    _dragConfig = AppData::Instance()->dragConfig;
 }
 
 float DragService::MovementDuration() const {
-    return dragConfig->movementDuration;
+    return _dragConfig->_movementDuration;
 }
 
 Ease DragService::MovementEase() const {
-    return dragConfig->movementEase;
+    return _dragConfig->_movementEase;
 }
 
 float DragService::JumpCenterThreshHold() const {
-    return dragConfig->jumpCenterThreshHold * dragConfig->jumpCenterThreshHold;
+    return _dragConfig->_jumpCenterThreshHold * _dragConfig->_jumpCenterThreshHold;
 }
 
 } // namespace battle

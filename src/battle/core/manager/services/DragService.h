@@ -39,7 +39,7 @@ public:
     void SetAsStartDrag() override { isDragHolds = true; }
 
 private:
-    std::shared_ptr<const DragConfig> dragConfig;
+    std::shared_ptr<const DragConfig> _dragConfig;
     bool isDragHolds = false;
     bool isDraggingItem = false;
 };

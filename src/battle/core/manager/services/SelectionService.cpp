@@ -20,23 +20,24 @@ std::optional<RaycastHit> CastFromPointer(LayerMask layers) {
 } // namespace
 
 void SelectionService::Initialization() {
-    selectionConfig = *Asset<SelectionConfig>("design/battle/SelectionConfig");
+    _selectionConfig = *Asset<SelectionConfig>(std::string("design/battle/") + SelectionConfig::ASSET_NAME);
 }
 
 std::optional<Vec3> SelectionService::DetectTilePosition() const {
-    const std::optional<RaycastHit> hit = CastFromPointer(selectionConfig.groundLayer);
+    const std::optional<RaycastHit> hit = CastFromPointer(_selectionConfig._groundLayer);
     if (!hit) return std::nullopt;
     return hit->point;
 }
 
 std::optional<SelectableData> SelectionService::DetectSelectableTile() const {
-    const std::optional<RaycastHit> hit = CastFromPointer(selectionConfig.tileLayer);
+    const std::optional<RaycastHit> hit = CastFromPointer(_selectionConfig._tileLayer);
     if (!hit) return std::nullopt;
     return SelectableData{hit->point, hit->collider->Owner()};
 }
 
 Ref<SceneObject> SelectionService::DetectTileObject(Vec3 origin, Vec3 direction) const {
-    const std::optional<RaycastHit> hit = Physics::Raycast({origin, direction}, kProbeReach, selectionConfig.tileLayer);
+    const std::optional<RaycastHit> hit =
+        Physics::Raycast({origin, direction}, kProbeReach, _selectionConfig._tileLayer);
     return hit ? hit->collider->Owner() : nullptr;
 }
 

@@ -6,8 +6,10 @@
 namespace battle {
 
 struct SelectionConfig {
-    LayerMask tileLayer, groundLayer;
-    FIELDS(tileLayer, groundLayer)
+    static constexpr const char* ASSET_NAME = "SelectionConfig";
+
+    LayerMask _tileLayer, _groundLayer;
+    FIELDS(_tileLayer, _groundLayer)
 };
 
 struct SelectableData {
@@ -34,7 +36,7 @@ public:
     Ref<SceneObject> DetectTileObject(Vec3 origin, Vec3 direction) const override;
 
 private:
-    SelectionConfig selectionConfig;
+    SelectionConfig _selectionConfig;
 };
 
 } // namespace battle

@@ -22,7 +22,7 @@ Task<> TakeScreenshot() {
         const Bitmap picture = camera->Capture(kSize, kSize);
         if (picture.IsEmpty()) throw std::runtime_error("nothing was drawn");
         Device().files->Replace(ChapterScreenshot::fileName, picture.EncodePng());
-        BetterDebug::Log("Screenshot saved to: " + ChapterScreenshot::ImagePath());
+        BetterDebug::Log("Screenshot saved to: " + ChapterScreenshot::imagePass());
     } catch (const std::exception& error) {
         BetterDebug::LogWarning(fmt::format("[ChapterScreenshot] CaptureScreenshot failed: {}", error.what()));
     }
@@ -38,7 +38,7 @@ std::optional<std::string> ReadPicture() {
 
 } // namespace
 
-std::string ChapterScreenshot::ImagePath() {
+std::string ChapterScreenshot::imagePass() {
     return Device().files->PathOf(fileName);
 }
 
@@ -49,7 +49,7 @@ void ChapterScreenshot::CaptureScreenshot() {
 Sprite ChapterScreenshot::LoadedSprite() {
     const std::optional<std::string> bytes = ReadPicture();
     if (!bytes) {
-        BetterDebug::LogWarning("Invalid path or file not found: " + ImagePath());
+        BetterDebug::LogWarning("Invalid path or file not found: " + imagePass());
         return {};
     }
     std::optional<Bitmap> picture = Bitmap::Decode(*bytes);

@@ -10,7 +10,7 @@ class ChapterScreenshot {
 public:
     static constexpr const char* fileName = "LastChapter.png";
 
-    static std::string ImagePath();
+    static std::string imagePass();
     /// At the end of this frame. A failure is logged, and leaves the older picture.
     static void CaptureScreenshot();
     /// Empty when it is missing or unreadable.

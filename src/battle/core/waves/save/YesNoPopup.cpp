@@ -32,8 +32,8 @@ PopupViewData YesNoPopup::DescribeRun(const SaveChapterModel& run) {
 }
 
 void YesNoPopup::OnCreated() {
-    yesB->onClick.Subscribe(this, [this] { Answer(onConfirm); });
-    noB->onClick.Subscribe(this, [this] { Answer(onCancel); });
+    yesB->onClick.Subscribe(this, &YesNoPopup::OnConfirmClicked);
+    noB->onClick.Subscribe(this, &YesNoPopup::OnCancelClicked);
 }
 
 void YesNoPopup::UpdateView(const PopupViewData& data, GameMode gameMode, std::function<void()> confirm,
@@ -44,8 +44,8 @@ void YesNoPopup::UpdateView(const PopupViewData& data, GameMode gameMode, std::f
     const bool isEpic = gameMode == GameMode::Epic;
     gameModeText->SetText(Localize(isEpic ? "Epic" : "Campaign"));
     gameModeText->SetColor(isEpic ? epicColor : campaignColor);
-    onConfirm = std::move(confirm);
-    onCancel = std::move(cancel);
+    _onConfirm = std::move(confirm);
+    _onCancel = std::move(cancel);
 }
 
 void YesNoPopup::Answer(std::function<void()> callback) {

@@ -24,6 +24,9 @@ public:
     app::UIScreenName Name() const override { return app::UIScreenName::YesNoPopup; }
     void UpdateView(const PopupViewData& data, GameMode gameMode, std::function<void()> confirm,
                     std::function<void()> cancel);
+    void OnConfirmClicked() { Answer(_onConfirm); }
+    void OnCancelClicked() { Answer(_onCancel); }
+
     void OnCreated() override;
 
 private:
@@ -35,7 +38,7 @@ private:
     Color campaignColor, epicColor;
     FIELDS(gameModeText, chapterNumberText, descriptionText, icon, yesB, noB, campaignColor, epicColor)
 
-    std::function<void()> onConfirm, onCancel;
+    std::function<void()> _onConfirm, _onCancel;
 };
 
 } // namespace battle
