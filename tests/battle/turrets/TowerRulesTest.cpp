@@ -17,6 +17,7 @@
 #include "battle/ui/screen/GameUIState.h"
 #include "engine/particles/ParticleSystem.h"
 #include "engine/render/Camera.h"
+#include "sandbox/analytics/Journal.h"
 
 namespace battle {
 namespace {
@@ -308,6 +309,12 @@ TEST_F(TowerRulesTest, AnExtraFieldAddsOnlyTheTilesBeyondTheEdge) {
     Wait(1);
     EXPECT_EQ(LevelManager::Instance()->Tiles().size(), before + 3);
     EXPECT_FALSE(field);
+
+    std::vector<Json> reports = sandbox::Journal::Read(*Device().files);
+    std::erase_if(reports, [](const Json& line) { return line["name"] != Json("ExtraFieldUsed"); });
+    ASSERT_FALSE(reports.empty());
+    EXPECT_THAT(reports[0].Dump(), testing::HasSubstr(R"("AddedTileCount":"3")"));
+    EXPECT_THAT(reports[0].Dump(), testing::Not(testing::HasSubstr("DistanceToRoad2")));
 }
 
 TEST_F(TowerRulesTest, AMineSparesWhoeverHasLeftAndAnAreaPulseHitsAndSlows) {

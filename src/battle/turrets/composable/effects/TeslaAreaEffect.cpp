@@ -26,7 +26,6 @@ void TeslaAreaEffect::Execute(const WeaponContext& weaponContext, const TargetSe
 }
 
 void TeslaAreaEffect::LayBeam(Ref<Transform> target) {
-
     TeslaProjectileData beam;
     beam.StartPosition = beamOrigin;
     beam.Parent = this;

@@ -47,7 +47,6 @@ void TeslaWeapon::Attack() {
 }
 
 void TeslaWeapon::StartBeam(Ref<Transform> target) {
-
     TeslaProjectileData beam;
     beam.StartPosition = teslaLineSpawnPoint;
     beam.Parent = this;
