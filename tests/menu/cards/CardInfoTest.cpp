@@ -11,6 +11,8 @@
 #include "menu/cards/cardinfo/CardFacts.h"
 #include "menu/cards/cardinfo/EnemyInfoPopup.h"
 #include "menu/cards/cardinfo/TurretInfoPopUp.h"
+#include "platform/Platform.h"
+#include "sandbox/analytics/Journal.h"
 #include "support/CardStock.h"
 #include "support/GameTest.h"
 
@@ -134,6 +136,31 @@ TEST_F(CardInfo, JokersAndGemsTogetherBuyOneLevel) {
     EXPECT_EQ(card->level, 6);
     EXPECT_EQ(CurrentInventory().jokerInventory->jokerBlueprints, 500 - CostOf(5).prints);
     EXPECT_FALSE(Navigation().IsOpenAnyPopup());
+}
+
+TEST_F(CardInfo, ARefusedUpgradeCostsNoTokens) {
+    const int level = FirstLevelWithTokens();
+    const TurretItemPtr card = Open(level, CostOf(level));
+    std::erase(CurrentInventory().GetCollectionTurrets(), card);
+    finger.Tap("upgrade");
+    ExpectError("Turret does not exists");
+    EXPECT_EQ(Holdings(), CostOf(level));
+}
+
+TEST_F(CardInfo, AnAbilityRisesOnGreenprintsAndLeavesItsTrail) {
+    const AbilityItemPtr card = GiveCards(AbilityItem{AbilityType::Shield, RarityType::Common, ClassType::Utility});
+    SetBalance(CurrencyType::Coin, CostOf(0).coins);
+    CardFamily<AbilityItem>::AddPrints(CurrentInventory(), card->abilityType, CostOf(0).prints);
+    Navigation().ShowPopup<AbilityInfoPopUp>(UIScreenName::AbilityInfoPopUp)->UpdateView(card, false);
+    finger.TapWhenReady("upgrade");
+    EXPECT_EQ(card->level, 1);
+    EXPECT_EQ(CardFamily<AbilityItem>::CountPrints(CurrentInventory(), card->abilityType), 0);
+
+    const std::vector<Json> journal = sandbox::Journal::Read(*Device().files);
+    EXPECT_TRUE(std::ranges::any_of(journal, [](const Json& line) {
+        return line["name"].AsString().ends_with(
+            "AbilityInfoPopUp.DisplayAbilityInfo END abilityType=Shield, canUpgrade=true");
+    }));
 }
 
 TEST_F(CardInfo, ACardNotOwnedCanOnlyBeRead) {

@@ -3,14 +3,20 @@
 #include "data/cards/CardFamily.h"
 #include "data/decks/CardQueries.h"
 #include "data/design/cards/ItemDefinitions.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/RectTransform.h"
+#include "engine/ui/Text.h"
 #include "engine/ui/controls/Button.h"
 #include "engine/ui/controls/ScrollView.h"
 #include "menu/cards/collection/CollectionTabUI.h"
 #include "menu/cards/collection/deck/DeckEditing.h"
 #include "menu/cards/collection/deck/DeckManager.h"
 #include "menu/cards/collection/lists/CardOrder.h"
+#include "menu/cards/collection/lists/CollectionManager.h"
+#include "menu/cards/collection/lists/TowersCollection.h"
 #include "menu/cards/collection/popups/DisassembleTurretPopUp.h"
 #include "menu/cards/collection/popups/Disassembly.h"
+#include "menu/cards/collection/views/JokerItemView.h"
 #include "menu/shell/pager/MainMenuUIMenu.h"
 #include "support/CardCollector.h"
 #include "support/GameTest.h"
@@ -82,6 +88,50 @@ TEST_F(CollectionTest, SectionsShowTheirOwnListsAndButtons) {
     EXPECT_FALSE(Finger::Find("Sort"));
 }
 
+TEST_F(CollectionTest, TheSortButtonCyclesThroughItsModes) {
+    const std::pair<const char*, TurretType> modes[] = {{"By type", std::min(TurretType::Laser, TurretType::Bowling)},
+                                                        {"By level", TurretType::Laser},
+                                                        {"By rank", TurretType::Laser}};
+    for (const auto& [label, first] : modes) {
+        finger.Tap("Sort");
+        EXPECT_EQ(Finger::Find("Sort/label")->GetComponent<Text>()->GetText(), label);
+        EXPECT_EQ(Page().CollectionManager()->TowersCollection()->SortedTowers().front().TurretItem->turretType, first);
+    }
+}
+
+TEST_F(CollectionTest, ACardWearsItsMostUrgentBadgeAndOpeningItEndsItsNovelty) {
+    const auto badgeOf = [](std::string_view type) {
+        const auto badge =
+            Finger::Find(fmt::format("Lists/Unlocked-Tower-{}", type))->GetComponentInChildren<BadgeView>(true);
+        if (const auto word = badge->GetComponentInChildren<Text>()) return word->GetText();
+        const auto icon = badge->GetComponentInChildren<Image>();
+        return icon ? std::string(icon->GetSprite().Name()) : std::string();
+    };
+    for (const TurretType type : {TurretType::Laser, TurretType::Cannon})
+        CurrentProfile().newClaims.push_back({.turretType = type, .isNew = true});
+    Page().UpdateData();
+    EXPECT_EQ(badgeOf("Cannon"), "badges/better_card");
+    EXPECT_EQ(badgeOf("Laser"), "New");
+    EXPECT_EQ(badgeOf("Bowling"), "") << "merges are marked on the merge screen alone";
+    finger.Tap("Lists/Unlocked-Tower-Laser");
+    EXPECT_EQ(badgeOf("Laser"), "badges/upgrade");
+}
+
+TEST_F(CollectionTest, GridsShareTheirParentBetweenTheirCells) {
+    const Ref<RectTransform> area = RectTransform::Of(Finger::Find("deckArea"));
+    area->SetSize(Vec2(648, 424));
+    Wait(0.1);
+    EXPECT_EQ(RectTransform::Of(Finger::Find("Deck/Unlocked-Tower-Tesla"))->Size(), Vec2(200, 200));
+}
+
+TEST_F(CollectionTest, APlainJokerTileShowsWhatItIsGiven) {
+    JokerItemViewData joker;
+    joker.number = "x4";
+    const auto tile = Prefab("cards/JokerItem").Instantiate<JokerItemView>(Page().Owner());
+    tile->Show(joker);
+    EXPECT_EQ(tile->GetComponentInChildren<Text>()->GetText(), "x4");
+}
+
 TEST_F(CollectionTest, AFullDeckAsksWhichCardMakesWay) {
     Page().DeckManager()->SelectTurretToPlace(Laser());
     Wait(0.3);
@@ -92,6 +142,7 @@ TEST_F(CollectionTest, AFullDeckAsksWhichCardMakesWay) {
     Page().DeckManager()->SelectTurretToPlace(Laser());
     Wait(0.3);
     finger.Tap("Deck/Unlocked-Tower-Tesla");
+    EXPECT_FALSE(Finger::CanPress("Deck/Unlocked-Tower-Tesla")) << "its card has left the deck";
     Wait(0.6);
     EXPECT_FALSE(Navigation().IsOpenAnyPopup());
     EXPECT_EQ(Deck().at(2)->turretType, TurretType::Laser);
@@ -169,6 +220,25 @@ TEST_F(CollectionTest, DisassemblingRefundsHalfOnce) {
     EXPECT_EQ(CurrentInventory().playerTurretBlueprints->CountOf(TurretType::Laser), 1500 + spent.prints / 2);
 }
 
+TEST_F(CollectionTest, ADisassembledAbilityReturnsGreenprints) {
+    const AbilityItemPtr card = CurrentDeckList<AbilityItem>().Items().front();
+    const int prints = Disassembly<AbilityItem>::Refund(*card, 0.5f).prints;
+    ASSERT_GT(prints, 0);
+    for (const char* control : {"Unlocked-Skill-RainBomb", "disassemble", "DisassembleAbilityPopUp/confirm"})
+        finger.TapWhenReady(control);
+    EXPECT_EQ(card->level, 0);
+    EXPECT_EQ(CardFamily<AbilityItem>::CountPrints(CurrentInventory(), card->abilityType), 90 + prints);
+}
+
+TEST_F(CollectionTest, ACancelledPurchaseLeavesTheSlotLocked) {
+    CurrentProfile().unlockedDeckSlotCount = 2;
+    BuySlot("DeckSlotUnlockPopUp/store");
+    finger.TapWhenReady("cancel");
+    Wait(2);
+    EXPECT_EQ(CurrentProfile().unlockedDeckSlotCount, 2);
+    EXPECT_TRUE(Navigation().IsOpenAnyPopup()) << "the player is told";
+}
+
 TEST_F(CollectionTest, TheClassPanelClosesWhenThePageScrolls) {
     finger.Tap("ClassInfo");
     Wait(1);
@@ -176,6 +246,16 @@ TEST_F(CollectionTest, TheClassPanelClosesWhenThePageScrolls) {
     Page().ScrollRect()->SetVerticalNormalizedPosition(0.9f);
     Wait(0.5);
     EXPECT_FALSE(Finger::Find("classPanel"));
+}
+
+TEST_F(CollectionTest, APageThatSleepsWhileACardFliesTakesTapsAgain) {
+    Page().DeckManager()->SelectTurretToPlace(Laser());
+    finger.TapWhenReady("Deck/Unlocked-Tower-Tesla");
+    Page().SetActive(false);
+    Wait(1);
+    Page().SetActive(true);
+    Wait(0.1);
+    EXPECT_TRUE(Finger::CanPress("Deck/Unlocked-Tower-Laser"));
 }
 
 TEST_F(CollectionTest, TheMenuCanBeLeftDuringASwap) {

@@ -1,6 +1,9 @@
+#include "engine/ui/Text.h"
 #include "engine/ui/controls/Button.h"
+#include "menu/cards/cardinfo/InfoTexts.h"
 #include "menu/cards/collection/views/UnlockedSkillView.h"
 #include "menu/cards/collection/views/UnlockedTowerView.h"
+#include "menu/cards/merge/SkillMergeTabManager.h"
 #include "menu/cards/merge/TurretMergeTabManager.h"
 #include "support/CardStock.h"
 #include "support/GameTest.h"
@@ -100,6 +103,31 @@ TEST_F(MergeScreen, TheTutorialGateLetsOneCardThrough) {
     EXPECT_FALSE(Finger::Find("slot1/Unlocked-Tower-Laser"));
     finger.Tap(views[1]);
     EXPECT_TRUE(Finger::Find("slot1/Unlocked-Tower-Laser"));
+}
+
+TEST_F(MergeScreen, ARejectedMergeReturnsToTheCollectionWithoutClaimingSuccess) {
+    const TurretItemPtr lost = GiveCards(Laser(Epic), 2);
+    Open();
+    Pick(kLaserInGrid);
+    Pick(kLaserInGrid);
+    std::erase(CurrentInventory().GetCollectionTurrets(), lost);
+    finger.Tap("merge");
+    Wait(1.5);
+    EXPECT_EQ(CountLasers(Epic), 1);
+    EXPECT_TRUE(Navigation().IsOpen(UIScreenName::MainMenu));
+    EXPECT_FALSE(Navigation().IsOpenAnyPopup());
+    EXPECT_FALSE(Finger::Find("toastText"));
+}
+
+TEST_F(MergeScreen, AGainOfLessThanOneIsStillShownAsAGain) {
+    for (const RarityType rank : {Common, Uncommon, Rare, Epic}) {
+        GiveCards(AbilityItem{AbilityType::SleepMist, rank, ClassType::Utility});
+        Open(UIScreenName::SkillMergeTabMenu);
+        const auto screen = Navigation().CurrentMenu().As<SkillMergeTabManager>();
+        finger.Tap(screen->GetSkillsView(AbilityType::SleepMist, rank).at(0));
+        const auto textOf = [](const char* path) { return Finger::Find(path)->GetComponent<Text>()->GetText(); };
+        EXPECT_NE(textOf("row2/next"), InfoTexts::InColor(textOf("row2/last"), InfoTexts::kEnoughColor));
+    }
 }
 
 TEST_F(MergeScreen, MergeAllShowsOnlyWhatCameOutAtTheEnd) {

@@ -7,6 +7,7 @@
 #include "engine/ui/controls/ScrollView.h"
 #include "menu/cards/skill/SkillProgress.h"
 #include "menu/cards/skill/SkillTabUI.h"
+#include "menu/cards/skill/SkillUpgradeButton.h"
 #include "support/CardCollector.h"
 #include "support/GameTest.h"
 
@@ -59,6 +60,30 @@ TEST_F(SkillPageTest, AScrollOrAPressBesideItClosesThePanel) {
     finger.Tap(Vec2(8, Page().ScrollRect()->Viewport()->WorldCenter().y));
     Wait(0.4);
     EXPECT_FALSE(Finger::Find("UpgradePanel"));
+}
+
+TEST_F(SkillPageTest, TheGlowEndsAtTheLastBoughtUpgradeEvenAfterAJump) {
+    const auto heightOf = [](const char* path) { return Finger::Find(path)->GetTransform()->Position().y; };
+    EXPECT_NEAR(heightOf("SkillTabUI-Canvas/glow"), heightOf("Upgrade1"), 1);
+    Page().CenterOnIndex(60, true, false);
+    Wait(1);
+    EXPECT_LT(heightOf("SkillTabUI-Canvas/glow"), Page().ScrollRect()->Viewport()->ScreenRect().Min().y);
+}
+
+TEST_F(SkillPageTest, AToolCanReachAnyNode) {
+    const int last = Page().LastUpgradeNumber();
+    EXPECT_EQ(Page().GetUpgradeNumberFromDisplayIndex(-3), last);
+    EXPECT_EQ(Page().GetUpgradeNumberFromDisplayIndex(last + 3), 1);
+    Page().InvokeUpgradeButton(40);
+    Wait(0.6);
+    EXPECT_TRUE(Finger::Find("UpgradePanel/lock"));
+
+    const Ref<SkillUpgradeButton> node = Finger::Find("Upgrade41")->GetComponent<SkillUpgradeButton>();
+    Page().CenterOn(node, true, false);
+    Wait(0.4);
+    EXPECT_FALSE(Finger::Find("UpgradePanel"));
+    const Rect view = Page().ScrollRect()->Viewport()->ScreenRect();
+    EXPECT_NEAR(node->GetTransform()->Position().y, view.Center().y + 0.1f * view.Size().y, 2);
 }
 
 TEST_F(SkillPageTest, ThePageComesToRestOnTheNextUpgradeOrTheLast) {

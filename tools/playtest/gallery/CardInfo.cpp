@@ -34,7 +34,7 @@ Ref<Popup> Open(Harness& game, UIScreenName name) {
 
 void InfoPopups(Harness& game) {
     support::BootToEmptyScene(game, {.lastUnlockedChapter = 9});
-    support::SetBalance(CurrencyType::Coin, 900000);
+    support::SetBalance(CurrencyType::Coin, 90000);
     support::SetBalance(CurrencyType::LegendaryToken, 40);
     CardFamily<TurretItem>::AddPrints(CurrentInventory(), TurretType::FlameThrower, 40);
     CurrentInventory().jokerInventory->Add(JokerKind::Greenprint, 900);

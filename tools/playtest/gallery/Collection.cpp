@@ -2,14 +2,20 @@
 #include "app/popups/TransferView.h"
 #include "data/cards/CardFamily.h"
 #include "data/cards/CardViewData.h"
+#include "engine/input/Screen.h"
 #include "engine/ui/controls/ScrollView.h"
 #include "menu/cards/collection/CollectionTabUI.h"
 #include "menu/cards/collection/deck/DeckManager.h"
+#include "menu/cards/collection/popups/DisassembleAbilityPopUp.h"
 #include "menu/cards/collection/popups/DisassembleTurretPopUp.h"
+#include "menu/cards/skill/SkillTabUI.h"
 #include "playtest/Playtest.h"
+#include "support/Boot.h"
 #include "support/CardCollector.h"
+#include "support/CardStock.h"
 #include "support/Finger.h"
 #include "support/Harness.h"
+#include "support/MenuPlayer.h"
 
 namespace playtest {
 
@@ -34,6 +40,12 @@ void Popups(Harness& game) {
     const TurretItemPtr laser = CurrentInventory().GetCollectionTurrets().front();
     Finger(game).Tap("Deck2");
     popupPicture("slot");
+    CurrentProfile().unlockedDeckSlotCount = 2;
+    Finger(game).TapWhenReady("Deck4");
+    popupPicture("slot-store");
+    navigation->ShowPopup<DisassembleAbilityPopUp>(UIScreenName::DisassembleAbilityPopUp)
+        ->Initialize(CopyCard(AbilityItem{AbilityType::RainBomb, RarityType::Mythic, {}, 74}));
+    popupPicture("disassemble-ability");
     navigation->ShowPopup<DisassembleTurretPopUp>(UIScreenName::DisassembleTurretPopUp)->Initialize(laser);
     popupPicture("disassemble");
     const TransferTurretAndSkillData cards{
@@ -57,8 +69,9 @@ void Collection(Harness& game) {
     Picture(game, "abilities");
     finger.Tap("ClassInfo");
     finger.TapWhenReady("ItemsSection");
-    finger.Tap("EditDeck");
     Picture(game, "items");
+    finger.Tap("EditDeck");
+    Picture(game, "edit");
     finger.Tap("CopyDeck");
     game.Wait(4);
     page->DeckManager()->SelectTurretToPlace(CurrentInventory().GetCollectionTurrets().front());
@@ -70,12 +83,28 @@ void Collection(Harness& game) {
 void Skills(Harness& game) {
     support::BootAsCardCollector(game, kSkillPage);
     Picture(game, "skills");
+    support::SetBalance(CurrencyType::Coin, 100);
     Finger(game).Tap("Upgrade2/button");
     Picture(game, "skills-panel");
+    Finger(game).Tap("Upgrade1/button");
+    Picture(game, "skills-bought");
+    Scenes::Find<SkillTabUI>()->InvokeUpgradeButton(Scenes::Find<SkillTabUI>()->LastUpgradeNumber());
+    Picture(game, "skills-top");
+}
+
+void LockedSkills(Harness& game) {
+    support::BootTo(game, app::SceneType::MainMenu);
+    support::MenuPlayer(game).Settle();
+    // The pager will not rest on a locked page, so it is seen only during a swipe.
+    Finger finger(game);
+    finger.Down(Vec2(0.97f, 0.45f) * Screen::Size());
+    finger.MoveTo(Vec2(0.03f, 0.45f) * Screen::Size(), 0.5);
+    Picture(game, "skills-locked");
 }
 
 const GalleryEntry kCollection({"collection", Collection});
 const GalleryEntry kSkills({"collection-skills", Skills});
+const GalleryEntry kLockedSkills({"collection-skills-locked", LockedSkills});
 
 } // namespace
 

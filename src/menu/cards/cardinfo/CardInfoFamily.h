@@ -19,7 +19,7 @@ struct CardInfoFamily;
 
 template <>
 struct CardInfoFamily<TurretItem> : CardFamily<TurretItem> {
-    static constexpr const char* kNoun = "turret";
+    static constexpr const char* kAnalyticsName = "TurretInfoPopup";
     static constexpr const char* kMaxLevelMessage = "_MSG_TURRET_IS_ALREADY_MAX_LEVEL";
     static constexpr const char* kMinLevelMessage = "_MSG_THIS_TURRET_HAS_MINIMUM_LEVEL";
     static constexpr const char* kNoPrintsMessage = "_MSG_NOT_ENOUGH_BLUEPRINTS";
@@ -39,7 +39,7 @@ struct CardInfoFamily<TurretItem> : CardFamily<TurretItem> {
 
 template <>
 struct CardInfoFamily<AbilityItem> : CardFamily<AbilityItem> {
-    static constexpr const char* kNoun = "ability";
+    static constexpr const char* kAnalyticsName = "AbilityInfoPopup";
     static constexpr const char* kMaxLevelMessage = "_MSG_ABILITY_IS_ALREADY_MAX_LEVEL";
     static constexpr const char* kMinLevelMessage = "_MSG_THIS_ABILITY_HAS_MINIMUM_LEVEL";
     static constexpr const char* kNoPrintsMessage = "_MSG_NOT_ENOUGH_GREENPRINTS";

@@ -8,11 +8,13 @@
 #include "data/DataHub.h"
 #include "data/decks/CardQueries.h"
 #include "data/save/ProgressionData.h"
+#include "engine/animation/TemplateStage.h"
 #include "engine/ui/Text.h"
 #include "engine/ui/controls/Button.h"
 #include "foundation/text/Messages.h"
 #include "menu/cards/cardinfo/AbilityInfoPopUp.h"
 #include "menu/cards/cardinfo/CardFacts.h"
+#include "menu/cards/cardinfo/CardInfoBreadcrumbs.h"
 #include "menu/cards/cardinfo/CardInfoFamily.h"
 #include "menu/cards/cardinfo/CardInfoView.h"
 #include "menu/cards/cardinfo/InfoTexts.h"
@@ -46,13 +48,6 @@ constexpr int kUnequipChapter = 1;
 constexpr ButtonState kEquip = ButtonState::State1;
 constexpr ButtonState kUnequip = ButtonState::State2;
 constexpr ButtonState kUnequipLocked = ButtonState::State3;
-
-/// As in "TurretInfoPopUp.UpdateView START turretType=Cannon, level=2".
-template <class Card>
-std::string Breadcrumb(std::string_view step, const Card& card) {
-    return fmt::format("{}InfoPopUp.{} {}Type={}, level={}", Family<Card>::kName, step, Family<Card>::kNoun,
-                       card.CardType(), card.level);
-}
 
 void ShowUpgradedToast(bool playSfx) {
     ShowToast(Localize("_MSG_UPGRADED"), kEnoughColor, playSfx);
@@ -94,7 +89,8 @@ void CardInfoPopUp<Card>::UpdateView(CardPtr<Card> item, bool isLocked) {
     if (!item) return BetterDebug::LogError("invalid data");
     card = std::move(item);
     locked = isLocked;
-    app::OrvCrashDebug::Log(fmt::format("{}, locked={}", Breadcrumb("UpdateView START", *card), locked));
+    const CardInfoBreadcrumbs breadcrumbs(*card);
+    breadcrumbs.BeginOpening(locked);
 
     const Ref<CardInfoView> view = View();
     view->disassembleButton->SetActive(!CurrentProgression().IsFeatureLocked(FeatureType::DisassembleButton));
@@ -102,31 +98,33 @@ void CardInfoPopUp<Card>::UpdateView(CardPtr<Card> item, bool isLocked) {
     view->levelText->SetText(
         InfoTexts::LevelOutOf(card->level + 1, AppData::GetMaxLevelCardByRarityType(card->rarityType)));
     RefreshEquipButton();
-    DisplayCard();
-    UpdateVideo();
+    DisplayCard(breadcrumbs);
+    UpdateVideo(breadcrumbs);
     view->pages->ResetScrollToInitialPage();
 
-    app::OrvCrashDebug::Log(Breadcrumb("UpdateView END", *card));
-    AnalyticManager::LogEvent(EventTypes::PopupShown, {{"PopupName", fmt::format("{}InfoPopup", Family<Card>::kName)}});
+    breadcrumbs.EndOpening();
+    AnalyticManager::LogEvent(EventTypes::PopupShown, {{"PopupName", Family<Card>::kAnalyticsName}});
 }
 
 template <class Card>
 void CardInfoPopUp<Card>::UpdateData() {
-    app::OrvCrashDebug::Log(Breadcrumb("UpdateData START", *card));
+    const CardInfoBreadcrumbs breadcrumbs(*card);
+    breadcrumbs.BeginRefresh();
     const int maxLevel = AppData::GetMaxLevelCardByRarityType(card->rarityType);
     View()->levelText->SetText(fmt::format("{} {}/{}", Localize("TowerLevel"),
                                            NumberUtils::FormatAmount(card->level + 1),
                                            NumberUtils::FormatAmount(maxLevel)));
-    DisplayCard();
+    DisplayCard(breadcrumbs);
     MainSceneHandler::UpdateDetails();
     Hub().SaveProfile();
-    app::OrvCrashDebug::Log(Breadcrumb("UpdateData END", *card));
+    breadcrumbs.EndRefresh();
 }
 
 template <class Card>
-void CardInfoPopUp<Card>::DisplayCard() {
+void CardInfoPopUp<Card>::DisplayCard(const CardInfoBreadcrumbs& breadcrumbs) {
     const std::optional<CardFacts> facts = FindCardFacts(*card);
     if (!facts) return BetterDebug::LogError("invalid data");
+    breadcrumbs.BeginDisplay(facts->nameKey);
 
     const NextLevel next = NextLevel::Of(*card);
     Card raised = *card;
@@ -134,19 +132,22 @@ void CardInfoPopUp<Card>::DisplayCard() {
 
     const Ref<CardInfoView> view = View();
     view->ShowRank(card->rarityType, card->classType);
-    view->ShowFacts(*facts, Breadcrumb("sprite", *card));
-    view->ShowStats(ListedStats(*card), ListedStats(raised));
+    view->ShowFacts(*facts, breadcrumbs);
+    view->ShowStats(ListedStats(*card), ListedStats(raised), breadcrumbs);
     view->ShowNextLevel(next, Family<Card>::FormatCoins(next.quote.CoinCost), locked);
+    breadcrumbs.EndDisplay(next);
 }
 
 template <class Card>
-void CardInfoPopUp<Card>::UpdateVideo() {
+void CardInfoPopUp<Card>::UpdateVideo(const CardInfoBreadcrumbs& breadcrumbs) {
     const VideoType video = Family<Card>::Video(card->CardType());
-    app::OrvCrashDebug::Log(fmt::format("{}, requestedVideoType={}", Breadcrumb("UpdateVideo START", *card), video));
+    breadcrumbs.BeginVideo(video);
     const Ref<app::VideoManager> player = View()->videoManager;
     player->SetActive(true);
-    if (!player->PlayVideo(video)) player->SetActive(false);
-    app::OrvCrashDebug::Log(Breadcrumb("UpdateVideo END", *card));
+    const Prefab clip = player->PlayVideo(video);
+    if (!clip) player->SetActive(false);
+    breadcrumbs.EndVideo(
+        app::OrvCrashDebug::DescribeVideoClip(clip, player->GetComponent<TemplateStage>()->resolution));
 }
 
 template <class Card>

@@ -9,6 +9,7 @@ class Button;
 
 namespace menu {
 
+class CardInfoBreadcrumbs;
 class CardInfoView;
 
 /// The popup about one card, for `TurretItem` and `AbilityItem`: it levels the card up, equips it, and leads on to the
@@ -28,8 +29,8 @@ public:
 
 private:
     Ref<CardInfoView> View() const;
-    void DisplayCard();
-    void UpdateVideo();
+    void DisplayCard(const CardInfoBreadcrumbs& breadcrumbs);
+    void UpdateVideo(const CardInfoBreadcrumbs& breadcrumbs);
 
     void OnUpgradeButtonClicked();
     void OnMaxUpgradeButtonClicked();

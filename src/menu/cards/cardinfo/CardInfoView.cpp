@@ -12,11 +12,11 @@
 #include "engine/ui/Text.h"
 #include "engine/ui/controls/Button.h"
 #include "menu/cards/cardinfo/CardFacts.h"
+#include "menu/cards/cardinfo/CardInfoBreadcrumbs.h"
 #include "menu/cards/cardinfo/InfoTexts.h"
 #include "menu/cards/cardinfo/MultiStateButton.h"
 #include "menu/cards/cardinfo/NextLevel.h"
 #include "menu/cards/cardinfo/PageScroller.h"
-#include "menu/cards/collection/CollectionViewData.h"
 #include "menu/cards/collection/views/ItemsResourceView.h"
 #include "menu/shell/share/StatInfoCard.h"
 #include "menu/shop/rewards/RewardView.h"
@@ -51,28 +51,31 @@ void CardInfoView::ShowRank(RarityType rank, ClassType classType) {
     }
 }
 
-void CardInfoView::ShowFacts(const CardFacts& facts, const std::string& spriteContext) {
+void CardInfoView::ShowFacts(const CardFacts& facts, const CardInfoBreadcrumbs& breadcrumbs) {
     nameText->SetText(app::Localize(facts.nameKey));
     descriptionText->SetText(app::Localize(facts.descriptionKey));
     targetText->SetText(InfoTexts::TargetName(facts.targetType));
-    app::OrvCrashDebug::AssignSprite(cardSprite, facts.picture, spriteContext, true);
-    app::OrvCrashDebug::AssignSprite(blueprintImage, facts.printPicture, spriteContext, true);
+    app::OrvCrashDebug::AssignSprite(cardSprite, facts.picture, breadcrumbs.CardPicture(), true);
+    app::OrvCrashDebug::AssignSprite(blueprintImage, facts.printPicture, breadcrumbs.PrintPicture(), true);
 }
 
-void CardInfoView::ShowStats(const StatList& current, const StatList& next) {
+void CardInfoView::ShowStats(const StatList& current, const StatList& next, const CardInfoBreadcrumbs& breadcrumbs) {
     for (size_t i = 0; i < statInfoCards.size(); ++i) {
         statInfoCards[i]->SetActive(i < current.size());
         if (i >= current.size()) continue;
         const StatData& stat = current[i];
-        statInfoCards[i]->UpdateView(AppData::Instance()->GetStatIcon(stat.statType), stat.name, stat.statValue);
-        statInfoCards[i]->SetValueText(InfoTexts::ValueWithGain(stat.statValue, StatValue(next, stat.statType)));
+        const Sprite icon = AppData::Instance()->GetStatIcon(stat.statType);
+        StatInfoCard& line = *statInfoCards[i];
+        line.UpdateView(icon, stat.name, stat.statValue);
+        app::OrvCrashDebug::AssignSprite(line.IconImage(), icon, breadcrumbs.StatIcon(stat.statType), true);
+        line.SetValueText(InfoTexts::ValueWithGain(stat.statValue, StatValue(next, stat.statType)));
     }
 }
 
 void CardInfoView::ShowNextLevel(const NextLevel& next, const std::string& coinCost, bool locked) {
     const economy::JokerUpgradeQuote& quote = next.quote;
-    coinCostText->SetText(InfoTexts::InColor(coinCost, next.enoughCoins ? Color::White() : InfoTexts::kShortColor));
-    blueprintCount->SetText(InfoTexts::OwnedOverRequired(quote.NormalPrintsOwned, quote.RequiredPrints));
+    InfoTexts::ShowPrice(*coinCostText, coinCost, next.enoughCoins);
+    InfoTexts::ShowOwnedOverRequired(*blueprintCount, quote.NormalPrintsOwned, quote.RequiredPrints);
     HandleLegendaryToken(quote.LegendaryTokensOwned, quote.LegendaryTokenCost);
 
     jokerPlusButton->SetActive(next.CanUseJokers() && !locked);
@@ -88,7 +91,7 @@ void CardInfoView::ShowNextLevel(const NextLevel& next, const std::string& coinC
 void CardInfoView::HandleLegendaryToken(int balance, int cost) {
     legendaryTokenLine->SetActive(cost > 0);
     if (cost <= 0) return;
-    legendaryTokenCountText->SetText(InfoTexts::OwnedOverRequired(balance, cost));
+    InfoTexts::ShowOwnedOverRequired(*legendaryTokenCountText, balance, cost);
     const std::vector<ItemData>& items = AppData::Instance()->itemResources->itemDatas;
     const ItemData* token = FindBy(items, &ItemData::currencyType, CurrencyType::LegendaryToken);
     if (!token) return;

@@ -19,6 +19,7 @@ class ClassTypeView;
 
 namespace menu {
 
+class CardInfoBreadcrumbs;
 class ItemsResourceView;
 class MultiStateButton;
 class PageScroller;
@@ -31,9 +32,8 @@ struct NextLevel;
 class CardInfoView : public Component {
 public:
     void ShowRank(RarityType rank, ClassType classType);
-    /// `spriteContext` names the card in the breadcrumbs of its pictures.
-    void ShowFacts(const CardFacts& facts, const std::string& spriteContext);
-    void ShowStats(const StatList& current, const StatList& next);
+    void ShowFacts(const CardFacts& facts, const CardInfoBreadcrumbs& breadcrumbs);
+    void ShowStats(const StatList& current, const StatList& next, const CardInfoBreadcrumbs& breadcrumbs);
     void ShowNextLevel(const NextLevel& next, const std::string& coinCost, bool locked);
 
     void OnCreated() override;

@@ -43,26 +43,26 @@ void EnemyInfoPopup::OnCreated() {
 void EnemyInfoPopup::UpdateView(EnemyType enemyType) {
     const EnemyData* enemy = AppData::Instance()->GetEnemyDataByType(enemyType);
     if (!enemy) return BetterDebug::LogError(fmt::format("No definition of the enemy {}", enemyType));
-    currentEnemyType = enemyType;
+    _currentEnemyType = enemyType;
     opponentView->UpdateView(
         {enemy->enemyName, enemy->enemyDescription, enemy->enemyIcon, enemy->classType, enemy->objectTemplate});
     ShowLevel();
 }
 
 void EnemyInfoPopup::StepLevel(int step) {
-    const int level = enemyLevel + step;
+    const int level = _enemyLevel + step;
     if (level < MinLevel || level > MaxLevel) return;
     app::PlaySfx(app::EClipType::StandardBtn);
-    enemyLevel = level;
+    _enemyLevel = level;
     ShowLevel();
 }
 
 void EnemyInfoPopup::ShowLevel() {
-    levelText->SetText(InfoTexts::LevelOutOf(enemyLevel, MaxLevel));
-    backButton->SetInteractable(enemyLevel > MinLevel);
-    nextButton->SetInteractable(enemyLevel < MaxLevel);
+    levelText->SetText(InfoTexts::LevelOutOf(_enemyLevel, MaxLevel));
+    backButton->SetInteractable(_enemyLevel > MinLevel);
+    nextButton->SetInteractable(_enemyLevel < MaxLevel);
 
-    const StatList stats = StatsAt(currentEnemyType, enemyLevel);
+    const StatList stats = StatsAt(_currentEnemyType, _enemyLevel);
     for (size_t i = 0; i < statInfoCards.size(); ++i) {
         statInfoCards[i]->SetActive(i < stats.size());
         if (i >= stats.size()) continue;

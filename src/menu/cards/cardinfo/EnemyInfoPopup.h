@@ -39,8 +39,8 @@ private:
     Ref<Text> levelText;
     FIELDS(opponentView, statInfoCards, exitButton, nextButton, backButton, levelText)
 
-    int enemyLevel = MinLevel;
-    EnemyType currentEnemyType = EnemyType::None;
+    int _enemyLevel = MinLevel;
+    EnemyType _currentEnemyType = EnemyType::None;
 };
 
 } // namespace menu

@@ -1,6 +1,7 @@
 #include "menu/cards/cardinfo/InfoTexts.h"
 
 #include "app/text/DynamicTexts.h"
+#include "engine/ui/Text.h"
 #include "foundation/graphics/ColorExtensions.h"
 #include "foundation/text/NumberUtils.h"
 
@@ -8,6 +9,18 @@ namespace menu::InfoTexts {
 
 using NumberUtils::FormatAmount;
 using NumberUtils::FormatNumberTwoDecimal;
+
+namespace {
+
+constexpr Color kInk{0.106f, 0.129f, 0.251f};
+
+/// Pure red is lost on the dark panels, so a shortfall is outlined in white.
+void ShowAmount(Text& label, const std::string& amount, Color color) {
+    label.SetText(InColor(amount, color));
+    label.SetOutlineColor(color == kShortColor ? Color::White() : kInk);
+}
+
+} // namespace
 
 std::string InColor(const std::string& text, Color color) {
     return fmt::format("<color={}>{}</color>", ColorExtensions::GetHex(color), text);
@@ -18,8 +31,13 @@ std::string LevelOutOf(int level, int maxLevel) {
                        app::Localize("_CARD_LEVEL_DIVIDER"), FormatAmount(maxLevel));
 }
 
-std::string OwnedOverRequired(int owned, int required) {
-    return InColor(FormatAmount(owned) + "/" + FormatAmount(required), owned < required ? kShortColor : kEnoughColor);
+void ShowPrice(Text& label, const std::string& price, bool affordable) {
+    ShowAmount(label, price, affordable ? Color::White() : kShortColor);
+}
+
+void ShowOwnedOverRequired(Text& label, int owned, int required) {
+    ShowAmount(label, FormatAmount(owned) + "/" + FormatAmount(required),
+               owned < required ? kShortColor : kEnoughColor);
 }
 
 std::string ValueWithGain(float current, float next) {

@@ -16,6 +16,7 @@
 #include "menu/cards/cardinfo/CardInfoFamily.h"
 #include "menu/cards/cardinfo/InfoTexts.h"
 #include "menu/cards/cardinfo/NextLevel.h"
+#include "menu/cards/collection/views/CardDisplay.h"
 #include "menu/shell/bars/HeaderUI.h"
 
 namespace menu {
@@ -45,12 +46,12 @@ void RaiseHeader(bool raised) {
 void JokerUpgradePopUp::OnCreated() {
     closeButton->onClick.Subscribe(this, app::CloseTopPopup);
     useButton->onClick.Subscribe(this, [this] {
-        if (data) std::visit([this](const auto& card) { UseJokers(card); }, data->card);
+        if (_data) std::visit([this](const auto& card) { UseJokers(card); }, _data->card);
     });
 }
 
 void JokerUpgradePopUp::Show(ScreenDataPtr screenData) {
-    if (screenData) data = std::dynamic_pointer_cast<JokerUpgradePopupData>(screenData);
+    if (screenData) _data = std::dynamic_pointer_cast<JokerUpgradePopupData>(screenData);
     RaiseHeader(true);
     Refresh();
 }
@@ -61,11 +62,11 @@ void JokerUpgradePopUp::Hide() {
 
 void JokerUpgradePopUp::Refresh() {
     useButton->SetInteractable(false);
-    if (!data) return;
+    if (!_data) return;
     const auto show = [this](const auto& card) {
         if (card) ShowCard(*card);
     };
-    std::visit(show, data->card);
+    std::visit(show, _data->card);
 }
 
 template <class Card>
@@ -87,7 +88,7 @@ void JokerUpgradePopUp::ShowCard(const Card& card) {
     const std::string printName = app::Localize(Family::kPrintName);
     useJokerPrintsText->SetText(app::WithHashParams(app::Localize("_TITLE_USE_JOKER"), {printName}));
     question->SetText(app::WithHashParams(app::Localize("_MSG_USE_JOKER"), {printName}));
-    level->SetText(app::Localize("TowerLevel") + " " + NumberUtils::FormatAmount(card.level + 1));
+    level->SetText(CardLevelLabel(card.level));
 
     const NextLevel next = NextLevel::Of(card);
     ownedCount->SetText(Times(next.quote.JokerPrintsOwned));
@@ -104,21 +105,22 @@ void JokerUpgradePopUp::UseJokers(const CardPtr<Card>& card) {
             app::ShowToast(app::Localize("_MSG_NOT_ENOUGH_LEGENDARY_TOKEN"), InfoTexts::kShortColor, false);
         return Refresh();
     }
-    const auto tryCommit = [card] {
+    const auto tryCommitUpgrade = [card] {
         return Family::UpgradeWithJokers(CurrentInventory(), FindLevelupCost(card->level + 1), card);
     };
     const auto finish = WhileAlive(this, [this, next] {
         next.SpendLegendaryTokenCost(Family::kUpgradeReason);
         FinishUpgradeAfterPayment();
     });
-    Hub().SpendCoinAfterCommit(next.quote.CoinCost, tryCommit, finish, data->OnGoToShop, Family::kUpgradeReason, true);
+    Hub().SpendCoinAfterCommit(next.quote.CoinCost, tryCommitUpgrade, finish, _data->OnGoToShop, Family::kUpgradeReason,
+                               true);
 }
 
 void JokerUpgradePopUp::FinishUpgradeAfterPayment() {
     // The offer was for one level: a second tap while the popup closes must not buy another.
     useButton->SetInteractable(false);
     Hub().SaveProfile();
-    if (data->OnCommitted) data->OnCommitted();
+    if (_data->OnCommitted) _data->OnCommitted();
     if (app::NavigationManager::Instance()->IsOpenPopup(Name())) app::CloseTopPopup();
 }
 

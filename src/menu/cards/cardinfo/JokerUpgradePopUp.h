@@ -60,7 +60,7 @@ private:
            jokerPrintBackground, jokerPrintIcon, useButtonPrintIcon, useJokerPrintsText, question, level, ownedCount,
            useCount)
 
-    std::shared_ptr<JokerUpgradePopupData> data;
+    std::shared_ptr<JokerUpgradePopupData> _data;
 };
 
 } // namespace menu

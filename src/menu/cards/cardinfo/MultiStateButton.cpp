@@ -11,7 +11,15 @@ namespace menu {
 REGISTER_COMPONENT(MultiStateButton)
 
 void MultiStateButton::UpdateView(ButtonState state, Action action) {
-    if (const ButtonStateData* look = FindBy(buttonStates, &ButtonStateData::State, state)) {
+    SetButtonByData(GetButtonDataByState(state), std::move(action));
+}
+
+const ButtonStateData* MultiStateButton::GetButtonDataByState(ButtonState state) const {
+    return FindBy(_buttonStates, &ButtonStateData::State, state);
+}
+
+void MultiStateButton::SetButtonByData(const ButtonStateData* look, Action action) {
+    if (look) {
         buttonText->SetText(app::Localize(look->Text));
         buttonImage->SetSprite(look->Sprite);
         buttonImage->SetColor(look->Color);

@@ -27,16 +27,19 @@ class MultiStateButton : public Component {
 public:
     using Action = std::function<void()>;
 
-    /// A state that has no look leaves the look as it is.
     void UpdateView(ButtonState state, Action action);
+    /// Null for a state that has no look.
+    const ButtonStateData* GetButtonDataByState(ButtonState state) const;
+    /// Without a look the button keeps the one that it has.
+    void SetButtonByData(const ButtonStateData* look, Action action);
     Ref<Button> GetButton() const { return button; }
 
 private:
     Ref<Button> button;
     Ref<Text> buttonText;
     Ref<Image> buttonImage;
-    std::vector<ButtonStateData> buttonStates;
-    FIELDS(button, buttonText, buttonImage, buttonStates)
+    std::vector<ButtonStateData> _buttonStates;
+    FIELDS(button, buttonText, buttonImage, _buttonStates)
 };
 
 } // namespace menu

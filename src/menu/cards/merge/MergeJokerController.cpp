@@ -11,7 +11,7 @@ namespace menu {
 REGISTER_COMPONENT(MergeJokerController)
 
 void MergeJokerController::RefreshDeck(int regularCardCount, std::optional<RarityType> usableRank) {
-    for (const Ref<JokerResourceItemView>& view : deckPool)
+    for (const Ref<JokerResourceItemView>& view : _deckPool)
         view->SetActive(false);
     const std::vector<RarityType> ranks = RanksToShow(usableRank);
     const bool leads = !ranks.empty() && ranks.front() == usableRank;
@@ -19,9 +19,9 @@ void MergeJokerController::RefreshDeck(int regularCardCount, std::optional<Rarit
 
     for (size_t i = 0; i < ranks.size(); ++i) {
         const RarityType rank = ranks[i];
-        const Ref<JokerResourceItemView> view = PooledView(deckPool, i);
+        const Ref<JokerResourceItemView> view = PooledView(_deckPool, i);
         grid->PositionSupplementaryCell(view, leads && i == 0 ? 0 : regularCardCount + static_cast<int>(i));
-        view->Initialize(kind, rank, GetAvailableCount(rank));
+        view->Initialize(_kind, rank, GetAvailableCount(rank));
         view->SetNotMergeableVisible(rank != usableRank);
         view->SetClickAction([this, view, rank] { OnPicked(RectTransform::Of(view)->WorldCenter(), rank); });
         view->SetActive(true);
@@ -30,27 +30,28 @@ void MergeJokerController::RefreshDeck(int regularCardCount, std::optional<Rarit
 
 Ref<SceneObject> MergeJokerController::TrySelect(RarityType rank) {
     if (GetAvailableCount(rank) <= 0) return {};
-    const Ref<JokerResourceItemView> view = PooledView(slotPool, placed.size());
+    const Ref<JokerResourceItemView> view = PooledView(_slotPool, placed.size());
     placed.push_back(rank);
-    view->Initialize(kind, rank, 1);
+    view->Initialize(_kind, rank, 1);
     view->SetClickAction([this] { OnSlotRemoved(); });
     return view->Owner();
 }
 
 void MergeJokerController::Reset() {
     placed.clear();
-    for (const Ref<JokerResourceItemView>& view : slotPool)
+    for (const Ref<JokerResourceItemView>& view : _slotPool)
         view->SetActive(false);
 }
 
 int MergeJokerController::GetAvailableCount(RarityType rank) const {
-    return CurrentInventory().jokerInventory->GetCount(kind, rank) - static_cast<int>(std::ranges::count(placed, rank));
+    return CurrentInventory().jokerInventory->GetCount(_kind, rank) -
+           static_cast<int>(std::ranges::count(placed, rank));
 }
 
 std::vector<RarityType> MergeJokerController::RanksToShow(std::optional<RarityType> usableRank) const {
     std::vector<RarityType> ranks = EnumValues<RarityType>();
     std::erase_if(ranks, [this](RarityType rank) {
-        return !JokerInventory::IsValid(kind, rank) || GetAvailableCount(rank) <= 0;
+        return !JokerInventory::IsValid(_kind, rank) || GetAvailableCount(rank) <= 0;
     });
     std::ranges::sort(ranks, std::greater(), [&](RarityType rank) { return std::pair(rank == usableRank, rank); });
     return ranks;
@@ -59,7 +60,7 @@ std::vector<RarityType> MergeJokerController::RanksToShow(std::optional<RarityTy
 Ref<JokerResourceItemView> MergeJokerController::PooledView(std::vector<Ref<JokerResourceItemView>>& pool,
                                                             size_t index) const {
     while (pool.size() <= index)
-        pool.push_back(jokerTemplate.Instantiate<JokerResourceItemView>(grid->Owner()));
+        pool.push_back(_template.Instantiate<JokerResourceItemView>(grid->Owner()));
     return pool[index];
 }
 

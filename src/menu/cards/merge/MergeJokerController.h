@@ -31,13 +31,13 @@ private:
     std::vector<RarityType> RanksToShow(std::optional<RarityType> usableRank) const;
     Ref<JokerResourceItemView> PooledView(std::vector<Ref<JokerResourceItemView>>& pool, size_t index) const;
 
-    JokerKind kind = JokerKind::None;
-    Prefab jokerTemplate;
+    JokerKind _kind = JokerKind::None;
+    Prefab _template;
     Ref<VirtualizedGridSection> grid;
-    FIELDS(kind, jokerTemplate, grid)
+    FIELDS(_kind, _template, grid)
 
-    std::vector<Ref<JokerResourceItemView>> deckPool;
-    std::vector<Ref<JokerResourceItemView>> slotPool;
+    std::vector<Ref<JokerResourceItemView>> _deckPool;
+    std::vector<Ref<JokerResourceItemView>> _slotPool;
     /// The rank of each joker in a slot.
     std::vector<RarityType> placed;
 };

@@ -75,9 +75,14 @@ void MergeScreenView::ShowStatRow(size_t row, std::string_view nameKey, float cu
     const MergeStatRow& line = statRows.at(row);
     line.root->SetActive(true);
     line.nameText->SetText(app::Localize(nameKey));
-    line.lastValueText->SetText(NumberUtils::FormatAmount(std::trunc(current)));
-    line.nextValueText->SetText(
-        InfoTexts::InColor(NumberUtils::FormatAmount(std::trunc(next)), InfoTexts::kEnoughColor));
+    // Whole numbers, unless they would hide the gain.
+    const bool needsDecimals = std::trunc(current) == std::trunc(next);
+    const auto format = [needsDecimals](float value) {
+        return needsDecimals ? NumberUtils::FormatNumberTwoDecimal(value)
+                             : NumberUtils::FormatAmount(std::trunc(value));
+    };
+    line.lastValueText->SetText(format(current));
+    line.nextValueText->SetText(InfoTexts::InColor(format(next), InfoTexts::kEnoughColor));
 }
 
 void MergeScreenView::ShowComplete() {

@@ -14,13 +14,11 @@
 #include "features/rewards/quests/QuestDataCollector.h"
 #include "foundation/ui/grid/VirtualizedGridSection.h"
 #include "menu/cards/cardinfo/CardFacts.h"
-#include "menu/cards/collection/views/UnlockedTowerView.h"
+#include "menu/cards/collection/views/OwnedCardView.h"
 #include "menu/cards/merge/MergeFamily.h"
 #include "menu/cards/merge/MergeJokerController.h"
 #include "menu/cards/merge/MergeLists.h"
 #include "menu/cards/merge/MergeScreenView.h"
-#include "menu/cards/merge/SkillMergeTabManager.h"
-#include "menu/cards/merge/TurretMergeTabManager.h"
 #include "menu/shell/bars/BottomMenuUI.h"
 #include "menu/shell/pager/TabManager.h"
 
@@ -46,6 +44,16 @@ void AnnounceMerge() {
     PlaySfx(EClipType::MergeFinished);
 }
 
+/// Merges all that can be merged, and gives the cards to show for it.
+template <class Card>
+Cards<Card> CalculateMergeAllResult() {
+    AppData& appData = *AppData::Instance();
+    for (int pass = 0; pass < kMergeAllPasses; ++pass)
+        (appData.*MergeFamily<Card>::MergeAllPass)();
+    const Cards<Card> made = std::exchange(appData.*MergeFamily<Card>::kMergeAllResult, {});
+    return SurvivorsOfMergeAll(made, OwnedCards<Card>());
+}
+
 void ShowInfo() {
     NavigationManager::Instance()->ShowPopup(UIScreenName::MergeTabGuideView);
 }
@@ -55,13 +63,13 @@ void ShowInfo() {
 template <class Card>
 void MergeTabManager<Card>::OnCreated() {
     view = GetComponent<MergeScreenView>();
-    jokerController = GetComponent<MergeJokerController>();
+    _jokerController = GetComponent<MergeJokerController>();
     view->backButton->onClick.Subscribe(this, &MergeTabManager::OnBackClicked);
     view->mergeButton->onClick.Subscribe(this, [this] { Start(Merge()); });
     view->mergeAllButton->onClick.Subscribe(this, &MergeTabManager::MergeAll);
     view->infoButton->onClick.Subscribe(this, ShowInfo);
-    jokerController->OnPicked.Subscribe(this, &MergeTabManager::SelectJokerCard);
-    jokerController->OnSlotRemoved.Subscribe(this, [this] { ResetMergeSelection(); });
+    _jokerController->OnPicked.Subscribe(this, &MergeTabManager::SelectJokerCard);
+    _jokerController->OnSlotRemoved.Subscribe(this, [this] { ResetMergeSelection(); });
 }
 
 template <class Card>
@@ -83,13 +91,13 @@ void MergeTabManager<Card>::ConfigureGrid() {
     };
     const int count = static_cast<int>(visibleCards.size());
     view->grid->template Configure<OwnedCardView<Card>>(view->mergeScrollRect, view->cardTemplate, count, bind);
-    jokerController->RefreshDeck(count, selection.UsableJokerRank());
+    _jokerController->RefreshDeck(count, selection.UsableJokerRank());
 }
 
 template <class Card>
 void MergeTabManager<Card>::UpdateButtonPosition(Ref<SceneObject> cardObject, CardPtr<Card> card) {
     const bool isAllowed = tutorialAllowedButton && tutorialAllowedButton->Owner()->IsInside(cardObject);
-    if (!card || (tutorialCardGateActive && !isAllowed)) return;
+    if (!card || (_tutorialCardGateActive && !isAllowed)) return;
     if (!Rules::CanRankUp(card->rarityType)) return Tell("_MSG_MAXIMUM_RARITY_REACHED");
     if (!selection.Matches(*card)) return Tell("_MSG_SAME_RARITY_REQUIRED");
     if (selection.Holds(card)) {
@@ -130,7 +138,7 @@ void MergeTabManager<Card>::SelectJokerCard(Vec3 from, RarityType rank) {
     if (!selection.First()) return Tell("_MSG_NOT_ENOUGH_CARDS");
     if (selection.First()->rarityType != rank) return Tell("_MSG_SAME_RARITY_REQUIRED");
     if (!selection.UsableJokerRank()) return;
-    const Ref<SceneObject> joker = jokerController->TrySelect(rank);
+    const Ref<SceneObject> joker = _jokerController->TrySelect(rank);
     if (!joker) return;
     view->MoveIntoSlot(joker, selection.Count(), from);
     selection.AddJoker();
@@ -146,7 +154,7 @@ void MergeTabManager<Card>::OnSlotFilled() {
 template <class Card>
 void MergeTabManager<Card>::ResetMergeSelection(bool animate) {
     selection.Clear();
-    jokerController->Reset();
+    _jokerController->Reset();
     for (const Ref<OwnedCardView<Card>>& slotCard : slotCardPool)
         slotCard->SetActive(false);
     view->ShowEmpty(animate);
@@ -184,12 +192,8 @@ void MergeTabManager<Card>::MergeAll() {
     ResetMergeSelection();
     if (!CardQueries<Card>::IsAnyMergeable()) return Tell("_MSG_NOT_ENOUGH_CARDS");
 
-    AppData& appData = *AppData::Instance();
-    for (int pass = 0; pass < kMergeAllPasses; ++pass)
-        (appData.*Family::MergeAllPass)();
-    const Cards<Card> made = std::exchange(appData.*Family::kMergeAllResult, {});
+    Family::ShowAllResults(CalculateMergeAllResult<Card>());
     Hub().SaveProfile();
-    Family::ShowAllResults(SurvivorsOfMergeAll(made, OwnedCards<Card>()));
     AnnounceMerge<Card>();
     ReturnToCollection();
 }
@@ -209,7 +213,7 @@ void MergeTabManager<Card>::ReturnToCollection() {
 
 template <class Card>
 void MergeTabManager<Card>::SetTutorialCardGate(bool active, Ref<Button> allowedButton) {
-    tutorialCardGateActive = active;
+    _tutorialCardGateActive = active;
     tutorialAllowedButton = allowedButton;
 }
 
@@ -224,28 +228,14 @@ Ref<Button> MergeTabManager<Card>::ConfirmMergeButton() const {
 }
 
 template <class Card>
-std::vector<Ref<OwnedCardView<Card>>> MergeTabManager<Card>::FindCardViews(typename Card::Type type,
-                                                                           RarityType rank) const {
+std::vector<Ref<OwnedCardView<Card>>> MergeTabManager<Card>::ShownCardViews() const {
     std::vector<Ref<OwnedCardView<Card>>> views = slotCardPool;
     std::ranges::copy(view->grid->template ActiveViews<OwnedCardView<Card>>(), std::back_inserter(views));
-    std::erase_if(views, [&](const Ref<OwnedCardView<Card>>& shown) {
-        const CardPtr<Card>& card = shown->ShownCard();
-        return !shown->IsActive() || card->CardType() != type || card->rarityType != rank;
-    });
+    std::erase_if(views, [](const Ref<OwnedCardView<Card>>& shown) { return !shown->IsActive(); });
     return views;
 }
 
 template class MergeTabManager<TurretItem>;
 template class MergeTabManager<AbilityItem>;
-
-std::vector<Ref<UnlockedTowerView>> TurretMergeTabManager::GetTurretsView(TurretType type, RarityType rank) const {
-    std::vector<Ref<UnlockedTowerView>> views;
-    for (const auto& shown : FindCardViews(type, rank))
-        views.push_back(shown.As<UnlockedTowerView>());
-    return views;
-}
-
-REGISTER_COMPONENT(TurretMergeTabManager)
-REGISTER_COMPONENT(SkillMergeTabManager)
 
 } // namespace menu

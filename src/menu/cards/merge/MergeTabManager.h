@@ -32,10 +32,19 @@ public:
     void OnCreated() override;
 
 protected:
-    /// The views that show such a card: those in the slots, then those in the grid.
-    std::vector<Ref<OwnedCardView<Card>>> FindCardViews(typename Card::Type type, RarityType rank) const;
+    template <class View>
+    std::vector<Ref<View>> FindCardViews(typename Card::Type type, RarityType rank) const {
+        std::vector<Ref<View>> views;
+        for (const Ref<OwnedCardView<Card>>& shown : ShownCardViews()) {
+            const Card& card = *shown->ShownCard();
+            if (card.CardType() == type && card.rarityType == rank) views.push_back(shown.template As<View>());
+        }
+        return views;
+    }
 
 private:
+    /// Those in the slots, then those in the grid.
+    std::vector<Ref<OwnedCardView<Card>>> ShownCardViews() const;
     void ConfigureGrid();
     void SelectCard(const CardPtr<Card>& card, Vec3 from);
     void ShowPreview(const Card& card);
@@ -50,14 +59,14 @@ private:
     void ReturnToCollection();
 
     Ref<MergeScreenView> view;
-    Ref<MergeJokerController> jokerController;
+    Ref<MergeJokerController> _jokerController;
     MergeSelection<Card> selection;
     Cards<Card> sortedCards;
     /// The grid's items: `sortedCards` without those in the slots.
     Cards<Card> visibleCards;
     /// One view for each slot, made when it is first filled.
     std::vector<Ref<OwnedCardView<Card>>> slotCardPool;
-    bool tutorialCardGateActive = false;
+    bool _tutorialCardGateActive = false;
     Ref<Button> tutorialAllowedButton;
 };
 

@@ -8,7 +8,8 @@ namespace menu {
 /// Keeps the glow behind the bought upgrades level with the last of them; it trails a little while the list moves.
 class SkillTabBackgroundHandler : public Component {
 public:
-    void SyncPosition(const Transform& target);
+    /// `target` is a world position.
+    void SyncPosition(Vec3 target);
 
 private:
     Ref<Transform> content;

@@ -22,78 +22,91 @@ namespace menu {
 REGISTER_COMPONENT(SkillTabUI)
 
 void SkillTabUI::InitView() {
-    totalUpgradeCount = SkillProgress::LastNumber();
+    _totalUpgradeCount = SkillProgress::LastNumber();
     scrollRect->Content()->SetSize(kVertical, ContentHeight());
-    BuildPools();
+    BuildVirtualizedUpgradeButtons();
     upgradePanel->InitView();
     lockedView->SetActive(CurrentProgression().IsFeatureLocked(FeatureType::SkillTab));
-    if (const auto pager = MainMenuUIMenu::Instance()) {
-        pager->onPageChange.Subscribe(this, [this](int page) {
-            if (page == kSkillPage) FocusActiveSkill();
-        });
-    }
+    if (const auto pager = MainMenuUIMenu::Instance())
+        pager->onPageChange.Subscribe(this, &SkillTabUI::OnMainMenuPageChanged);
 }
 
-void SkillTabUI::BuildPools() {
+void SkillTabUI::OnMainMenuPageChanged(int page) {
+    if (page == kSkillPage) FocusActiveSkillNextFrame();
+}
+
+void SkillTabUI::BuildVirtualizedUpgradeButtons() {
     const std::pair<SkillType, Prefab> templates[] = {{SkillType::MaxHealth, healthUpgradeButtonTemplate},
                                                       {SkillType::Dps, damageUpgradeButtonTemplate},
                                                       {SkillType::AttackSpeed, attackSpeedUpgradeButtonTemplate}};
-    poolPerType = std::clamp(poolPerType, 1, totalUpgradeCount);
     for (const auto& [stat, node] : templates) {
-        for (int i = 0; i < poolPerType; ++i)
-            buttonPools[stat].push_back(node.Instantiate<SkillUpgradeButton>(scrollRect->Content()->Owner()));
+        for (int i = 0; i < CalculatePoolSizePerType(); ++i)
+            _buttonPools[stat].push_back(node.Instantiate<SkillUpgradeButton>(scrollRect->Content()->Owner()));
     }
 }
 
 void SkillTabUI::Show(ScreenDataPtr) {
-    UpdateView();
-    FocusActiveSkill();
+    RebindVisibleButtons();
+    FocusActiveSkillNextFrame();
 }
 
 float SkillTabUI::ContentHeight() const {
-    return topMargin + bottomMargin + virtualItemHeight * static_cast<float>(totalUpgradeCount);
+    return topMargin + bottomMargin + virtualItemHeight * static_cast<float>(_totalUpgradeCount);
 }
 
 float SkillTabUI::ScrollableLength() const {
     return std::max(0.0f, ContentHeight() - scrollRect->Viewport()->Size().y);
 }
 
+int SkillTabUI::GetUpgradeNumberFromDisplayIndex(int displayIndex) const {
+    return _totalUpgradeCount - std::clamp(displayIndex, 0, _totalUpgradeCount - 1);
+}
+
+int SkillTabUI::GetDisplayIndexFromUpgradeNumber(int number) const {
+    return _totalUpgradeCount - std::clamp(number, FirstUpgradeNumber, _totalUpgradeCount);
+}
+
 float SkillTabUI::DepthOf(int number) const {
-    const int row = totalUpgradeCount - std::clamp(number, FirstUpgradeNumber, totalUpgradeCount);
+    const int row = GetDisplayIndexFromUpgradeNumber(number);
     return topMargin + virtualItemHeight * (static_cast<float>(row) + 0.5f);
 }
 
-void SkillTabUI::UpdateView() {
-    if (buttonPools.empty()) return;
-    lastBoundPosition = scrollRect->VerticalNormalizedPosition();
-    const float offset = (1 - lastBoundPosition) * ScrollableLength() - topMargin;
+Ref<SkillUpgradeButton> SkillTabUI::GetPooledButton(int number) const {
+    // A number always gets the same node, so one that is being pressed or pointed at stays where it is.
+    const auto& pool = _buttonPools.at(AppData::GetMainHallUpgradeType(number));
+    const size_t numberWithinStat = static_cast<size_t>(number - FirstUpgradeNumber) / _buttonPools.size();
+    return pool[numberWithinStat % pool.size()];
+}
+
+void SkillTabUI::RebindVisibleButtons() {
+    if (_buttonPools.empty()) return;
+    _lastVirtualNormY = scrollRect->VerticalNormalizedPosition();
+    const float offset = (1 - _lastVirtualNormY) * ScrollableLength() - topMargin;
     const int firstRow = std::max(0, static_cast<int>(std::max(0.0f, offset) / virtualItemHeight) - 1);
-    const int statCount = static_cast<int>(buttonPools.size());
-    const int highest = totalUpgradeCount - firstRow;
-    const int lowest = std::max(FirstUpgradeNumber, highest - statCount * poolPerType + 1);
+    const int nodeCount = static_cast<int>(_buttonPools.size()) * CalculatePoolSizePerType();
+    const int highest = GetUpgradeNumberFromDisplayIndex(firstRow);
+    const int lowest = GetUpgradeNumberFromDisplayIndex(firstRow + nodeCount - 1);
 
     SkillButtonData data;
     data.upgradePanel = upgradePanel;
     data.skillTabUI = this;
-    visibleButtonsByIndex.clear();
+    _visibleButtonsByIndex.clear();
     for (data.index = lowest; data.index <= highest; ++data.index) {
-        // A number always gets the same node, so one that is being pressed or pointed at stays where it is.
-        const auto& pool = buttonPools.at(AppData::GetMainHallUpgradeType(data.index));
-        const Ref<SkillUpgradeButton> node = pool.at((data.index - 1) / statCount % poolPerType);
+        const Ref<SkillUpgradeButton> node = GetPooledButton(data.index);
         RectTransform::Of(node)->SetAnchoredPosition({0, -DepthOf(data.index)});
         node->Show(data);
-        visibleButtonsByIndex[data.index] = node;
+        _visibleButtonsByIndex[data.index] = node;
     }
-    const auto shown = std::views::values(visibleButtonsByIndex);
-    for (const auto& [stat, pool] : buttonPools) {
+    const auto shown = std::views::values(_visibleButtonsByIndex);
+    for (const auto& [stat, pool] : _buttonPools) {
         for (const Ref<SkillUpgradeButton>& node : pool)
             node->SetActive(std::ranges::find(shown, node) != shown.end());
     }
 }
 
 Ref<SkillUpgradeButton> SkillTabUI::VisibleNode(int number) const {
-    const auto found = visibleButtonsByIndex.find(std::clamp(number, FirstUpgradeNumber, totalUpgradeCount));
-    return found == visibleButtonsByIndex.end() ? Ref<SkillUpgradeButton>() : found->second;
+    const auto found = _visibleButtonsByIndex.find(std::clamp(number, FirstUpgradeNumber, _totalUpgradeCount));
+    return found == _visibleButtonsByIndex.end() ? Ref<SkillUpgradeButton>() : found->second;
 }
 
 Ref<Button> SkillTabUI::AvailableUpgradeButton() {
@@ -105,32 +118,46 @@ Ref<Button> SkillTabUI::AvailableUpgradeButton() {
 
 void SkillTabUI::CenterOnIndex(int number, bool instant, bool showUpgradePanel) {
     ClosePanel();
-    scrollTween.Stop();
+    _scrollTween.Stop();
     scrollRect->StopMovement();
     Canvas::ForceUpdateCanvases();
 
     const float anchor = (showUpgradePanel ? ViewportAnchorY : CenterValue) * scrollRect->Viewport()->Size().y;
     const float length = ScrollableLength();
-    const float position = length > 0 ? 1 - Clamp01((DepthOf(number) - anchor) / length) : 1;
+    const float offset = DepthOf(number) - anchor - extraVerticalSpace;
+    CenterOnNormalized(length > 0 ? 1 - Clamp01(offset / length) : 1, instant);
+}
+
+void SkillTabUI::CenterOn(Ref<SkillUpgradeButton> node, bool instant, bool showUpgradePanel) {
+    if (!node) return ClosePanel();
+    CenterOnIndex(node->Index(), instant, showUpgradePanel);
+}
+
+void SkillTabUI::InvokeUpgradeButton(int number) {
+    CenterOnIndex(number, true, true);
+    if (_visibleButtonsByIndex.contains(number)) VisibleNode(number)->Button()->onClick();
+}
+
+void SkillTabUI::CenterOnNormalized(float position, bool instant) {
     if (instant) {
         scrollRect->SetVerticalNormalizedPosition(position);
         FinishCentring();
         return;
     }
-    scrollTween = TweenUtils::DOVerticalNormalizedPos(scrollRect, position, UIMotion::PageSnapDuration(),
-                                                      {.ease = Ease::OutQuart, .useUnscaledTime = true});
-    scrollTween.OnComplete(this, [this] { FinishCentring(); });
+    _scrollTween = TweenUtils::DOVerticalNormalizedPos(scrollRect, position, UIMotion::PageSnapDuration(),
+                                                       {.ease = Ease::OutQuart, .useUnscaledTime = true});
+    _scrollTween.OnComplete(this, [this] { FinishCentring(); });
 }
 
 void SkillTabUI::FinishCentring() {
-    restingPosition = scrollRect->VerticalNormalizedPosition();
-    UpdateView();
+    _lastNormY = scrollRect->VerticalNormalizedPosition();
+    RebindVisibleButtons();
 }
 
-void SkillTabUI::FocusActiveSkill() {
-    if (!IsActiveAndEnabled() || buttonPools.empty()) return;
-    focusRoutine.Cancel();
-    focusRoutine = StartRoutine(CenterNextFrameAsync());
+void SkillTabUI::FocusActiveSkillNextFrame() {
+    if (!IsActiveAndEnabled() || _buttonPools.empty()) return;
+    _focusActiveSkillRoutine.Cancel();
+    _focusActiveSkillRoutine = StartRoutine(CenterNextFrameAsync());
 }
 
 Task<> SkillTabUI::CenterNextFrameAsync() {
@@ -142,16 +169,24 @@ Task<> SkillTabUI::CenterNextFrameAsync() {
 
 void SkillTabUI::ClosePanel() {
     upgradePanel->Hide();
-    restingPosition.reset();
+    _lastNormY.reset();
+}
+
+void SkillTabUI::SyncBackground() {
+    // After a jump the last bought upgrade has no node; the glow then waits just beyond that end of the viewport.
+    const float top = (1 - scrollRect->VerticalNormalizedPosition()) * ScrollableLength();
+    const float bottom = top + scrollRect->Viewport()->Size().y;
+    const float depth =
+        std::clamp(DepthOf(SkillProgress::NextNumber() - 1), top - 2 * virtualItemHeight, bottom + virtualItemHeight);
+    skillBackgroundHandler->SyncPosition(scrollRect->Content()->TransformPoint({0, -depth, 0}));
 }
 
 void SkillTabUI::OnFrame() {
-    if (buttonPools.empty()) return;
+    if (_buttonPools.empty()) return;
     const float position = scrollRect->VerticalNormalizedPosition();
-    if (std::abs(position - lastBoundPosition) >= scrollChangeThreshold) UpdateView();
-    if (const auto lastBought = VisibleNode(SkillProgress::NextNumber() - 1))
-        skillBackgroundHandler->SyncPosition(*lastBought->GetTransform());
-    if (restingPosition && *restingPosition != position) ClosePanel();
+    if (std::abs(position - _lastVirtualNormY) >= scrollChangeThreshold) RebindVisibleButtons();
+    SyncBackground();
+    if (_lastNormY && *_lastNormY != position) ClosePanel();
 }
 
 } // namespace menu

@@ -29,30 +29,42 @@ public:
 
     void InitView() override;
     void Show(ScreenDataPtr data) override;
-    /// Binds the visible nodes again.
-    void UpdateView();
+    void UpdateView() { RebindVisibleButtons(); }
     void CenterOnIndex(int number, bool instant, bool showUpgradePanel);
+    /// Without a node it only closes the panel.
+    void CenterOn(Ref<SkillUpgradeButton> node, bool instant, bool showUpgradePanel);
+    /// Brings that upgrade's node into view and taps it.
+    void InvokeUpgradeButton(int number);
     /// The button of the next upgrade, which is brought into view if need be.
     Ref<Button> AvailableUpgradeButton();
-    int LastUpgradeNumber() const { return totalUpgradeCount; }
+    int LastUpgradeNumber() const { return _totalUpgradeCount; }
+    /// A display index is a row of the list; row 0, at the top, holds the last upgrade.
+    int GetUpgradeNumberFromDisplayIndex(int displayIndex) const;
+    int GetDisplayIndexFromUpgradeNumber(int number) const;
+    int CalculatePoolSizePerType() const { return std::clamp(poolPerType, 1, _totalUpgradeCount); }
     Ref<ScrollView> ScrollRect() const { return scrollRect; }
     Ref<SkillUpgradePanel> UpgradePanel() const { return upgradePanel; }
 
-    void OnEnabled() override { FocusActiveSkill(); }
+    void OnEnabled() override { FocusActiveSkillNextFrame(); }
     void OnFrame() override;
     void OnPointerDown(PointerEvent&) override { ClosePanel(); }
 
 private:
-    void BuildPools();
+    void BuildVirtualizedUpgradeButtons();
+    void RebindVisibleButtons();
+    Ref<SkillUpgradeButton> GetPooledButton(int number) const;
     float ContentHeight() const;
     float ScrollableLength() const;
     /// From the top of the content down to the middle of that node.
     float DepthOf(int number) const;
     Ref<SkillUpgradeButton> VisibleNode(int number) const;
-    void FocusActiveSkill();
+    void OnMainMenuPageChanged(int page);
+    void FocusActiveSkillNextFrame();
     Task<> CenterNextFrameAsync();
+    void CenterOnNormalized(float position, bool instant);
     void FinishCentring();
     void ClosePanel();
+    void SyncBackground();
 
     Ref<ScrollView> scrollRect;
     Ref<SceneObject> lockedView;
@@ -65,19 +77,22 @@ private:
     float topMargin = 0;
     float bottomMargin = 0;
     int poolPerType = 2;
+    /// How far below its line a centred node comes to rest.
+    float extraVerticalSpace = 0;
     float scrollChangeThreshold = 0.001f;
     FIELDS(scrollRect, lockedView, upgradePanel, healthUpgradeButtonTemplate, damageUpgradeButtonTemplate,
            attackSpeedUpgradeButtonTemplate, skillBackgroundHandler, virtualItemHeight, topMargin, bottomMargin,
-           poolPerType, scrollChangeThreshold)
+           poolPerType, extraVerticalSpace, scrollChangeThreshold)
 
-    std::map<SkillType, std::vector<Ref<SkillUpgradeButton>>> buttonPools;
-    std::map<int, Ref<SkillUpgradeButton>> visibleButtonsByIndex;
-    int totalUpgradeCount = 1;
-    float lastBoundPosition = 0;
+    std::map<SkillType, std::vector<Ref<SkillUpgradeButton>>> _buttonPools;
+    std::map<int, Ref<SkillUpgradeButton>> _visibleButtonsByIndex;
+    int _totalUpgradeCount = 1;
+    /// The scroll position at which the nodes were last bound.
+    float _lastVirtualNormY = 0;
     /// Where the last centring ended; any other position means that the player has scrolled.
-    std::optional<float> restingPosition;
-    Tween scrollTween;
-    TaskHandle focusRoutine;
+    std::optional<float> _lastNormY;
+    Tween _scrollTween;
+    TaskHandle _focusActiveSkillRoutine;
 };
 
 } // namespace menu

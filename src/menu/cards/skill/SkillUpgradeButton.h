@@ -16,6 +16,8 @@ public:
     void OnBound() override;
     void Show(const SkillButtonData& data);
     Ref<engine::Button> Button() const { return button; }
+    /// The number of the upgrade that it stands for at present.
+    int Index() const { return bound.index; }
 
 private:
     Task<> OnButtonClick(SkillButtonData tapped);

@@ -12,12 +12,11 @@
 #include "foundation/text/NumberUtils.h"
 #include "foundation/tween/TweenUtils.h"
 #include "foundation/tween/UIMotion.h"
+#include "menu/cards/cardinfo/InfoTexts.h"
 #include "menu/cards/skill/SkillProgress.h"
 #include "menu/cards/skill/SkillTabUI.h"
 #include "menu/shell/boot/MainSceneHandler.h"
 #include "monetization/analytics/AnalyticManager.h"
-
-#include <cmath>
 
 namespace menu {
 
@@ -59,9 +58,8 @@ void SkillUpgradePanel::Show(const SkillUpgradeData& data) {
     upgradeBtn->SetActive(skillIndex == next);
     checkImage->SetActive(skillIndex < next);
     lockBtn->SetActive(skillIndex > next);
-    const char* color = SkillProgress::CanAfford(skillIndex) ? "#FFFFFF" : "#FF0000";
     const int cost = AppData::Instance()->GetMainHallUpgradeCost(skillIndex);
-    costText->SetText(fmt::format("<color={}>{}</color>", color, NumberUtils::FormatAmount(cost)));
+    InfoTexts::ShowPrice(*costText, NumberUtils::FormatAmount(cost), SkillProgress::CanAfford(skillIndex));
 }
 
 void SkillUpgradePanel::ShowTexts(SkillType skillType) {
@@ -75,17 +73,20 @@ void SkillUpgradePanel::ShowTexts(SkillType skillType) {
 
 void SkillUpgradePanel::Show() {
     skillTabUI->UpdateView();
-    motion.Stop();
+    _motionSequence.Stop();
     root->SetActive(true);
-    motion = TweenUtils::DOScale(root->GetTransform(), 1.0f, UIMotion::EnterDuration(),
-                                 {.ease = Ease::OutCubic, .useUnscaledTime = true});
+    _motionSequence = TweenUtils::DOScale(root->GetTransform(), 1.0f, UIMotion::EnterDuration(),
+                                          {.ease = Ease::OutCubic, .useUnscaledTime = true});
 }
 
-void SkillUpgradePanel::Hide() {
-    motion.Stop();
-    motion = TweenUtils::DOScale(root->GetTransform(), 0.0f, UIMotion::ExitDuration(),
-                                 {.ease = Ease::InCubic, .useUnscaledTime = true});
-    motion.OnComplete(this, [this] { root->SetActive(false); });
+void SkillUpgradePanel::Hide(std::function<void()> onHidden) {
+    _motionSequence.Stop();
+    _motionSequence = TweenUtils::DOScale(root->GetTransform(), 0.0f, UIMotion::ExitDuration(),
+                                          {.ease = Ease::InCubic, .useUnscaledTime = true});
+    _motionSequence.OnComplete(this, [this, onHidden] {
+        root->SetActive(false);
+        if (onHidden) onHidden();
+    });
 }
 
 void SkillUpgradePanel::OnUpgradeButtonClick() {

@@ -18,7 +18,8 @@ public:
     void Show(const SkillUpgradeData& data);
     /// Opens it.
     void Show();
-    void Hide();
+    /// `onHidden` is dropped if the panel is opened or closed again before it has gone.
+    void Hide(std::function<void()> onHidden = {});
     Ref<Button> ConfirmButton() const { return upgradeBtn; }
 
 private:
@@ -37,7 +38,7 @@ private:
 
     Ref<SkillTabUI> skillTabUI;
     int skillIndex = 0;
-    Tween motion;
+    Tween _motionSequence;
 };
 
 } // namespace menu

@@ -15,6 +15,7 @@ class StatInfoCard : public Component {
 public:
     void UpdateView(const Sprite& icon, std::string_view statNameKey, float value);
     void SetValueText(std::string text);
+    Ref<Image> IconImage() const { return iconImage; }
 
 private:
     Ref<Image> iconImage;

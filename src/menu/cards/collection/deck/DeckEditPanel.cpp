@@ -52,9 +52,10 @@ void DeckEditPanel::UpdateEditButtonsView() {
     const bool hasCards = !DeckEditing::IsCurrentDeckEmpty();
     deleteDeckButton->SetInteractable(hasCards);
     copyDeckButton->SetInteractable(hasCards);
-    pasteDeckButton->SetInteractable(copiedDeck.has_value());
-    copiedDeckNumberText->SetActive(copiedDeck.has_value());
-    copiedDeckNumberText->SetText(fmt::format("{} : {}", app::Localize("_TITLE_DECK"), copiedDeckIndex + 1));
+    pasteDeckButton->SetInteractable(_copiedDeck.has_value());
+    copiedDeckNumberText->SetActive(_copiedDeck.has_value());
+    if (!_copiedDeck) return;
+    copiedDeckNumberText->SetText(fmt::format("{} : {}", app::Localize("_TITLE_DECK"), _copiedDeck->index + 1));
 }
 
 void DeckEditPanel::DeleteCardsFromDeck() {
@@ -64,14 +65,13 @@ void DeckEditPanel::DeleteCardsFromDeck() {
 }
 
 void DeckEditPanel::CopyCurrentDeckToClipboard() {
-    copiedDeck = DeckEditing::CloneDeck(CurrentDeck());
-    copiedDeckIndex = CurrentProfile().selectedDeckIndex;
+    _copiedDeck = CopiedDeck{DeckEditing::CloneDeck(CurrentDeck()), CurrentProfile().selectedDeckIndex};
     ShowSuccessToast("_EDIT_DECK_COPIED");
 }
 
 void DeckEditPanel::PasteDeckFromClipboard() {
-    if (!copiedDeck) return;
-    DeckEditing::PasteDeck(*copiedDeck);
+    if (!_copiedDeck) return;
+    DeckEditing::ApplyDeckToCurrentDeck(_copiedDeck->cards);
     CollectionTabUI::RefreshIfPresent();
     ShowSuccessToast("_EDIT_DECK_PASTED");
 }

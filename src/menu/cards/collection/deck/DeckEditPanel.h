@@ -35,8 +35,11 @@ private:
     FIELDS(editDeckPanel, editDeckPanelCloseButton, editDeckButton, copyDeckButton, pasteDeckButton, deleteDeckButton,
            copiedDeckNumberText)
 
-    std::optional<PlayerDeckItem> copiedDeck;
-    int copiedDeckIndex = 0;
+    struct CopiedDeck {
+        PlayerDeckItem cards;
+        int index = 0;
+    };
+    std::optional<CopiedDeck> _copiedDeck;
 };
 
 } // namespace menu

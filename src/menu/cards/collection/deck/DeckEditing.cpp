@@ -29,9 +29,10 @@ void ReturnDeckCardsToInventory() {
     AddCopies(CurrentDeckList<AbilityItem>(), Collection<AbilityItem>());
 }
 
-/// A card that the collection lacks is left out: kept in the deck, it would be a card made from nothing.
+/// Makes the current deck of the collection's cards that equal those of `model`. One that the collection lacks is left
+/// out: kept in the deck, it would be a card made from nothing.
 template <class Card>
-void RefillFromCollection(const PlayerDeckItem& model) {
+void RemoveDeckCardsFromInventory(const PlayerDeckItem& model) {
     const Cards<Card> wanted = CardFamily<Card>::ListOf(model).Items();
     CardList<Card>& deck = CurrentDeckList<Card>();
     deck.Clear();
@@ -50,8 +51,8 @@ void Commit() {
 }
 
 void RefillAndCommit(const PlayerDeckItem& model) {
-    RefillFromCollection<TurretItem>(model);
-    RefillFromCollection<AbilityItem>(model);
+    RemoveDeckCardsFromInventory<TurretItem>(model);
+    RemoveDeckCardsFromInventory<AbilityItem>(model);
     Commit();
 }
 
@@ -72,7 +73,7 @@ bool IsCurrentDeckEmpty() {
 }
 
 void EmptyCurrentDeck() {
-    PasteDeck({});
+    ApplyDeckToCurrentDeck({});
 }
 
 PlayerDeckItem CloneDeck(const PlayerDeckItem& deck) {
@@ -82,7 +83,7 @@ PlayerDeckItem CloneDeck(const PlayerDeckItem& deck) {
     return clone;
 }
 
-void PasteDeck(const PlayerDeckItem& copy) {
+void ApplyDeckToCurrentDeck(const PlayerDeckItem& copy) {
     ReturnDeckCardsToInventory();
     RefillAndCommit(copy);
 }

@@ -13,7 +13,7 @@ bool IsCurrentDeckEmpty();
 void EmptyCurrentDeck();
 PlayerDeckItem CloneDeck(const PlayerDeckItem& deck);
 /// Fills the current deck with those cards of `copy` that the player still owns.
-void PasteDeck(const PlayerDeckItem& copy);
+void ApplyDeckToCurrentDeck(const PlayerDeckItem& copy);
 
 /// Puts a card of the collection in the place of the deck's `replaced`. False when either is not where it should be.
 template <class Card>

@@ -11,6 +11,7 @@
 #include "menu/cards/collection/deck/DeckEditPanel.h"
 #include "menu/cards/collection/deck/DeckEditing.h"
 #include "menu/cards/collection/deck/DeckSwapSelection.h"
+#include "menu/cards/collection/deck/HeroView.h"
 #include "menu/cards/collection/deck/SelectDeckButton.h"
 #include "menu/cards/collection/deck/SmallAbilityView.h"
 #include "menu/cards/collection/views/UnlockedTowerView.h"
@@ -49,11 +50,19 @@ void DeckManager::InitView() {
 
 void DeckManager::Show(const DeckViewData& deck) {
     const auto towers = DeckEntries<TurretItem>(deck.DeckData, &TurretItemData::turretType);
-    ShowFromPool(deckCards, towers.size(), deckCardTemplate, deckCardContainer);
+    ShowFromPool(_deckCards, towers.size(), deckCardTemplate, deckCardContainer);
     for (size_t i = 0; i < towers.size(); ++i)
-        deckCards[i]->Show(towers[i]);
+        _deckCards[i]->Show(towers[i]);
     ShowAbilities(deck);
+    UpdateHeroPreview();
     UpdateDeckButtonState();
+}
+
+void DeckManager::UpdateHeroPreview() {
+    if (testSpritesForHeroView.empty()) return;
+    HeroViewData preview;
+    preview.hero = testSpritesForHeroView.front();
+    heroView->Show(preview);
 }
 
 void DeckManager::ShowAbilities(const DeckViewData& deck) {
@@ -87,7 +96,7 @@ void DeckManager::UpdateDeckButtonState() {
 void DeckManager::SelectTurretToPlace(TurretItemPtr card) {
     const PlayerTurrets& deck = *CurrentDeck().PlayerTurrets;
     if (!deck.CanEquip() && !deck.HasEqual(card->turretType)) {
-        swapSelection->EnterTurretSelectionForSwap(*card, deckCards);
+        swapSelection->EnterTurretSelectionForSwap(*card, _deckCards);
         return;
     }
     AppData::EquipTurret(card);

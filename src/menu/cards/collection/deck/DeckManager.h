@@ -1,6 +1,7 @@
 #pragma once
 
 #include "data/cards/CardItems.h"
+#include "engine/render/Sprite.h"
 #include "foundation/Prelude.h"
 
 namespace engine {
@@ -11,6 +12,7 @@ namespace menu {
 
 class DeckEditPanel;
 class DeckSwapSelection;
+class HeroView;
 class SelectDeckButton;
 class SmallAbilityView;
 class UnlockedTowerView;
@@ -30,12 +32,13 @@ public:
     void SelectAbilityToPlace(AbilityItemPtr card);
     void CancelSelectionSwap();
 
-    /// In deck order; those beyond the deck's size are inactive.
-    const std::vector<Ref<UnlockedTowerView>>& DeckCards() const { return deckCards; }
-
 private:
     void ShowAbilities(const DeckViewData& deck);
+    void UpdateHeroPreview();
 
+    Ref<HeroView> heroView;
+    /// The first is the one shown.
+    std::vector<Sprite> testSpritesForHeroView;
     Prefab deckCardTemplate;
     Ref<SceneObject> deckCardContainer;
     Ref<Button> heroButton;
@@ -44,10 +47,11 @@ private:
     std::vector<Ref<SelectDeckButton>> deckSelectButtons;
     Ref<DeckEditPanel> editPanel;
     Ref<DeckSwapSelection> swapSelection;
-    FIELDS(deckCardTemplate, deckCardContainer, heroButton, abilityButtonList, deckSlotButtonsGroup, deckSelectButtons,
-           editPanel, swapSelection)
+    FIELDS(heroView, testSpritesForHeroView, deckCardTemplate, deckCardContainer, heroButton, abilityButtonList,
+           deckSlotButtonsGroup, deckSelectButtons, editPanel, swapSelection)
 
-    std::vector<Ref<UnlockedTowerView>> deckCards;
+    /// In deck order; those beyond the deck's size are inactive.
+    std::vector<Ref<UnlockedTowerView>> _deckCards;
 };
 
 } // namespace menu

@@ -62,7 +62,7 @@ void DeckSwapSelection::EnterTurretSelectionForSwap(const TurretItem& card,
     const auto waiting = FindEntry(Lists()->TowersCollection()->SortedTowers(), card);
     if (!waiting) return;
     Lists()->ShowTurretSwapSelection(*waiting);
-    Begin(*waiting, deckCards, animatingCardView);
+    BeginSwapSelection(*waiting, deckCards, animatingCardView);
 }
 
 void DeckSwapSelection::EnterAbilitySelectionForSwap(const AbilityItem& card,
@@ -71,14 +71,14 @@ void DeckSwapSelection::EnterAbilitySelectionForSwap(const AbilityItem& card,
     const auto waiting = FindEntry(Lists()->AbilityCollection()->SortedSkills(), card);
     if (!waiting) return;
     Lists()->ShowAbilitySwapSelection(*waiting);
-    Begin(*waiting, slots, animatingAbilityView);
+    BeginSwapSelection(*waiting, slots, animatingAbilityView);
 }
 
 template <class View, class Data, class Flier>
-void DeckSwapSelection::Begin(const Data& waiting, const std::vector<Ref<View>>& views, Ref<Flier> flier) {
+void DeckSwapSelection::BeginSwapSelection(const Data& waiting, const std::vector<Ref<View>>& views, Ref<Flier> flier) {
     isSelecting = true;
     const Ref<CollectionTabUI> page = CollectionTabUI::Instance();
-    scrollWasEnabled = page->ScrollRect()->IsEnabled();
+    _scrollWasEnabled = page->ScrollRect()->IsEnabled();
     page->SetScroll(false);
     page->SnapScrollToTop();
 
@@ -104,15 +104,21 @@ void DeckSwapSelection::Choose(const Data& waiting, Ref<View> chosen, Ref<Flier>
     const Vec3 landing = RectTransform::Of(chosen)->WorldCenter();
     const bool swapped = DeckEditing::SwapIntoDeck(CardOf(waiting), CardIn(*chosen));
     Cancel();
-    if (!swapped) return;
+    if (swapped) ShowAnimatedCard(waiting, flier, start, landing);
+}
 
+template <class Data, class Flier>
+void DeckSwapSelection::ShowAnimatedCard(const Data& card, Ref<Flier> flier, Vec3 start, Vec3 landing) {
+    // Until the card lands the page shows both cards where they no longer are, so it must take no taps.
+    swapCancelBackdrop->SetActive(true);
     flier->SetActive(true);
-    flier->UpdateOnlyView(waiting);
+    flier->UpdateOnlyView(card);
     flier->GetTransform()->SetPosition(start);
-    TweenUtils::DOMove(flier->GetTransform(), landing, kFlightSeconds).OnComplete(this, [flier] {
+    TweenUtils::DOMove(flier->GetTransform(), landing, kFlightSeconds).OnComplete(this, [this, flier] {
+        swapCancelBackdrop->SetActive(isSelecting);
+        flier->SetActive(false);
         CollectionTabUI::Instance()->UpdateData();
         CollectionTabUI::Instance()->SnapScrollToTop();
-        flier->SetActive(false);
     });
 }
 
@@ -125,7 +131,7 @@ void DeckSwapSelection::Cancel() {
     swapCancelBackdrop->SetActive(false);
     swapCancelBackdrop->ClearPassThroughTargets();
     Lists()->ExitSwapSelection();
-    page->SetScroll(scrollWasEnabled);
+    page->SetScroll(_scrollWasEnabled);
     page->SnapScrollToTop();
 }
 

@@ -29,9 +29,11 @@ public:
 
 private:
     template <class View, class Data, class Flier>
-    void Begin(const Data& waiting, const std::vector<Ref<View>>& views, Ref<Flier> flier);
+    void BeginSwapSelection(const Data& waiting, const std::vector<Ref<View>>& views, Ref<Flier> flier);
     template <class View, class Data, class Flier>
     void Choose(const Data& waiting, Ref<View> chosen, Ref<Flier> flier);
+    template <class Data, class Flier>
+    void ShowAnimatedCard(const Data& card, Ref<Flier> flier, Vec3 start, Vec3 landing);
 
     Ref<UnlockedTowerView> animatingCardView;
     Ref<UnlockedSkillView> animatingAbilityView;
@@ -40,7 +42,7 @@ private:
     FIELDS(animatingCardView, animatingAbilityView, swapCancelBackdropButton, swapCancelBackdrop)
 
     bool isSelecting = false;
-    bool scrollWasEnabled = true;
+    bool _scrollWasEnabled = true;
     /// Each puts one candidate back to rest.
     std::vector<std::function<void()>> releases;
 };

@@ -19,20 +19,20 @@ void SmallAbilityView::OnBound() {
 }
 
 void SmallAbilityView::Show(const UnlockedSkillViewData& data) {
-    state = AbilitySlotState::Filled;
-    abilityItem = data.AbilityItem;
-    Owner()->SetName(fmt::format("Unlocked-Skill-{}", EnumName(abilityItem->abilityType)));
+    _state = AbilitySlotState::Filled;
+    _abilityItem = data.AbilityItem;
+    Owner()->SetName(fmt::format("Unlocked-Skill-{}", EnumName(_abilityItem->abilityType)));
     skillImage->SetSprite(data.Skill);
     skillBackGroundImage->SetColor(data.RarityColor);
     levelView->SetActive(true);
-    levelText->SetText(NumberUtils::FormatAmount(abilityItem->level + 1));
-    levelUpView->SetActive(HasPrintsForNextLevel(*abilityItem));
+    levelText->SetText(NumberUtils::FormatAmount(_abilityItem->level + 1));
+    levelUpView->SetActive(HasPrintsForNextLevel(*_abilityItem));
 }
 
 void SmallAbilityView::ShowVacant(AbilitySlotState vacancy, const Sprite& picture) {
-    state = vacancy;
-    abilityItem = nullptr;
-    Owner()->SetName(fmt::format("Skill-Slot-{}", EnumName(state)));
+    _state = vacancy;
+    _abilityItem = nullptr;
+    Owner()->SetName(fmt::format("Skill-Slot-{}", EnumName(_state)));
     skillImage->SetSprite(picture);
     skillBackGroundImage->SetColor(vacantColor);
     levelView->SetActive(false);
@@ -40,7 +40,7 @@ void SmallAbilityView::ShowVacant(AbilitySlotState vacancy, const Sprite& pictur
 }
 
 void SmallAbilityView::OnClick() {
-    if (state == AbilitySlotState::Empty) {
+    if (_state == AbilitySlotState::Empty) {
         app::PlaySfx(app::EClipType::StandardBtn);
         return;
     }
@@ -49,7 +49,7 @@ void SmallAbilityView::OnClick() {
         app::ShowToast(app::Localize("_MSG_FINISH_CHAPTER_THREE"));
     } else if (!InEditMode()) {
         app::PlaySfx(app::EClipType::StandardBtn);
-        OpenCardInfo(abilityItem, false);
+        OpenCardInfo(_abilityItem, false);
     }
     OnClicked(this);
 }

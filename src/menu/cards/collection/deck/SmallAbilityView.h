@@ -23,9 +23,9 @@ public:
     void EmptyButton() { ShowVacant(AbilitySlotState::Empty, emptyButtonSprite); }
     void LockButton() { ShowVacant(AbilitySlotState::Lock, lockSprite); }
 
-    bool IsLocked() const { return state == AbilitySlotState::Lock; }
+    bool IsLocked() const { return _state == AbilitySlotState::Lock; }
     /// Null unless the slot is filled.
-    const AbilityItemPtr& AbilityItem() const { return abilityItem; }
+    const AbilityItemPtr& AbilityItem() const { return _abilityItem; }
     Ref<engine::Button> Button() const { return skillButton; }
     bool InEditMode() const { return GetTransform()->LocalRotation().z != 0; }
 
@@ -45,8 +45,8 @@ private:
     FIELDS(skillButton, skillImage, skillBackGroundImage, levelView, levelUpView, levelText, emptyButtonSprite,
            lockSprite, vacantColor)
 
-    AbilitySlotState state = AbilitySlotState::Empty;
-    AbilityItemPtr abilityItem;
+    AbilitySlotState _state = AbilitySlotState::Empty;
+    AbilityItemPtr _abilityItem;
 };
 
 } // namespace menu

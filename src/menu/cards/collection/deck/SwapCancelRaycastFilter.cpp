@@ -5,7 +5,7 @@ namespace menu {
 REGISTER_COMPONENT(SwapCancelRaycastFilter)
 
 bool SwapCancelRaycastFilter::IsRaycastLocationValid(Vec2 screenPoint) const {
-    return std::ranges::none_of(passThroughTargets, [&](const Ref<RectTransform>& target) {
+    return std::ranges::none_of(_passThroughTargets, [&](const Ref<RectTransform>& target) {
         return target && target->Owner()->IsActive() && target->ContainsScreenPoint(screenPoint);
     });
 }

@@ -62,6 +62,7 @@ class SelectedAbilityDynamicAnchors : public GridAnchors {};
 
 // The followers. Without their anchors in the scene they keep their authored cells.
 
+/// As large as the cards.
 class DynamicGridSize : public ResponsiveGrid {
 public:
     void AdjustCellSize() override;
@@ -73,6 +74,7 @@ public:
     void AdjustCellSize() override;
 };
 
+/// As large as the tiles.
 class ResourcesDynamicGridSize : public ResponsiveGrid {
 public:
     void AdjustCellSize() override;

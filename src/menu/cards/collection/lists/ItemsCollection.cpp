@@ -17,9 +17,9 @@ void ItemsCollection::Show(const ItemViewData& data) {
         entry.itemData = item;
         entry.number = balance->second;
     }
-    ShowFromPool(itemsResourcePool, entries.size(), itemTemplate, itemsResourceContainer);
+    ShowFromPool(_itemsResourcePool, entries.size(), itemTemplate, itemsResourceContainer);
     for (size_t i = 0; i < entries.size(); ++i)
-        itemsResourcePool[i]->Show(entries[i]);
+        _itemsResourcePool[i]->Show(entries[i]);
     emptyView->SetActive(entries.empty());
 }
 

@@ -18,7 +18,7 @@ private:
     Ref<SceneObject> emptyView;
     FIELDS(itemTemplate, itemsResourceContainer, emptyView)
 
-    std::vector<Ref<ItemsResourceView>> itemsResourcePool;
+    std::vector<Ref<ItemsResourceView>> _itemsResourcePool;
 };
 
 } // namespace menu

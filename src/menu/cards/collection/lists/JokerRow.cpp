@@ -12,9 +12,9 @@ void JokerRow::Show(std::vector<JokerCardStack> cardStacks, int printCount) {
     std::ranges::stable_sort(cardStacks, std::greater(), &JokerCardStack::rarityType);
     SetActive(!cardStacks.empty() || printCount > 0);
 
-    ShowFromPool(cardViews, cardStacks.size(), cardTemplate, jokerItemContainer);
+    ShowFromPool(_jokerViews, cardStacks.size(), cardTemplate, jokerItemContainer);
     for (size_t i = 0; i < cardStacks.size(); ++i)
-        cardViews[i]->Initialize(cardKind, cardStacks[i].rarityType, cardStacks[i].count);
+        _jokerViews[i]->Initialize(cardKind, cardStacks[i].rarityType, cardStacks[i].count);
 
     printView->SetActive(printCount > 0);
     printView->Initialize(printKind, RarityType::None, printCount);

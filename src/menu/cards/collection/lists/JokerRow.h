@@ -20,7 +20,7 @@ private:
     Ref<JokerResourceItemView> printView;
     FIELDS(cardKind, printKind, cardTemplate, jokerItemContainer, printView)
 
-    std::vector<Ref<JokerResourceItemView>> cardViews;
+    std::vector<Ref<JokerResourceItemView>> _jokerViews;
 };
 
 } // namespace menu

@@ -45,6 +45,11 @@ void ShowSystemMessage(SystemMessagePopupType type) {
     if (const auto navigation = app::NavigationManager::Instance()) navigation->ShowSystemMessagePopup(type);
 }
 
+void MarkGemPurchaseUsage() {
+    UserProfile& profile = CurrentProfile();
+    if (profile.unlockedDeckSlotCount >= kSlotsThatEndTheGemOffer) profile.hasUsedGemPurchase = true;
+}
+
 void BuyWithGem() {
     const int price = GetGemCost();
     if (Hub().GetCurrencyBalance(CurrencyType::Gem) < price) {
@@ -54,8 +59,7 @@ void BuyWithGem() {
     Hub().DecreaseCurrency(price, CurrencyType::Gem, SinkSourceReason::DeckSlot);
     MainSceneHandler::UpdateDetails();
     UnlockSlot();
-    UserProfile& profile = CurrentProfile();
-    if (profile.unlockedDeckSlotCount >= kSlotsThatEndTheGemOffer) profile.hasUsedGemPurchase = true;
+    MarkGemPurchaseUsage();
     Hub().SaveProfile();
 }
 
@@ -85,7 +89,7 @@ void DeckSlotUnlockPopup::InitView() {
     gemButton->SetActive(!profile.hasUsedGemPurchase);
     gemButtonText->SetText(std::to_string(GetGemCost()));
     iapButton->SetActive(profile.unlockedDeckSlotCount > 1);
-    if (const auto product = AppServiceLocator::Require<IIapService>().TryGetProduct(unlockSlotSku))
+    if (const auto product = AppServiceLocator::Require<IIapService>().TryGetProduct(_unlockSlotSku))
         iapButtonText->SetText(NumberUtils::NormaliseLocalizedPrice(product->LocalisedPrice));
 }
 
@@ -96,7 +100,7 @@ void DeckSlotUnlockPopup::OnGemButtonClicked() {
 }
 
 void DeckSlotUnlockPopup::OnPurchaseButtonClicked() {
-    if (std::exchange(isOpen, false)) Start(BuyInStore(unlockSlotSku));
+    if (std::exchange(isOpen, false)) Start(BuyInStore(_unlockSlotSku));
 }
 
 } // namespace menu

@@ -25,8 +25,8 @@ private:
     Ref<Button> iapButton;
     Ref<Text> gemButtonText;
     Ref<Text> iapButtonText;
-    std::string unlockSlotSku = "deck_slot_1";
-    FIELDS(closeButton, gemButton, iapButton, gemButtonText, iapButtonText, unlockSlotSku)
+    std::string _unlockSlotSku = "deck_slot_1";
+    FIELDS(closeButton, gemButton, iapButton, gemButtonText, iapButtonText, _unlockSlotSku)
 
     /// False once a way to pay is chosen, so that a second tap buys nothing.
     bool isOpen = false;

@@ -4,6 +4,7 @@
 
 namespace menu {
 
+/// Takes an ability card apart, for greenprints.
 class DisassembleAbilityPopUp : public DisassemblePopUp {
 public:
     app::UIScreenName Name() const override { return app::UIScreenName::DisassembleAbilityPopUp; }

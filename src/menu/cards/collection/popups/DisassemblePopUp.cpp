@@ -38,6 +38,21 @@ Tile CurrencyTile(RewardType type, int amount, const Sprite& plainBackground) {
     return {type, amount, look->icon, look->background ? look->background : plainBackground, look->rewardColor};
 }
 
+template <class Card>
+std::vector<Tile> GetDisassembleRewards(const ViewDataOf<Card>& look, float rate, const Sprite& plainBackground) {
+    constexpr bool kIsTurret = std::is_same_v<Card, TurretItem>;
+    const Card& card = *CardOf(look);
+    const ShopResources& shop = *AppData::Instance()->shopResources;
+    const LevelResources refund = Disassembly<Card>::Refund(card, rate);
+    const Tile cardTile{kIsTurret ? RewardType::Turret : RewardType::Ability, 1, PictureOf(look), plainBackground,
+                        look.RarityColor};
+    const Tile printTile{kIsTurret ? RewardType::Blueprint : RewardType::Greenprint, refund.prints,
+                         PrintPictureOf(card.CardType()),
+                         kIsTurret ? shop.blueprintBackground : shop.greenprintBackground};
+    return {cardTile, printTile, CurrencyTile(RewardType::Coin, refund.coins, plainBackground),
+            CurrencyTile(RewardType::LegendaryToken, refund.legendaryTokens, plainBackground)};
+}
+
 void PopIn(RewardView& view, const Tile& tile) {
     view.UpdateView(tile.background, tile.icon, tile.color, tile.amount, tile.type);
     view.SetActive(tile.amount > 0);
@@ -54,26 +69,17 @@ void DisassemblePopUp::OnCreated() {
 
 template <class Card>
 void DisassemblePopUp::Fill(CardPtr<Card> card) {
-    constexpr bool kIsTurret = std::is_same_v<Card, TurretItem>;
-    const float rate = SubscriptionManager::StackedRefundRate();
-    disassemble = [card, rate] { return Disassembly<Card>::Confirm(card, rate); };
+    disassemble = [card] { return Disassembly<Card>::Confirm(card, SubscriptionManager::StackedRefundRate()); };
 
+    const float rate = SubscriptionManager::StackedRefundRate();
     const ViewDataOf<Card> look = MakeViewData(card);
     face->Show(look.RarityColor, PictureOf(look), look.ClassIcon, look.ClassBackground);
     face->ShowLevel(card->level);
     descriptionText->SetText(
         app::WithHashParams(app::Localize("_MSG_DISASSEMBLE_DESCRIPTION"), {fmt::format("{:g}", rate * 100)}));
 
-    const ShopResources& shop = *AppData::Instance()->shopResources;
-    const LevelResources refund = Disassembly<Card>::Refund(*card, rate);
-    const Tile tiles[] = {{kIsTurret ? RewardType::Turret : RewardType::Ability, 1, PictureOf(look),
-                           rewardBackgroundImage, look.RarityColor},
-                          {kIsTurret ? RewardType::Blueprint : RewardType::Greenprint, refund.prints,
-                           PrintPictureOf(card->CardType()),
-                           kIsTurret ? shop.blueprintBackground : shop.greenprintBackground},
-                          CurrencyTile(RewardType::Coin, refund.coins, rewardBackgroundImage),
-                          CurrencyTile(RewardType::LegendaryToken, refund.legendaryTokens, rewardBackgroundImage)};
-    for (size_t i = 0; i < std::size(tiles); ++i)
+    const std::vector<Tile> tiles = GetDisassembleRewards<Card>(look, rate, rewardBackgroundImage);
+    for (size_t i = 0; i < tiles.size(); ++i)
         PopIn(*rewardViews.at(i), tiles[i]);
 }
 

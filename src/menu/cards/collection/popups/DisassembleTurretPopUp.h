@@ -4,6 +4,7 @@
 
 namespace menu {
 
+/// Takes a turret card apart, for blueprints.
 class DisassembleTurretPopUp : public DisassemblePopUp {
 public:
     app::UIScreenName Name() const override { return app::UIScreenName::DisassembleTurretPopUp; }

@@ -2,11 +2,10 @@
 
 #include "app/text/DynamicTexts.h"
 #include "data/AppData.h"
-#include "data/cards/CardFamily.h"
-#include "data/decks/CardQueries.h"
 #include "data/design/cards/AbilityResources.h"
 #include "data/design/cards/ItemDefinitions.h"
 #include "foundation/text/NumberUtils.h"
+#include "menu/cards/cardinfo/NextLevel.h"
 
 namespace menu {
 
@@ -23,10 +22,8 @@ std::vector<ViewDataOf<Card>> MakeViewDataList(const Cards<Card>& cards) {
 
 template <class Card>
 bool HasPrintsForNextLevel(const Card& card) {
-    const int nextLevel = card.level + 1;
-    const LevelupCost* cost = FindLevelupCost(nextLevel);
-    if (!cost || nextLevel >= AppData::GetMaxLevelCardByRarityType(card.rarityType)) return false;
-    return CardFamily<Card>::CountPrints(CurrentInventory(), card.CardType()) >= LevelResources::Of(cost).prints;
+    const NextLevel next = NextLevel::Of(card);
+    return next.exists && next.EnoughPrints();
 }
 
 Sprite PrintPictureOf(TurretType type) {

@@ -15,19 +15,19 @@ void JokerResourceItemView::OnBound() {
 }
 
 void JokerResourceItemView::Initialize(JokerKind jokerKind, RarityType rank, int count) {
-    kind = jokerKind;
-    rarity = rank;
+    _kind = jokerKind;
+    _rarity = rank;
     countText->SetText(fmt::format("x{}", std::max(0, count)));
-    if (kind != JokerKind::TurretCard && kind != JokerKind::AbilityCard) return;
+    if (_kind != JokerKind::TurretCard && _kind != JokerKind::AbilityCard) return;
 
     const RarityData* look = AppData::Instance()->GetRarityDataByType(rank);
     if (!look) return;
-    if (look->turretJokerIcon) itemIcon->SetSprite(GetJokerItemIcon(kind, *look));
+    if (look->turretJokerIcon) itemIcon->SetSprite(GetJokerItemIcon(_kind, *look));
     if (look->rarityItemBackgroundImage) rarityBackground->SetColor(look->rarityColor);
 }
 
 void JokerResourceItemView::ShowInfo() {
-    app::AppUI::Instance()->ShowJokerRewardPopup(kind, rarity, Vec2(GetTransform()->Position()));
+    app::AppUI::Instance()->ShowJokerRewardPopup(_kind, _rarity, Vec2(GetTransform()->Position()));
 }
 
 void JokerResourceItemView::SetClickAction(std::function<void()> action) {

@@ -34,8 +34,8 @@ private:
     OptionalRef<SceneObject> notMergeableView;
     FIELDS(countText, rarityBackground, itemButton, itemIcon, notMergeableView)
 
-    JokerKind kind = JokerKind::None;
-    RarityType rarity = RarityType::None;
+    JokerKind _kind = JokerKind::None;
+    RarityType _rarity = RarityType::None;
 };
 
 } // namespace menu

@@ -23,11 +23,13 @@ private:
     FIELDS(button, image, numberText)
 };
 
+/// One tower type's blueprints.
 class TowersResourceView : public PrintStackView {
 public:
     void Show(const TowersResourceViewData& data);
 };
 
+/// One ability type's greenprints.
 class SkillsResourceView : public PrintStackView {
 public:
     void Show(const SkillsResourceViewData& data);

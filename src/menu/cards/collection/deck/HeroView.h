@@ -1,0 +1,21 @@
+#pragma once
+
+#include "data/views/CardViewData.h"
+
+namespace engine {
+class Image;
+}
+
+namespace menu {
+
+/// The hero's picture in the deck panel.
+class HeroView : public Component {
+public:
+    void Show(const HeroViewData& data);
+
+private:
+    Ref<Image> heroImage;
+    FIELDS(heroImage)
+};
+
+} // namespace menu
