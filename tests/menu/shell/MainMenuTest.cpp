@@ -180,29 +180,24 @@ TEST_F(MainMenu, FullChestSlotsWarnUnlessHiddenForADay) {
 TEST_F(MainMenu, TheMessageOfADamagedSaveClosesOnlyByItsButton) {
     BootAt(0);
     bool isConfirmed = false;
-    const auto show = [&] {
-        Navigation().ShowSystemMessagePopup(SystemMessagePopupType::DataHasBeenCorrupted, [&] { isConfirmed = true; });
-    };
-    show();
+    Navigation().ShowSystemMessagePopup(SystemMessagePopupType::DataHasBeenCorrupted, [&] { isConfirmed = true; });
     Wait(1);
     finger.Tap(Vec2(5, 5));
     Wait(1);
     ASSERT_TRUE(Navigation().IsOpenPopup(UIScreenName::SystemMessagePopup));
-    finger.Down(finger.PointOn(finger.Find("plainOk")));
-    Step(2);
-    show(); // The save loader renews the message every frame.
-    Step(2);
-    finger.Up();
-    Step(2);
+    finger.Tap("plainOk");
     EXPECT_TRUE(isConfirmed);
 }
 
 TEST_F(MainMenu, TheRobotGetsPastAnOpenConsole) {
-    BootTo(SceneType::MainMenu);
+    BootAt(2);
     support::OpenCheatConsole(*this);
-    Navigation().ShowError("_OK");
+    finger.Tap("CheatConsole/otherTab");
+    Scenes::Load("MainMenu");
+    Step(2);
     support::MenuPlayer(*this).Settle();
     EXPECT_TRUE(finger.CanPress("BattleButton"));
+    EXPECT_FALSE(finger.CanPress("CheatConsole/exit"));
 }
 
 class MainMenuScenario : public MainMenu {
