@@ -3,13 +3,17 @@
 #include "battle/core/draw/DrawCardItemView.h"
 #include "battle/core/draw/DrawCardSystem.h"
 #include "battle/core/hall/MainHall.h"
+#include "battle/core/hall/MainHallCosmeticProjectileRunner.h"
+#include "battle/core/hall/MainHallCosmetics.h"
 #include "battle/core/hall/MainHallDamageView.h"
+#include "battle/core/manager/services/CameraService.h"
 #include "battle/core/waves/save/RunSnapshot.h"
 #include "battle/core/waves/save/SaveChapterController.h"
 #include "battle/enemies/damage/Health.h"
 #include "battle/enemies/units/BaseEnemy.h"
 #include "battle/turrets/towers/BaseTurret.h"
 #include "battle/ui/results/stats/DamageStatsService.h"
+#include "engine/render/Camera.h"
 #include "engine/render/model/MeshRenderer.h"
 #include "support/BattleTest.h"
 
@@ -145,6 +149,36 @@ TEST_F(BoardInBattleTest, TheHallIsSeeThroughWhileThingsAreArrangedOrATowerIsHel
     EXPECT_TRUE(isSolid());
     tower->SetPlacementPosition(Hall()->Position());
     EXPECT_FALSE(isSolid());
+}
+
+TEST_F(BoardInBattleTest, ASideCannonsShotFliesToItsTargetAndHarmsNobody) {
+    driver.Start();
+    const Ref<BaseEnemy> enemy = driver.SpawnEnemy(EnemyType::Infantry);
+    Hall()->UpdateDate(5000, 0, 1000);
+    Hall()->GetComponent<MainHallCosmetics>()->FireCosmeticCannons(enemy->GetTransform());
+    const Ref<MainHallCosmeticProjectileRunner> shot = Scenes::Find<MainHallCosmeticProjectileRunner>();
+    ASSERT_TRUE(WaitUntil(
+        [&] { return Distance(shot->GetTransform()->Position(), enemy->GetTransform()->Position()) < 0.3f; }, 2));
+    Wait(0.3);
+    EXPECT_FALSE(shot->IsActive());
+    EXPECT_EQ(enemy->CurrentHealth(), enemy->MaxHealth());
+}
+
+TEST_F(BoardInBattleTest, ATowerHeldAtAnEdgeScrollsTheBoardAtAPaceThatCanBeFollowed) {
+    driver.Start();
+    const Ref<BaseTurret> tower = driver.HoldTower(TurretType::Cannon);
+    Wait(2);
+    const Ref<Camera> camera = Camera::Main();
+    const Vec3 start = camera->GetTransform()->Position();
+    Manager().CameraService().ChangeState(ECameraState::TurretDragging);
+    for (int frame = 0; frame < 15; ++frame) {
+        tower->SetPlacementPosition(camera->ViewportToWorldPoint({0.99f, 0.5f, 14}));
+        Step();
+    }
+    const float cellsToTheRight =
+        camera->GetTransform()->InverseTransformDirection(camera->GetTransform()->Position() - start).x;
+    EXPECT_GT(cellsToTheRight, 0.4f);
+    EXPECT_LT(cellsToTheRight, 1.5f);
 }
 
 } // namespace

@@ -131,6 +131,16 @@ TEST_F(BoardTest, ARoadThatLostItsFirstPointNoLongerMeetsTheOpenEnd) {
     EXPECT_FALSE(road->CanPlace());
 }
 
+TEST_F(BoardTest, AnExtraConditionChangesOnlyHowARoadLooks) {
+    BuildBoard(kOnePath);
+    const Ref<Road> road = Hold(RoadType::Straight, 0, 0);
+    road->Detector()->SetAdditionalVisualPlacementValidator([] { return false; });
+    EXPECT_EQ(road->Detector()->LastState(), false);
+    EXPECT_TRUE(road->CanPlace());
+    road->Detector()->ClearAdditionalVisualPlacementValidator();
+    EXPECT_EQ(road->Detector()->LastState(), true);
+}
+
 TEST_F(BoardTest, ALooseRoadJoinsOnceThePathReachesIt) {
     BuildBoard(kOnePath);
     Await(Hold(RoadType::Straight, 0, 1, 180)->PlaceItem());
@@ -191,6 +201,11 @@ TEST_F(BoardTest, ExtraTilesClearTheFogGetTheirRockAndComeIntoTheCamerasReach) {
     camera->MoveToTarget({20, 0, 0});
     Wait(0.5);
     EXPECT_NEAR(ViewportOf({8, 0, 0}).x, 0.5, 0.01);
+
+    const Ref<WorldHoleMaskGenerator> fog = Scenes::Find<WorldHoleMaskGenerator>();
+    fog->ClearMask();
+    fog->AddTiles({Vec3(0)});
+    EXPECT_EQ(mask.At(mask.Width() * 17 / 20, mask.Height() / 2).a, 0);
 }
 
 TEST_F(BoardTest, TheBoardFollowsTheFingerButNeverLeavesTheScreen) {

@@ -63,6 +63,19 @@ TEST(CardDrawTest, FallsBackWhenAKindHasNothingToOffer) {
     EXPECT_THAT(Draw({}, 1, EDrawCategory::Tower), testing::UnorderedElementsAre("ExtraField", "ExtraRange", "Move"));
 }
 
+TEST(BattleTuningTest, AnUnplayableCurveIsRefused) {
+    for (const auto& [field, value] : {std::pair{&CardCurveConfigDTO::cardNumberScore, 0.0f},
+                                       {&CardCurveConfigDTO::frontLoadMultiplier, -1.0f},
+                                       {&CardCurveConfigDTO::SinglePathTargetTile, 0.0f},
+                                       {&CardCurveConfigDTO::DoublePathTargetTile, 0.0f}}) {
+        CardCurveConfig curve;
+        CardCurveConfigDTO remote = CardCurveConfigDTO::From(curve);
+        remote.*field = value;
+        curve.SetData(remote);
+        EXPECT_EQ(ToJson(curve).Dump(), ToJson(CardCurveConfig{}).Dump());
+    }
+}
+
 TEST(BattleTuningTest, TheTransferRecordsCarryEveryValue) {
     const CardCurveConfig curve{true, 1, 2, 3, 4, 5, 6};
     CardCurveConfig curveCopy;

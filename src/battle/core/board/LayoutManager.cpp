@@ -16,6 +16,7 @@ namespace battle {
 
 namespace {
 
+constexpr const char* TILE_NAME = "Tile-";
 constexpr float kPopInSeconds = 0.5f;
 constexpr float kPopInDelayStep = 0.1f;
 constexpr float kLongestPopInDelay = 1.2f;
@@ -53,7 +54,7 @@ Task<> LayoutManager::SetTiles(std::vector<Vec3> positions, Theme theme) {
         delay = std::min(delay + kPopInDelayStep, kLongestPopInDelay);
         const Ref<Tile> tile = tileTemplate.Instantiate<Tile>(SnapToCell(position), kNoRotation, tileParent);
         tile->Init(*theme);
-        tile->Owner()->SetName(fmt::format("Tile-{}-{}", position.x, position.z));
+        tile->Owner()->SetName(fmt::format("{}{}-{}", TILE_NAME, position.x, position.z));
         tiles.push_back(tile);
         AnimateSpawnedTile(*tile, delay);
         co_await NextFrame();

@@ -28,6 +28,10 @@ constexpr float kHeldSeconds = 0.1f;
 /// Cooldowns up to this are dropped.
 constexpr float kNegligibleCooldown = 5;
 
+bool IsValidMainHallObject(const MainHallObject& hall) {
+    return IsValidVector3(hall.position) && IsValidQuaternion(hall.rotation);
+}
+
 void RestoreRecords(const SaveChapterModel& run) {
     const Ref<TurretManager> registry = TurretManager::Instance();
     registry->placedTurretsData = run.placedTurretsData;
@@ -44,6 +48,19 @@ Task<> PutBack(std::shared_ptr<const BaseItemData> definition, Vec3 position, Qu
     GameManager::Instance()->CreateDeckItem(definition->GetTemplate(), position, rotation, false);
     co_await RealSeconds(kHeldSeconds);
     GameManager::Instance()->PlaceDeckItem({}, true);
+}
+
+Task<> OnTilesPlaced(SaveChapterModel run) {
+    co_await RealSeconds(kBeforeItemsSeconds);
+    RestoreRecords(run);
+    for (const MiscSaveData& misc : run.miscSaveData) {
+        co_await PutBack(AppData::Instance()->GetMiscItemDataByType(misc.miscType), misc.miscPosition, kNoRotation);
+    }
+    co_await RealSeconds(kBeforeTowersSeconds);
+    for (const TurretSaveData& turret : run.turretSaveData) {
+        co_await PutBack(AppData::Instance()->GetTurretItemDataByType(turret.turretType), turret.turretPosition,
+                         turret.turretRotation);
+    }
 }
 
 void RestoreAbility(AbilityButton& button, int upgradeLevel, float cooldown) {
@@ -67,8 +84,7 @@ void RestoreSideBar(const SaveChapterModel& run) {
 } // namespace
 
 void ApplyTo(LevelLayout& layout, const SaveChapterModel& run) {
-    if (IsValidVector3(run.mainHall.position) && IsValidQuaternion(run.mainHall.rotation))
-        layout.mainHallObject = run.mainHall;
+    if (IsValidMainHallObject(run.mainHall)) layout.mainHallObject = run.mainHall;
     if (!run.tilesPos.empty()) layout.tilesPosition = run.tilesPos;
     if (!run.miscObjects.empty()) layout.miscObjects = run.miscObjects;
     // A path without roads could not be played.
@@ -84,17 +100,7 @@ void RestoreCounters(const SaveChapterModel& run) {
 }
 
 Task<> Restore(SaveChapterModel run) {
-    co_await RealSeconds(kBeforeItemsSeconds);
-    RestoreRecords(run);
-    for (const MiscSaveData& misc : run.miscSaveData) {
-        co_await PutBack(AppData::Instance()->GetMiscItemDataByType(misc.miscType), misc.miscPosition, kNoRotation);
-    }
-    co_await RealSeconds(kBeforeTowersSeconds);
-    for (const TurretSaveData& turret : run.turretSaveData) {
-        co_await PutBack(AppData::Instance()->GetTurretItemDataByType(turret.turretType), turret.turretPosition,
-                         turret.turretRotation);
-    }
-
+    co_await OnTilesPlaced(run);
     const Ref<GameManager> game = GameManager::Instance();
     game->SetState(GameState::Play);
     game->ChangeUIState(GameUIState::GamePlayState);

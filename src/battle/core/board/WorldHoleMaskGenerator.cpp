@@ -37,11 +37,11 @@ void WorldHoleMaskGenerator::AddTilesTile(const std::vector<Ref<Tile>>& tiles) {
 }
 
 void WorldHoleMaskGenerator::AddTiles(const std::vector<Vec3>& positions) {
-    if (stampPixels.IsEmpty() && stampTexture) stampPixels = stampTexture.ReadPixels();
-    if (stampPixels.IsEmpty()) return Log::Error("Please assign a readable stampTexture!");
-    if (mask.IsEmpty()) mask = Bitmap(texWidth, texHeight);
+    if (_stampPixels.IsEmpty() && stampTexture) _stampPixels = stampTexture.ReadPixels();
+    if (_stampPixels.IsEmpty()) return Log::Error("Please assign a readable stampTexture!");
+    if (_maskPixels.IsEmpty()) _maskPixels = Bitmap(texWidth, texHeight);
     for (const Vec3& position : positions)
-        Stamp(position);
+        StampOnMask(position);
     PaintFog();
     BetterDebug::Log("Stamped on mask and applied.");
 }
@@ -53,7 +53,7 @@ void WorldHoleMaskGenerator::SetFogColor(Color color, Color secondColor) {
 }
 
 void WorldHoleMaskGenerator::ClearMask() {
-    mask = {};
+    _maskPixels = {};
     PaintFog();
     BetterDebug::Log("Cleared mask.");
 }
@@ -63,13 +63,13 @@ Vec2i WorldHoleMaskGenerator::ToPixels(Vec2 lengths) const {
             RoundToInt(lengths.y / (yBounds.y - yBounds.x) * texHeight)};
 }
 
-void WorldHoleMaskGenerator::Stamp(Vec3 center) {
+void WorldHoleMaskGenerator::StampOnMask(Vec3 center) {
     const Vec2i size = ToPixels(Vec2(stampSizeWorld));
     const Vec2i corner = ToPixels({center.x - xBounds.x, center.z - yBounds.x}) - size / 2;
     for (int row = std::max(corner.y, 0); row < std::min(corner.y + size.y, texHeight); ++row) {
         for (int column = std::max(corner.x, 0); column < std::min(corner.x + size.x, texWidth); ++column) {
-            const Pixel& stamp = Sample(stampPixels, Vec2i(column, row) - corner, size);
-            if (stamp.a > 0) mask.At(column, row) = Lighten(mask.At(column, row), stamp);
+            const Pixel& stamp = Sample(_stampPixels, Vec2i(column, row) - corner, size);
+            if (stamp.a > 0) _maskPixels.At(column, row) = Lighten(_maskPixels.At(column, row), stamp);
         }
     }
 }
@@ -81,7 +81,7 @@ void WorldHoleMaskGenerator::PaintFog() {
     for (int row = 0; row < texHeight; ++row) {
         for (int column = 0; column < texWidth; ++column) {
             const float thickness = Sample(fogPixels, {column, row}, {texWidth, texHeight}).ToColor().a;
-            const float hole = mask.IsEmpty() ? 0 : mask.At(column, row).ToColor().a;
+            const float hole = _maskPixels.IsEmpty() ? 0 : _maskPixels.At(column, row).ToColor().a;
             fog.At(column, row) =
                 Pixel::From(Lerp(overlayTint, tint, thickness).WithAlpha(tint.a * thickness * (1 - hole)));
         }

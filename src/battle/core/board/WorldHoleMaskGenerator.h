@@ -16,14 +16,14 @@ public:
     void SetFogColor(Color color, Color secondColor);
     void ClearMask();
     /// Columns follow x and rows z.
-    const Bitmap& Mask() const { return mask; }
+    const Bitmap& Mask() const { return _maskPixels; }
 
     void OnEnabled() override;
     void OnDisabled() override;
 
 private:
     Vec2i ToPixels(Vec2 lengths) const;
-    void Stamp(Vec3 center);
+    void StampOnMask(Vec3 center);
     void PaintFog();
 
     Vec2 xBounds{-10, 10};
@@ -37,7 +37,7 @@ private:
     Ref<SpriteRenderer> targetRenderer;
     FIELDS(xBounds, yBounds, stampTexture, fogTexture, stampSizeWorld, texWidth, texHeight, targetRenderer)
 
-    Bitmap mask, stampPixels, fogPixels;
+    Bitmap _maskPixels, _stampPixels, fogPixels;
     Color tint = Color::White();
     Color overlayTint = Color::White();
 };

@@ -25,6 +25,14 @@ float TurretWeight(const TurretItemData& turret, const DrawDataPerChapter& chapt
     return matches * AppData::Instance()->drawChapterStaticData->tagMultiplier + kBaseTurretWeight;
 }
 
+std::vector<std::pair<TurretType, float>> GetTurretWeights(const DrawDataPerChapter& chapter) {
+    std::vector<std::pair<TurretType, float>> weights;
+    for (const auto& turret : AppData::Instance()->turrets) {
+        if (IsInDeck(turret->turretType)) weights.emplace_back(turret->turretType, TurretWeight(*turret, chapter));
+    }
+    return weights;
+}
+
 bool IsUpgradable(const PlacedTurretData& record, const TurretManager& registry) {
     if (record.MaxLevelReached() || (record.IsGolden() && !registry.IsGoldenUnlocked())) return false;
     return !registry.GetTurretsByType(record.turretType).empty();
@@ -35,10 +43,7 @@ bool IsUpgradable(const PlacedTurretData& record, const TurretManager& registry)
 CardChoices CardChoices::Gather(const DrawDataPerChapter& chapter, float flagBalanceValue) {
     CardChoices choices;
     choices.flagBalanceValue = flagBalanceValue;
-    for (const auto& turret : AppData::Instance()->turrets) {
-        if (IsInDeck(turret->turretType))
-            choices.turretWeights.emplace_back(turret->turretType, TurretWeight(*turret, chapter));
-    }
+    choices.turretWeights = GetTurretWeights(chapter);
     for (const auto& road : AppData::Instance()->roads)
         choices.roads.push_back(road->roadType);
 

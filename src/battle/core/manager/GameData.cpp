@@ -72,4 +72,12 @@ std::string_view BoosterTypeToName(BoosterType type) {
     return type == BoosterType::Chicken ? CHICKEN_BOOSTER_SPAWN : std::string_view();
 }
 
+std::string_view GetXpScoreName() {
+    return XP_SCORE;
+}
+
+std::string_view GetCoinBarName() {
+    return COIN_SCORE;
+}
+
 } // namespace battle::GameData

@@ -43,5 +43,7 @@ inline constexpr std::string_view ENEMY_LAYER = "Enemy";
 std::string_view EnemyTypeToName(EnemyType type);
 std::string_view ProjectileTypeToName(ProjectileType type);
 std::string_view BoosterTypeToName(BoosterType type);
+std::string_view GetXpScoreName();
+std::string_view GetCoinBarName();
 
 } // namespace battle::GameData

@@ -138,11 +138,11 @@ void SpawnManager::SpawnKillRewards(Vec3 position, std::function<void()> onXp, s
 }
 
 void SpawnManager::SpawnXpScore(Vec3 position, std::function<void()> onArrived) {
-    RewardSpawner(GameData::XP_SCORE, xpParent, position, std::move(onArrived));
+    RewardSpawner(GameData::GetXpScoreName(), xpParent, position, std::move(onArrived));
 }
 
 void SpawnManager::SpawnCoinScore(Vec3 position, std::function<void()> onArrived) {
-    RewardSpawner(GameData::COIN_SCORE, coinParent, position, std::move(onArrived));
+    RewardSpawner(GameData::GetCoinBarName(), coinParent, position, std::move(onArrived));
 }
 
 void SpawnManager::RewardSpawner(std::string_view poolName, Ref<SceneObject> parent, Vec3 position,

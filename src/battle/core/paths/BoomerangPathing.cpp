@@ -9,20 +9,20 @@ namespace {
 
 struct RoadCells {
     int64_t lastBuildFrame = -1;
-    std::vector<Vec2i> cells;
+    std::vector<Vec2i> RoadTiles;
 };
 
 /// Gathered once a frame, however many towers ask.
 const std::vector<Vec2i>& BuildRoadTiles() {
     static RunState<RoadCells> roads;
-    if (std::exchange(roads->lastBuildFrame, Time::Frame()) == Time::Frame()) return roads->cells;
-    roads->cells.clear();
-    if (!PathManager::Instance()) return roads->cells;
+    if (std::exchange(roads->lastBuildFrame, Time::Frame()) == Time::Frame()) return roads->RoadTiles;
+    roads->RoadTiles.clear();
+    if (!PathManager::Instance()) return roads->RoadTiles;
     for (const Ref<Road>& road : PathManager::Instance()->AllRoads()) {
         for (const Ref<Transform>& segment : road->RoadObjects())
-            roads->cells.push_back(CellOf(segment->Position()));
+            roads->RoadTiles.push_back(CellOf(segment->Position()));
     }
-    return roads->cells;
+    return roads->RoadTiles;
 }
 
 } // namespace

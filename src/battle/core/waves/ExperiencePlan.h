@@ -19,8 +19,8 @@ int CountUnits(const std::vector<Entry>& entries) {
 }
 
 struct WaveExperience {
-    float perEnemy = 0;
-    float perBoss = 0;
+    float xpPerNormalEnemyInWave = 0;
+    float xpPerBossInWave = 0;
 };
 
 /// Spreads a chapter's experience over its waves and units, so that killing them all brings the planned suggestions.

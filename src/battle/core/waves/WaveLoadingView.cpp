@@ -121,10 +121,10 @@ void WaveLoadingView::Hide() {
     });
 }
 
-void WaveLoadingView::ActiveTimer(float seconds) {
+void WaveLoadingView::ActiveTimer(float totalTime) {
     _loadingMode = WaveLoadingMode::Timed;
     GameUI::Instance()->HideWavePreviewEarlyCallText();
-    _totalTime = seconds;
+    _totalTime = totalTime;
     _time = 0;
     _isActive = true;
 }

@@ -24,7 +24,7 @@ public:
     void InitView();
     void Show(WaveLoadingMode mode);
     /// A countdown set while the view is hidden runs once it is shown.
-    void ActiveTimer(float seconds);
+    void ActiveTimer(float totalTime);
     /// The same as a press of the button.
     void HandleNextWavePress();
     Ref<Button> EndLoadingButton() const { return endLoadingButton; }

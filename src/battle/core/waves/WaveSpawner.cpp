@@ -110,7 +110,7 @@ Task<> WaveSpawner::SpawnEnemy(WaveEnemyData entry, bool isEpic) {
                                                                       entry.enemyLevel, entry.spawnPoint, isEpic);
     ++numberEnemySpawn;
     if (!enemy) co_return GiveUpOn(EnumName(entry.enemyType));
-    enemy->AssignXp(experience->Plan().ForWave(WaveIndex()).perEnemy);
+    enemy->AssignXp(experience->Plan().ForWave(WaveIndex()).xpPerNormalEnemyInWave);
 }
 
 Task<> WaveSpawner::SpawnBoss(WaveBossData entry) {
@@ -124,7 +124,7 @@ Task<> WaveSpawner::SpawnBoss(WaveBossData entry) {
     ++numberBossSpawn;
     if (!boss) co_return GiveUpOn(EnumName(entry.bossType));
     if (const auto lesson = tutorial::TutorialController::Running()) lesson->OnBossSpawn(boss);
-    boss->AssignXp(experience->Plan().ForWave(WaveIndex()).perBoss);
+    boss->AssignXp(experience->Plan().ForWave(WaveIndex()).xpPerBossInWave);
 }
 
 BossLevelData WaveSpawner::BossNumbers() const {

@@ -54,7 +54,8 @@ const DrawDataPerChapter& DrawChapterStaticData::GetRelatedChapterData(int chapt
 }
 
 void DrawChapterStaticData::SetData(const ChapterDrawCardConfig& data) {
-    if (data.chapter_config.empty()) return;
+    if (data.chapter_config.empty())
+        return BetterDebug::LogWarning("[RemoteConfig] chapter_config has no row; keeping the rows in force.");
     drawDataPerChapter.clear();
     for (const DrawCardConfig& row : data.chapter_config) {
         drawDataPerChapter.push_back({row.maximum_towwers, row.upgrade_score, row.card_suggestion, {}, row.c_factor});
@@ -71,6 +72,10 @@ void CardCurveConfigDTO::ApplyTo(CardCurveConfig& config) const {
 }
 
 void CardCurveConfig::SetData(const CardCurveConfigDTO& data) {
+    const bool hasCurve = data.isLinear || (data.cardNumberScore > 0 && data.frontLoadMultiplier >= 0);
+    const bool hasTileTargets = data.SinglePathTargetTile > 0 && data.DoublePathTargetTile > 0;
+    if (!hasCurve || !hasTileTargets)
+        return BetterDebug::LogWarning("[RemoteConfig] card_curve_config is unplayable; keeping the values in force.");
     *this = {data.isLinear,          data.cardNumberScore,      data.frontLoadMultiplier, data.bossWeight,
              data.normalEnemyWeight, data.SinglePathTargetTile, data.DoublePathTargetTile};
 }

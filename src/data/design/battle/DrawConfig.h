@@ -145,6 +145,7 @@ struct CardCurveConfig {
     FIELDS(isLinear, CardNumberScore, FrontLoadMultiplier, BossWeight, NormalEnemyWeight, SinglePathTargetTile,
            DoublePathTargetTile)
 
+    /// A record that would bring endless offers, or leave the draw without an answer, is refused.
     void SetData(const CardCurveConfigDTO& data);
 };
 

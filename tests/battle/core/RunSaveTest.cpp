@@ -1,0 +1,89 @@
+#include "battle/core/board/LevelManager.h"
+#include "battle/core/hall/MainHall.h"
+#include "battle/core/waves/WaveManager.h"
+#include "battle/core/waves/save/ChapterScreenshot.h"
+#include "battle/core/waves/save/RunSnapshot.h"
+#include "battle/core/waves/save/SaveChapterController.h"
+#include "battle/core/waves/save/YesNoPopup.h"
+#include "battle/enemies/damage/Health.h"
+#include "data/AppData.h"
+#include "data/design/chapters/ChapterConfig.h"
+#include "data/design/menus/PopupResources.h"
+#include "engine/assets/Content.h"
+#include "engine/render/Bitmap.h"
+#include "foundation/logging/BetterDebug.h"
+#include "platform/Files.h"
+#include "support/BattleTest.h"
+
+namespace battle {
+namespace {
+
+using RunSaveTest = support::BattleTest;
+
+TEST_F(RunSaveTest, TheRunSaveKeepsItsFormAndADamagedOneCountsAsNone) {
+    driver.Start();
+    Manager().BoosterUsageCount = {{BoosterType::ExtraCard, 2}};
+    LevelManager::Instance()->MainHall()->HealthComponent()->SetCurrentHealth(0.4f);
+    const Json run = ToJson(TryCreateSaveData().value());
+    EXPECT_EQ(run["boosterUsageCount"].Dump(), R"({"_serializedList":[{"Key":1,"Value":2}]})");
+    EXPECT_EQ(run["secondRoadObjects"].Dump(), "[]");
+    EXPECT_EQ(run["mainHallHealth"].AsInteger(), 1);
+    SaveChapterController::SetLevelData(run.Dump());
+    EXPECT_EQ(SaveChapterController::Load().value().boosterUsageCount.at(BoosterType::Chicken), 0);
+
+    const auto with = [&](const char* key, Json value) {
+        Json changed = run;
+        changed.Set(key, std::move(value));
+        return changed.Dump();
+    };
+    for (const std::string& text :
+         {run.Dump().substr(0, 200), std::string("null"), std::string("{}"), with("chapter", 999),
+          with("waveIndex", -1), with("waveIndex", 999), with("tilesPos", "x"),
+          with("tilesPos", Json::Parse(R"([{"x":1e30,"y":0,"z":0}])"))}) {
+        SaveChapterController::SetLevelData(text);
+        EXPECT_FALSE(SaveChapterController::Load()) << text.substr(0, 60);
+        EXPECT_EQ(SaveChapterController::LevelData(), "");
+    }
+    EXPECT_FALSE(SaveChapterController::TryLoadPerformanceIntoCurrentSave());
+    Content::Provide("snapshots/PerformanceChapterSnapshot.json", with("waveIndex", 1));
+    EXPECT_EQ(SaveChapterController::TryLoadPerformanceIntoCurrentSave().value().waveIndex, 1);
+    WaveManager::Instance()->SavePerformanceChapterByHotkey();
+    EXPECT_EQ(SaveChapterController::LoadPerformance().value().waveIndex, 0) << "the developer's file comes first";
+}
+
+TEST_F(RunSaveTest, TheResumePromptNamesTheRunAndAnswersOnce) {
+    support::BootToEmptyScene(*this);
+    SaveChapterModel run;
+    run.waveIndex = 4;
+    const PopupViewData shown = YesNoPopup::DescribeRun(run);
+    EXPECT_EQ(shown.message, "Chapter 1");
+    EXPECT_EQ(shown.description,
+              fmt::format("Wave 5 of {}", AppData::Instance()->GetChapters()[0]->waveConfig.WaveCount()));
+
+    std::string answers;
+    for (const char* button : {"YesNoPopup/yes", "YesNoPopup/no"}) {
+        Navigation()
+            .ShowPopup<YesNoPopup>(app::UIScreenName::YesNoPopup)
+            ->UpdateView(shown, GameMode::Epic, [&] { answers += "yes "; }, [&] { answers += "no"; });
+        finger.TapWhenReady(button);
+        EXPECT_TRUE(WaitUntil([] { return !Navigation().IsOpenAnyPopup(); }));
+    }
+    EXPECT_EQ(answers, "yes no");
+}
+
+TEST_F(RunSaveTest, TheRunsPictureOutlastsAFailedCaptureAndADamagedOneIsLeftOut) {
+    support::BootToEmptyScene(*this);
+    BetterDebug::SetCanLog(true);
+    Device().files->Replace(ChapterScreenshot::fileName, Bitmap(4, 4).EncodePng());
+    ChapterScreenshot::CaptureScreenshot();
+    Step(2);
+    EXPECT_THAT(infos, testing::Contains(testing::HasSubstr("[ChapterScreenshot]")));
+    EXPECT_TRUE(ChapterScreenshot::LoadedSprite());
+
+    Device().files->Replace(ChapterScreenshot::fileName, "no picture");
+    EXPECT_FALSE(ChapterScreenshot::LoadedSprite());
+    ExpectError("Failed to load image data.");
+}
+
+} // namespace
+} // namespace battle
