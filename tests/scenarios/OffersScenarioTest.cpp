@@ -1,17 +1,23 @@
 #include "support/GameTest.h"
 
 #include "app/time/TimeManager.h"
+#include "data/AppData.h"
 #include "data/CurrentSave.h"
 #include "data/DataHub.h"
 #include "data/cards/PlayerInventory.h"
+#include "data/design/shop/ShopResources.h"
 #include "data/save/UserAccount.h"
 #include "data/save/UserProfile.h"
 #include "engine/Application.h"
 #include "engine/input/Screen.h"
+#include "engine/ui/controls/Button.h"
 #include "menu/shell/pager/MainMenuUIMenu.h"
+#include "menu/shop/offers/OfferPackPopupManager.h"
+#include "menu/shop/page/ShopListView.h"
 #include "menu/shop/page/ShopTabUI.h"
 #include "menu/shop/rewards/RewardView.h"
 #include "menu/shop/roulette/RouletteStrip.h"
+#include "menu/shop/roulette/RouletteWheel.h"
 #include "platform/Platform.h"
 #include "platform/Preferences.h"
 #include "support/MenuPlayer.h"
@@ -81,6 +87,33 @@ TEST_F(OffersScenario, AChapterPackIsBoughtInTheShop) {
     Settle();
     EXPECT_GT(GemChange(), 0);
     EXPECT_EQ(CurrentAccount().boughtChapterPacks.size(), 1u);
+}
+
+TEST_F(OffersScenario, QueuedPacksFollowOneAnotherAndAPaidOneIsNotSoldAgain) {
+    OpenMenu();
+    OfferPackPopupManager::Instance()->EnqueueOfferPacks({"master_pack", "chapter_25_pack"});
+    Press("OfferPack/close");
+    Wait(1);
+    const auto buy = Finger::Find("OfferPack/buy")->GetComponent<Button>();
+    Press("OfferPack/buy");
+    Press("StoreSheet/confirm");
+    EXPECT_THAT(CurrentAccount().boughtChapterPacks, testing::ElementsAre("chapter_25_pack"));
+    buy->onClick();
+    Wait(1);
+    EXPECT_FALSE(Finger::Find("StoreSheet/confirm"));
+}
+
+TEST_F(OffersScenario, QuittingDuringASpinKeepsItsPrize) {
+    OpenMenu();
+    ShopSection& wheel = *FindBy(AppData::Instance()->shopResources->shopElementLists.shopElements,
+                                 &ShopSection::SectionType, SectionTypes::Roulette);
+    wheel.SectionItems.front().Rewards = {{RewardType::Gem, 777}};
+    ShopTabUI::Instance->GetShopListView()->InitView();
+    Visit(SectionType::Roulette);
+    Press("RouletteCard/spin");
+    const int price = RouletteWheel::Load()->GemPrice();
+    Relaunch();
+    EXPECT_EQ(GemChange(), 777 - price);
 }
 
 TEST_F(OffersScenario, ATierEndsTheTripleDeal) {

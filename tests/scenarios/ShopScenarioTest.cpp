@@ -8,6 +8,7 @@
 #include "data/save/ProgressionData.h"
 #include "data/save/UserAccount.h"
 #include "data/save/UserProfile.h"
+#include "engine/input/Screen.h"
 #include "engine/ui/Text.h"
 #include "engine/ui/controls/Button.h"
 #include "engine/ui/controls/ScrollView.h"
@@ -15,6 +16,7 @@
 #include "menu/shell/pager/MainMenuUIMenu.h"
 #include "menu/shop/chests/ShopChest.h"
 #include "menu/shop/daily/DailySectionItemView.h"
+#include "menu/shop/elements/ElementViewPopup.h"
 #include "menu/shop/elements/ShopElementsView.h"
 #include "menu/shop/packs/ChapterSectionItemView.h"
 #include "menu/shop/page/ShopBadgeResolver.h"
@@ -259,6 +261,7 @@ TEST_F(ShopScenario, ASpinLocksTheMenuAndGivesItBack) {
 
 TEST_F(ShopScenario, ASubscriptionIsBoughtAndClaimedFromTheStatusButton) {
     OpenShop();
+    Visit(SectionType::Kits);
     const int64_t gems = Gems();
     const auto status = Prefab("shop/subscriptions/StatusButton").Instantiate<SubscribeButtonInfo>(Overlay());
     status->Open();
@@ -270,13 +273,16 @@ TEST_F(ShopScenario, ASubscriptionIsBoughtAndClaimedFromTheStatusButton) {
     Answer("Subscriptions/claimAll");
     EXPECT_THAT(SubscriptionManager::ClaimedSubscriptionsType(), testing::ElementsAre(SubscriptionType::Silver));
     EXPECT_GE(Gems(), gems + 300 + 30);
+    EXPECT_TRUE(Card(SectionType::Kits, 0)->Owner()->FindDescendant("noAds")->IsActiveSelf());
     EXPECT_FALSE(Finger::CanPress("Subscriptions/claimAll"));
 }
 
 TEST_F(ShopScenario, AnElementIsSoldForCurrencyFreeThreeTimesAndNeverWithoutItsGoods) {
     OpenShop();
     const auto card = Prefab("shop/ElementCard").Instantiate<ShopElementsView>(Overlay());
+    const auto popup = Navigation().GetScreen<ElementViewPopup>(app::UIScreenName::ElementViewPopup);
     card->InitView();
+    card->SetElementPopupView(popup);
     Give(20, CurrencyType::Gem);
     const int64_t gems = Gems();
     const int64_t coins = Coins();
@@ -294,6 +300,12 @@ TEST_F(ShopScenario, AnElementIsSoldForCurrencyFreeThreeTimesAndNeverWithoutItsG
         if (use == 1 || use == 2) Answer("SandboxAd/continue");
     }
     EXPECT_EQ(Coins(), coins + 4 * 100);
+    EXPECT_NEAR(popup->GetRemainingCoinCooldownTime().TotalHours(), 3, 0.1);
+    EXPECT_EQ(popup->GetRemainingCooldownTime(), TimeSpan{});
+    popup->ResetUses();
+    Tap(card);
+    Answer("ElementViewPopup/buy");
+    EXPECT_EQ(Coins(), coins + 5 * 100);
 
     card->UpdateView({"ShopGems1", "deck_slot_1", 1, Sprite("icons/gem"), "$1", PriceType::USD, SectionType::Gem});
     Tap(card);
@@ -301,18 +313,37 @@ TEST_F(ShopScenario, AnElementIsSoldForCurrencyFreeThreeTimesAndNeverWithoutItsG
     EXPECT_TRUE(Navigation().IsOpenPopup(app::UIScreenName::SystemMessagePopup));
 }
 
-TEST_F(ShopScenario, TheOddsPanelTakesAShortListAndClosesWhenItsTargetMoves) {
+TEST_F(ShopScenario, TheOddsPanelListsAPackAndClosesOnATapOrWhenItsTargetMoves) {
     OpenShop();
-    const auto panel = Prefab("shop/OddsPanel").Instantiate<ShopDetailView>(Overlay());
+    Visit(SectionType::ChapterPacks);
+    Answer("PackCard/contents");
+    EXPECT_EQ(Finger::Find("OddsRow/name")->GetComponent<Text>()->GetText(), "Gems");
+    EXPECT_FALSE(Finger::Find("OddsRow/chance")) << "what is certain has no odds";
+    finger.Tap(Vec2(Screen::Size()) / 2.0f);
+    Wait(0.5);
+    EXPECT_FALSE(Finger::Find("OddsRow"));
+
     const auto target = SceneObject::Create("Target")->GetTransform();
-    target->SetPosition({500, 900, 0});
-    panel->InitView();
-    panel->UpdateView({{RewardType::Gem, 5, 12.5f}}, target);
+    ShopTabUI::Instance->DetailView()->UpdateView({{RewardType::Gem, 5, 12.5f}}, target);
     Wait(0.5);
     EXPECT_EQ(Finger::Find("OddsRow/chance")->GetComponent<Text>()->GetText(), "12.5");
-    target->SetPosition({500, 901, 0});
+    EXPECT_GT(Finger::Find("OddsRow")->GetTransform()->Position().y, 0) << "it stays on the screen";
+    target->SetPosition({0, 1, 0});
     Wait(0.5);
-    EXPECT_FALSE(panel->IsActive());
+    EXPECT_FALSE(Finger::Find("OddsRow"));
+}
+
+TEST_F(ShopScenario, ACurrencyCardWithoutARewardTakesNothing) {
+    OpenShop();
+    Visit(SectionType::Coin);
+    for (const size_t slot : {0, 1}) {
+        SectionItem item = *ShopCatalogue::FindItem(SectionTypes::CoinSection, fmt::format("coin_pack_{}", slot + 1));
+        item.Rewards.clear();
+        Card(SectionType::Coin, slot)->UpdateView(item);
+        Tap(Card(SectionType::Coin, slot));
+    }
+    EXPECT_EQ(CurrentProfile().DailyCoinClaimCount, 2);
+    EXPECT_FALSE(Navigation().IsOpenPopup(app::UIScreenName::ShopConfirmPanelPopup));
 }
 
 TEST_F(ShopScenario, ALockedShopIsBuiltUnderItsLockAndAnOfflineOneIsNot) {

@@ -2,7 +2,9 @@
 
 #include "data/cards/CardFamily.h"
 #include "data/save/UserProfile.h"
+#include "menu/shop/daily/DailyDeals.h"
 #include "menu/shop/kits/KitRewards.h"
+#include "menu/shop/packs/PackLook.h"
 #include "menu/shop/roulette/RouletteWheel.h"
 #include "menu/shop/supply/HighPowerWishlist.h"
 #include "menu/shop/threetier/MiniMidiMaxiRewardAmountFormatter.h"
@@ -15,7 +17,6 @@ namespace {
 class OfferRules : public support::PlayerFixture {
 protected:
     static HighPowerSupplyState& Supply() { return CurrentProfile().highPowerSupply; }
-    static HighPowerCardKey Key(TurretType type) { return {HighPowerCardKind::Turret, int(type)}; }
 };
 
 TEST_F(OfferRules, TheTripleDealCyclesThroughItsWindowAndCooldown) {
@@ -59,6 +60,21 @@ TEST_F(OfferRules, ABundleOfTiersSumsCurrenciesButNotPrints) {
     EXPECT_THAT(amounts, testing::ElementsAre(100, 2, 4, 1440));
 }
 
+TEST_F(OfferRules, TheCrossedOutPriceIsInTheCurrencyOfTheStore) {
+    const std::tuple<const char*, const char*, const char*> cases[] = {
+        {"USD", "$0.99", "$3.96"}, {"EUR", "1,09 €", "4.36 €"}, {"JPY", "¥1,600", "¥6400"}, {"EUR", "gratis", ""}};
+    for (const auto& [code, price, crossedOut] : cases)
+        EXPECT_EQ(PackLook::CrossedOutPrice({.LocalisedPrice = price, .CurrencyCode = code}, 0.99f, 3.96f), crossedOut);
+}
+
+TEST_F(OfferRules, ADealWithoutAKnownTypeIsRefused) {
+    EXPECT_TRUE(DailyDeals::CanGrant({.rewardType = RewardType::Turret, .Index = int(TurretType::Cannon)}));
+    EXPECT_FALSE(DailyDeals::CanGrant({.rewardType = RewardType::Turret}));
+    ExpectError("has no reward Index");
+    EXPECT_FALSE(DailyDeals::CanGrant({.rewardType = RewardType::Greenprint, .Index = 999, .sku = "daily_6"}));
+    ExpectError("Invalid AbilityType value 999 for greenprint daily deal 'daily_6'");
+}
+
 TEST_F(OfferRules, TierAmountsAreRoundedUp) {
     const std::pair<int, const char*> cases[] = {{9999, "9,999"},  {12001, "15K"},   {101000, "110K"},
                                                  {121000, "125K"}, {995000, "1.0M"}, {1234567, "1.3M"},
@@ -90,14 +106,12 @@ TEST_F(OfferRules, TheSupplyKeepsItsFloorsAndRefusesABatchThatCannotMeetOne) {
 
 TEST_F(OfferRules, AWishlistedTypeHasASecondTicket) {
     using enum TurretType;
-    std::vector<HighPowerCardKey> seven;
-    for (const TurretType type : {Cannon, Tesla, Mortar, Laser, Vulcan, Spike, Mines}) {
+    const std::vector<TurretType> seven{Cannon, Tesla, Mortar, Laser, Vulcan, Spike, Mines};
+    for (const TurretType type : seven)
         AddToCollection(type);
-        seven.push_back(Key(type));
-    }
-    EXPECT_FALSE(HighPowerWishlist::SaveWishlist(seven));
-    EXPECT_TRUE(HighPowerWishlist::SaveWishlist({Key(Tesla), Key(Tesla), Key(None)}));
-    EXPECT_FALSE(HighPowerWishlist::SaveWishlist({Key(Tesla)}));
+    EXPECT_FALSE(HighPowerWishlist::SaveWishlist(seven, {}));
+    EXPECT_TRUE(HighPowerWishlist::SaveWishlist({Tesla, Tesla, None}, {}));
+    EXPECT_FALSE(HighPowerWishlist::SaveWishlist({Tesla}, {}));
 
     const HighPowerSupplyService lastTicket([](int count) { return count - 1; }, [](float total) { return total; });
     const HighPowerDrawResult draw = lastTicket.Open({{RewardType::RareTower, 3, 1}}, 1).Draws.at(0);

@@ -1,10 +1,14 @@
+#include "app/navigation/NavigationManager.h"
 #include "app/time/TimeManager.h"
 #include "data/CurrentSave.h"
 #include "data/DataHub.h"
 #include "data/save/UserProfile.h"
 #include "menu/shop/daily/DailyGems.h"
+#include "menu/shop/elements/ElementViewPopup.h"
+#include "menu/shop/elements/ShopElementsView.h"
 #include "menu/shop/page/ShopListView.h"
 #include "menu/shop/page/ShopTabUI.h"
+#include "menu/shop/sections/ShopDetailView.h"
 #include "menu/shop/sections/ShopSectionView.h"
 #include "menu/shop/subscriptions/SubscriptionPopUp.h"
 #include "playtest/Playtest.h"
@@ -54,6 +58,10 @@ void Shop(support::Harness& game) {
     TakePicture(game, "shop-currencies");
     visit(SectionType::ChapterPacks);
     TakePicture(game, "shop-packs");
+    finger.Tap("PackCard/contents");
+    game.Wait(1);
+    TakePicture(game, "shop-pack-contents");
+    ShopTabUI::Instance->DetailView()->Hide();
 
     CurrentProfile().StandardChestCooldownEnd = app::TimeManager::UtcNow().AddHours(20);
     DailyGems::Claim(DailyGemState::Free, 1);
@@ -69,7 +77,39 @@ void Shop(support::Harness& game) {
     TakePicture(game, "shop-used-chests");
 }
 
+void ShopExtras(support::Harness& game) {
+    support::BootTo(game, app::SceneType::MainMenu, {.lastUnlockedChapter = 5});
+    support::Finger finger(game);
+    support::MenuPlayer(game).Settle();
+    const auto picture = [&](const char* name) {
+        game.Wait(1.5);
+        TakePicture(game, name);
+    };
+    ShopTabUI::Instance->MoveToShopSection(SectionType::Chests, false);
+    picture("shop-kits");
+    finger.Tap("HeaderUI-Canvas/status/status");
+    picture("shop-status");
+    finger.Tap("HeaderUI-Canvas/status/outside");
+
+    const auto card =
+        Prefab("shop/ElementCard").Instantiate<ShopElementsView>(support::Finger::Find("Navigation/menus"));
+    card->InitView();
+    card->SetElementPopupView(
+        app::NavigationManager::Instance()->GetScreen<ElementViewPopup>(app::UIScreenName::ElementViewPopup));
+    card->UpdateView({"ShopCoins2", "", 15000, Sprite("shop/coins_barrel"), "250", PriceType::Gem, SectionType::Coin});
+    picture("shop-element-card");
+    finger.Tap(card);
+    picture("shop-element-popup");
+    finger.Tap("ElementViewPopup/close");
+    card->Owner()->Destroy();
+
+    app::TimeManager::SetOnlineState(false);
+    ShopTabUI::Instance->InitView();
+    picture("shop-offline");
+}
+
 const GalleryEntry kShop({"shop", Shop});
+const GalleryEntry kShopExtras({"shop-extras", ShopExtras});
 
 } // namespace
 

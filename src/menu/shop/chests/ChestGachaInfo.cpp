@@ -3,9 +3,9 @@
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/controls/Button.h"
 #include "foundation/tween/TweenUtils.h"
-#include "foundation/tween/UIMotion.h"
 #include "foundation/ui/UiSafeDestroy.h"
 #include "menu/shop/chests/ChestGachaInfoElementView.h"
+#include "menu/shop/sections/BubblePlacement.h"
 
 namespace menu {
 
@@ -24,6 +24,7 @@ void ChestGachaInfo::UpdateView(const std::vector<Reward>& rewards, bool showRew
         activeElements.push_back(row->Owner());
     }
     initialWorldPosition = root->GetTransform()->Position();
+    PlaceBubble(container, initialWorldPosition);
 }
 
 void ChestGachaInfo::ClearElements() {
@@ -36,16 +37,18 @@ void ChestGachaInfo::Show() {
     root->SetActive(true);
     canvasGroup->SetAlpha(0);
     canvasGroup->GetTransform()->SetLocalScale(Vec3(scaleOut));
-    AnimateTo(1, scaleIn, UIMotion::PopupEnterDuration(), UIMotion::PopupOpenEasing()).OnComplete([this] {
+    const float duration = useUIMotionConfig ? UIMotion::PopupEnterDuration() : animationDuration;
+    const Easing easing = useUIMotionConfig ? Easing(UIMotion::PopupOpenEasing()) : Ease::OutBounce;
+    AnimateTo(1, scaleIn, duration, easing).OnComplete([this] {
         initialWorldPosition = root->GetTransform()->Position();
     });
 }
 
 void ChestGachaInfo::Hide() {
     if (currentSequence.IsAlive()) return;
-    AnimateTo(0, scaleOut, UIMotion::PopupExitDuration(), UIMotion::PopupCloseEasing()).OnComplete([this] {
-        root->SetActive(false);
-    });
+    const float duration = useUIMotionConfig ? UIMotion::PopupExitDuration() : exitAnimationDuration;
+    const Easing easing = useUIMotionConfig ? Easing(UIMotion::PopupCloseEasing()) : Ease::InOutBounce;
+    AnimateTo(0, scaleOut, duration, easing).OnComplete([this] { root->SetActive(false); });
 }
 
 Sequence ChestGachaInfo::AnimateTo(float alpha, float scale, float duration, const Easing& easing) {

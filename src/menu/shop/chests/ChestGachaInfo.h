@@ -3,6 +3,7 @@
 #include "data/rewards/Reward.h"
 #include "engine/tween/Sequence.h"
 #include "foundation/Prelude.h"
+#include "foundation/tween/UIMotion.h"
 
 namespace engine {
 class Button;
@@ -32,10 +33,15 @@ private:
     Ref<SceneObject> container;
     Ref<SceneObject> root;
     Ref<CanvasGroup> canvasGroup;
+    /// Otherwise the bubble bounces, for the two durations below.
+    bool useUIMotionConfig = true;
+    float animationDuration = UIMotion::PopupEnterDuration();
+    float exitAnimationDuration = UIMotion::PopupExitDuration();
     float scaleIn = 1;
     float scaleOut = 0.8f;
     float positionThreshold = 0.1f;
-    FIELDS(outsideCloseButton, elementTemplate, container, root, canvasGroup, scaleIn, scaleOut, positionThreshold)
+    FIELDS(outsideCloseButton, elementTemplate, container, root, canvasGroup, useUIMotionConfig, animationDuration,
+           exitAnimationDuration, scaleIn, scaleOut, positionThreshold)
 
     std::vector<Ref<SceneObject>> activeElements;
     Sequence currentSequence;

@@ -17,7 +17,11 @@ void ChestGachaInfoElementView::UpdateView(const Reward& reward, bool showAmount
         rewardIcon->SetColor(look->rewardColor);
         rewardNameText->SetText(app::Localize(look->title));
     }
-    const float chance = std::clamp(reward.chance, 0.0f, Reward::kCertain);
+    HandleChance(showChance, reward.chance);
+}
+
+void ChestGachaInfoElementView::HandleChance(bool showChance, float chance) {
+    chance = std::clamp(chance, 0.0f, Reward::kCertain);
     rewardAmountText->SetText(showChance ? StringHelper::FormatLocalizeNumber(chance) + "%" : "");
 }
 

@@ -18,6 +18,8 @@ public:
     void UpdateView(const Reward& reward, bool showAmount, bool showChance);
 
 private:
+    void HandleChance(bool showChance, float chance);
+
     Ref<RewardView> rewardView;
     Ref<Image> rewardIcon;
     Ref<Text> rewardNameText;

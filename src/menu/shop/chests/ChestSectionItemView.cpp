@@ -51,12 +51,16 @@ void ChestSectionItemView::InitView() {
     currencyButton->onClick.Subscribe(this, &ChestSectionItemView::OnBuyButtonClicked);
     adButton->onClick.Subscribe(this, &ChestSectionItemView::OnAdButtonClicked);
     infoButton->onClick.Subscribe(this, &ChestSectionItemView::OnInfoButtonClicked);
+    SubscriptionManager::OnSubscriptionChanged.Subscribe(this, &ChestSectionItemView::ShowAdIcon);
 }
 
 void ChestSectionItemView::OnEnabled() {
+    if (sectionItem) Refresh();
+}
+
+void ChestSectionItemView::ShowAdIcon() {
     noAdBadge->SetActive(SubscriptionManager::HaveNoAd());
     adImageGo->SetActive(!SubscriptionManager::HaveNoAd());
-    if (sectionItem) Refresh();
 }
 
 void ChestSectionItemView::UpdateView(const SectionItem& item) {
@@ -75,6 +79,11 @@ void ChestSectionItemView::UpdateView(const SectionItem& item) {
 
 void ChestSectionItemView::Refresh() {
     UpdateIcon();
+    ShowAdIcon();
+    HandleTimer();
+}
+
+void ChestSectionItemView::HandleTimer() {
     cooldownCheck.Cancel();
     cooldownCheck = Start(CooldownCheckRoutine());
 }
@@ -85,19 +94,23 @@ void ChestSectionItemView::UpdateIcon() {
     const RewardType key = chest.IsStandard() ? RewardType::SilverKey : RewardType::GoldenKey;
     keyAvailableBadge->UpdateBadge(hasKey ? BadgeType::Alert : BadgeType::None);
     buyButtonIcon->SetSprite(ShopCatalogue::RewardIcon(hasKey ? key : RewardType::Gem));
-    buyButtonText->SetText(hasKey ? StringHelper::FormatLocalizeNumber(fmt::format("{}/1", chest.Keys()))
-                                  : StringHelper::FormatLocalizeNumber(chest.GemCost()));
+    buytButtonText->SetText(hasKey ? StringHelper::FormatLocalizeNumber(fmt::format("{}/1", chest.Keys()))
+                                   : StringHelper::FormatLocalizeNumber(chest.GemCost()));
 }
 
 Task<> ChestSectionItemView::CooldownCheckRoutine() {
     const ShopChest chest(*sectionItem);
     ShowAdOption();
     while (!chest.IsAdReady()) {
-        timeLeftText->SetText(app::WithHashParams(app::Localize(Messages::FreeIn),
-                                                  {StringHelper::GetRemainingTimeString(chest.AdCooldownLeft())}));
+        SetTimerText(chest.AdCooldownLeft());
         co_await RealSeconds(TIMER_CHECK_INTERVAL);
         if (chest.IsAdReady()) ShowAdOption();
     }
+}
+
+void ChestSectionItemView::SetTimerText(TimeSpan left) {
+    timeLeftText->SetText(
+        app::WithHashParams(app::Localize(Messages::FreeIn), {StringHelper::GetRemainingTimeString(left)}));
 }
 
 void ChestSectionItemView::ShowAdOption() {
@@ -127,7 +140,11 @@ void ChestSectionItemView::OnAdButtonClicked() {
     app::PlaySfx(app::EClipType::StandardBtn);
     const ShopChest chest(*sectionItem);
     const char* placement = chest.IsStandard() ? ShopChest::STANDARD_CHEST : ShopChest::OPAL_CHEST;
-    ShopFlow::WatchAd(placement, [chest, card = Ref<ChestSectionItemView>(this)] {
+    ShopFlow::WatchAd(placement, [chest, card = Ref<ChestSectionItemView>(this)] { OnAdWatched(chest, card); });
+}
+
+void ChestSectionItemView::OnAdWatched(const ShopChest& chest, Ref<ChestSectionItemView> card) {
+    ShopFlow::Attempt("[ChestSectionItemView] Failed to complete rewarded chest flow", [&] {
         if (const std::optional<RewardItems> rewards = chest.OpenForAd()) ShowChestRewards(chest.Sku(), *rewards);
         if (card) card->Refresh();
     });

@@ -19,6 +19,7 @@ class ChestIconView;
 namespace menu {
 
 class ChestGachaInfo;
+class ShopChest;
 
 /// The card of a chest that opens for a key, for gems, or now and then for an ad.
 class ChestSectionItemView : public BaseSectionItemView {
@@ -30,8 +31,14 @@ public:
     void OnEnabled() override;
 
 private:
+    /// The ad may end when the card is gone.
+    static void OnAdWatched(const ShopChest& chest, Ref<ChestSectionItemView> card);
+
     void Refresh();
+    void ShowAdIcon();
     void ShowAdOption();
+    void HandleTimer();
+    void SetTimerText(TimeSpan left);
     Task<> CooldownCheckRoutine();
     void OnBuyButtonClicked();
     void OnAdButtonClicked();
@@ -46,7 +53,7 @@ private:
     Ref<Button> currencyButton;
     Ref<Button> infoButton;
     Ref<Image> buyButtonIcon;
-    Ref<Text> buyButtonText;
+    Ref<Text> buytButtonText;
     Ref<SceneObject> adReadyObject;
     Ref<BadgeView> keyAvailableBadge;
     Ref<BadgeView> adReadyBadgeView;
@@ -57,7 +64,7 @@ private:
     OptionalRef<ChestGachaInfo> chestGachaInfo;
     int totalAvailableAd = 1;
     FIELDS(titleText, chestIconView, backgroundImage, titleImage, descriptionText, adButton, currencyButton, infoButton,
-           buyButtonIcon, buyButtonText, adReadyObject, keyAvailableBadge, adReadyBadgeView, timeLeftText,
+           buyButtonIcon, buytButtonText, adReadyObject, keyAvailableBadge, adReadyBadgeView, timeLeftText,
            adButtonGroup, noAdBadge, adImageGo, chestGachaInfo, totalAvailableAd)
 
     TaskHandle cooldownCheck;

@@ -11,6 +11,7 @@
 #include "features/rewards/quests/QuestDataKeyConstants.h"
 #include "foundation/math/Saturating.h"
 #include "menu/shop/page/ShopCatalogue.h"
+#include "menu/shop/page/ShopFlow.h"
 #include "online/notifications/LocalNotificationManager.h"
 
 namespace menu {
@@ -24,13 +25,6 @@ std::optional<Reward> PickByChance(const std::vector<Reward>& rewards, double ro
         if (sum > roll) return reward;
     }
     return std::nullopt;
-}
-
-std::optional<Reward> DrawByChance(const std::vector<Reward>& rewards) {
-    double total = 0;
-    for (const Reward& reward : rewards)
-        total += reward.chance;
-    return PickByChance(rewards, Random::Shared().NextDouble() * total);
 }
 
 int64_t ShopChest::Keys() const {
@@ -67,10 +61,10 @@ std::optional<RewardItems> ShopChest::Buy() const {
     if (!reward) return std::nullopt;
     if (Keys() > 0) {
         Hub().DecreaseCurrency(1, KeyCurrency(), SinkSourceReason::OpenChest);
-        return Grant(*reward, IsStandard() ? ChestOpenType::SilverKey : ChestOpenType::GoldenKey);
+        return HandleGettingReward(*reward, IsStandard() ? ChestOpenType::SilverKey : ChestOpenType::GoldenKey);
     }
     Hub().DecreaseCurrency(TruncateToInt(GemCost()), CurrencyType::Gem, SinkSourceReason::OpenGachaChest);
-    return Grant(*reward, ChestOpenType::Gem);
+    return HandleGettingReward(*reward, ChestOpenType::Gem);
 }
 
 std::optional<RewardItems> ShopChest::OpenForAd() const {
@@ -78,7 +72,7 @@ std::optional<RewardItems> ShopChest::OpenForAd() const {
     if (!reward) return std::nullopt;
     StartCooldown();
     features::QuestDataCollector::Report(QuestDataType::Chest, features::QuestDataKeyConstants::DailyAdChest, 1, false);
-    return Grant(*reward, ChestOpenType::Ad);
+    return HandleGettingReward(*reward, ChestOpenType::Ad);
 }
 
 void ShopChest::StartCooldown() const {
@@ -95,13 +89,18 @@ void ShopChest::StartCooldown() const {
 }
 
 std::optional<Reward> ShopChest::DetermineReward() const {
-    const std::optional<Reward> reward = DrawByChance(item.Rewards);
+    double total = 0;
+    for (const Reward& entry : item.Rewards)
+        total += entry.chance;
+    const std::optional<Reward> reward = PickByChance(item.Rewards, Random::Shared().NextDouble() * total);
     if (!reward) BetterDebug::LogWarning("[ChestSectionItemView] Could not determine a chest reward.");
     return reward;
 }
 
-RewardItems ShopChest::Grant(const Reward& reward, ChestOpenType openType) const {
-    RewardItems items = economy::RewardSystem::HandleReward(reward, false, SinkSourceReason::ShopChest);
+RewardItems ShopChest::HandleGettingReward(const Reward& reward, ChestOpenType openType) const {
+    RewardItems items;
+    ShopFlow::Attempt("[ChestSectionItemView] Failed to grant chest reward",
+                      [&] { items = economy::RewardSystem::HandleReward(reward, false, SinkSourceReason::ShopChest); });
     Hub().SaveProfile();
     economy::LogChestOpened(item.sku, "-1", "-1", std::to_string(CurrentProgression().lastUnlockedChapter), openType);
     return items;

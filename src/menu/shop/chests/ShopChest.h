@@ -10,8 +10,6 @@ namespace menu {
 
 /// The entry that a roll from 0 up to the sum of the chances lands on; nothing when they sum to 0.
 std::optional<Reward> PickByChance(const std::vector<Reward>& rewards, double roll);
-/// One weighted draw.
-std::optional<Reward> DrawByChance(const std::vector<Reward>& rewards);
 
 /// The rules of one chest of the shop. An opening is paid, granted and saved in one step, and gives the items to show;
 /// one that cannot happen gives nothing and costs nothing.
@@ -43,7 +41,7 @@ private:
     std::optional<DateTime>& CooldownEnd() const;
     void StartCooldown() const;
     std::optional<Reward> DetermineReward() const;
-    RewardItems Grant(const Reward& reward, economy::ChestOpenType openType) const;
+    RewardItems HandleGettingReward(const Reward& reward, economy::ChestOpenType openType) const;
 
     SectionItem item;
 };

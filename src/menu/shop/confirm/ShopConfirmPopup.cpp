@@ -2,7 +2,6 @@
 
 #include "app/navigation/NavigationManager.h"
 #include "app/sound/SoundManager.h"
-#include "app/text/DynamicTexts.h"
 #include "data/CurrentSave.h"
 #include "data/DataHub.h"
 #include "engine/ui/Image.h"
@@ -10,13 +9,13 @@
 #include "engine/ui/controls/Button.h"
 #include "features/rewards/quests/QuestDataCollector.h"
 #include "foundation/math/Saturating.h"
-#include "foundation/text/Messages.h"
 #include "foundation/text/StringHelper.h"
 #include "menu/shell/boot/MainSceneHandler.h"
 #include "menu/shop/page/ShopCatalogue.h"
 #include "menu/shop/page/ShopListView.h"
 #include "menu/shop/page/ShopTabUI.h"
 #include "menu/shop/rewards/PurchaseAnimationHandler.h"
+#include "menu/shop/rewards/RewardTitle.h"
 #include "menu/shop/rewards/RewardView.h"
 
 namespace menu {
@@ -48,14 +47,6 @@ Task<> PayCoinsOnceClosed(int amount, std::function<void()> buy, SinkSourceReaso
 
 } // namespace
 
-std::string ShopTitleOf(const RewardItemDTO& reward) {
-    const std::string name = app::Localize(reward.text);
-    const bool isBlueprint = reward.rewardType == RewardType::Blueprint;
-    if (!isBlueprint && reward.rewardType != RewardType::Greenprint) return name;
-    const std::string kind = app::Localize(isBlueprint ? Messages::Blueprint : Messages::Greenprint);
-    return StringHelper::IsFarsi() ? kind + " " + name : name + " " + kind;
-}
-
 void ShopConfirmPopup::OnCreated() {
     closeButton->onClick.Subscribe(this, app::CloseTopPopup);
     buyButton->onClick.Subscribe(this, &ShopConfirmPopup::OnButtonClicked);
@@ -72,7 +63,7 @@ void ShopConfirmPopup::UpdateView(ShopItemDTO item) {
     const RewardItemDTO& reward = shopItem.rewardItem;
     const Price price = reward.price.value_or(Price{});
     buyButton->SetInteractable(true);
-    titleText->SetText(ShopTitleOf(reward));
+    titleText->SetText(RewardTitle(reward));
     rewardView->UpdateView(reward.background, reward.icon, reward.color, reward.amount, reward.rewardType);
     rewardView->SetInfoButtonState(true);
     priceIcon->SetSprite(ShopCatalogue::PriceIcon(price.priceType));

@@ -37,7 +37,4 @@ private:
     ShopItemDTO shopItem;
 };
 
-/// The reward's name; for prints, with the word for their kind.
-std::string ShopTitleOf(const RewardItemDTO& reward);
-
 } // namespace menu

@@ -51,9 +51,11 @@ void GrantGems(const Reward& reward, Ref<SceneNode> card) {
 }
 
 void GrantCoins(const Reward& reward, float cost, Ref<SceneNode> card) {
-    RewardSystem::HandleReward(reward, false, SinkSourceReason::ShopCurrency);
-    Hub().SaveProfile();
-    TryPlayCurrencyRewardFeedback(StartPointOf(card), CurrencyType::Coin, reward.Amount, cost);
+    ShopFlow::Attempt("[CurrencySectionItemView] Failed to grant coin reward", [&] {
+        RewardSystem::HandleReward(reward, false, SinkSourceReason::ShopCurrency);
+        Hub().SaveProfile();
+        TryPlayCurrencyRewardFeedback(StartPointOf(card), CurrencyType::Coin, reward.Amount, cost);
+    });
 }
 
 } // namespace
@@ -77,7 +79,7 @@ void CurrencySectionItemView::UpdateView(const SectionItem& item) {
 }
 
 Reward CurrencySectionItemView::FirstReward() const {
-    return sectionItem->GetRewards().at(0);
+    return sectionItem->Rewards.empty() ? Reward{} : sectionItem->GetRewards().front();
 }
 
 void CurrencySectionItemView::Refresh() {
@@ -117,9 +119,9 @@ void CurrencySectionItemView::ShowStorePrice() {
 }
 
 void CurrencySectionItemView::ShowFreeCoins() {
-    freeCoinState = DailyCoins::Refresh();
-    const bool needsAd = freeCoinState == DailyCoinState::OneAdLeft;
-    const bool isUsedUp = freeCoinState == DailyCoinState::ClaimedAllFreeCoins;
+    _freeCoinState = DailyCoins::Refresh();
+    const bool needsAd = _freeCoinState == DailyCoinState::OneAdLeft;
+    const bool isUsedUp = _freeCoinState == DailyCoinState::ClaimedAllFreeCoins;
     noAdBadge->SetActive(needsAd);
     timerText->SetActive(isUsedUp);
     if (isUsedUp) {
@@ -131,7 +133,7 @@ void CurrencySectionItemView::ShowFreeCoins() {
         badgeView->UpdateBadge(needsAd ? BadgeType::Alert : BadgeType::Free);
     }
     countdown.Cancel();
-    if (freeCoinState != DailyCoinState::Free) countdown = StartRoutine(StartCooldownTimerRoutine());
+    if (_freeCoinState != DailyCoinState::Free) countdown = StartRoutine(StartCooldownTimerRoutine());
 }
 
 Task<> CurrencySectionItemView::StartCooldownTimerRoutine() {
@@ -148,7 +150,7 @@ void CurrencySectionItemView::ShowPrivilege() {
     const int bonus = FirstReward().GetPrivilegeAmount();
     // Free and ad claims carry no bonus, so they promise none.
     const bool isPaid = PriceAt(*sectionItem, kMainPrice).priceType != PriceType::Free ||
-                        freeCoinState == DailyCoinState::ClaimedAllFreeCoins;
+                        _freeCoinState == DailyCoinState::ClaimedAllFreeCoins;
     privilegeAmountText->Owner()->Parent()->SetActive(bonus > 0 && isPaid);
     privilegeAmountText->SetText(
         app::WithParam(app::Localize("_SHOP_COINSEC_SUB_PRIVILAGE"),
@@ -158,10 +160,12 @@ void CurrencySectionItemView::ShowPrivilege() {
 void CurrencySectionItemView::OnBuyButtonClicked() {
     app::PlaySfx(app::EClipType::BottonPositive);
     const Price price = PriceAt(*sectionItem, kMainPrice);
-    if (price.priceType == PriceType::USD) {
-        BuyFromStore();
-    } else if (price.priceType == PriceType::Free) {
+    if (price.priceType == PriceType::Free) {
         HandleFreeCoins();
+    } else if (sectionItem->Rewards.empty()) {
+        ShopFlow::ShowMessage(SystemMessagePopupType::NotAvailableAtTheMoment);
+    } else if (price.priceType == PriceType::USD) {
+        BuyFromStore();
     } else {
         OfferFor(price);
     }
@@ -189,13 +193,22 @@ void CurrencySectionItemView::OfferFor(const Price& price) {
     ShopTabUI::Instance->ShowConfirmPanel({shown, grant, GetTransform(), true});
 }
 
-void CurrencySectionItemView::HandleFreeCoins() {
-    const DailyCoinState state = DailyCoins::Refresh();
-    const auto claim = [state, reward = FirstReward(), card = Ref<CurrencySectionItemView>(this)] {
-        if (!DailyCoins::Claim(state, reward)) return;
+void CurrencySectionItemView::ClaimFreeCoins(DailyCoinState claim, const Reward& reward,
+                                             Ref<CurrencySectionItemView> card) {
+    ShopFlow::Attempt("[CurrencySectionItemView] Failed to complete free coin reward flow", [&] {
+        if (!DailyCoins::Claim(claim, reward)) return;
         TryPlayCurrencyRewardFeedback(StartPointOf(card), CurrencyType::Coin, reward.Amount, float(reward.Amount));
         if (card) card->Refresh();
         ShopFlow::RefreshTabBadges();
+    });
+}
+
+void CurrencySectionItemView::HandleFreeCoins() {
+    if (sectionItem->Rewards.empty())
+        return BetterDebug::LogWarning("[CurrencySectionItemView] Reward data missing for free coin claim.");
+    const DailyCoinState state = DailyCoins::Refresh();
+    const auto claim = [state, reward = FirstReward(), card = Ref<CurrencySectionItemView>(this)] {
+        ClaimFreeCoins(state, reward, card);
     };
     if (state == DailyCoinState::Free) {
         claim();

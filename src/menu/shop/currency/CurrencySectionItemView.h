@@ -21,7 +21,7 @@ class CurrencySectionItemView : public BaseSectionItemView {
 public:
     void InitView() override;
     void UpdateView(const SectionItem& item) override;
-    DailyCoinState FreeCoinState() const { return freeCoinState; }
+    DailyCoinState FreeCoinState() const { return _freeCoinState; }
 
     void OnEnabled() override;
 
@@ -39,6 +39,8 @@ private:
     void BuyFromStore();
     void OfferFor(const Price& price);
     void HandleFreeCoins();
+    /// An ad may end when the card is gone.
+    static void ClaimFreeCoins(DailyCoinState claim, const Reward& reward, Ref<CurrencySectionItemView> card);
 
     CurrencyType currencyType = CurrencyType::None;
     Ref<Image> backgroundImage;
@@ -55,7 +57,7 @@ private:
     FIELDS(currencyType, backgroundImage, iconImage, priceIcon, titleText, amountText, priceText, buyButton, badgeView,
            timerText, privilegeAmountText, noAdBadge)
 
-    DailyCoinState freeCoinState = DailyCoinState::Free;
+    DailyCoinState _freeCoinState = DailyCoinState::Free;
     TaskHandle countdown;
 };
 

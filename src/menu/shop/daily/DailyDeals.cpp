@@ -117,7 +117,7 @@ DailyDeal PutOnSale(const DailyShopCardDto& drawn, const SectionItem& item) {
     return deal;
 }
 
-void StoreNewSet(const ShopSection& section, DateTime periodEnd, bool hasRefreshed) {
+void SetNewData(const ShopSection& section, DateTime periodEnd, bool hasRefreshed) {
     std::vector<DailyShopCardDto> cards;
     const int count = std::min(int(section.SectionItems.size()), ShopSectionView::kMaxCards);
     for (int slot = 0; slot < count; ++slot) {
@@ -148,9 +148,9 @@ const LastDailyShopUpdate& Refresh(const ShopSection& section) {
     const auto& record = CurrentProfile().lastDailyShopUpdateTime;
     const DateTime now = app::TimeManager::UtcNow();
     if (!record || now > record->RefreshTime) {
-        StoreNewSet(section, now.AddHours(RefreshIntervalPerHour), false);
+        SetNewData(section, now.AddHours(RefreshIntervalPerHour), false);
     } else if (!record->savedItems || record->savedItems->empty()) {
-        StoreNewSet(section, record->RefreshTime, false);
+        SetNewData(section, record->RefreshTime, false);
     }
     return *record;
 }
@@ -158,7 +158,7 @@ const LastDailyShopUpdate& Refresh(const ShopSection& section) {
 bool Redraw(const ShopSection& section) {
     const LastDailyShopUpdate& record = Refresh(section);
     if (record.hasRefreshed) return false;
-    StoreNewSet(section, record.RefreshTime, true);
+    SetNewData(section, record.RefreshTime, true);
     return true;
 }
 

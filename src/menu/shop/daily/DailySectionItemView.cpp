@@ -9,10 +9,11 @@
 #include "foundation/text/Messages.h"
 #include "foundation/text/StringHelper.h"
 #include "foundation/ui/widgets/BadgeView.h"
-#include "menu/shop/confirm/ShopConfirmPopup.h"
+#include "menu/shop/confirm/ShopItemDTO.h"
 #include "menu/shop/page/ShopCatalogue.h"
 #include "menu/shop/page/ShopFlow.h"
 #include "menu/shop/page/ShopTabUI.h"
+#include "menu/shop/rewards/RewardTitle.h"
 #include "menu/shop/rewards/RewardView.h"
 #include "menu/shop/rewards/ShopRewardPresentationHelper.h"
 #include "monetization/ads/AdPlacements.h"
@@ -57,7 +58,7 @@ void DailySectionItemView::SetData(DailyDeal newDeal) {
     if (!isGem) deal.reward.amount = std::clamp(deal.reward.amount, 0, kMostPrintsShown);
     const PriceType priceType = deal.reward.price->priceType;
     background->SetColor(colors.at(isGem ? kGemColor : kDealColor));
-    title->SetText(ShopTitleOf(deal.reward));
+    title->SetText(RewardTitle(deal.reward));
     rewardView->UpdateView(deal.reward);
     rewardView->SetInfoButtonState(false);
     priceTypeIcon->SetSprite(ShopCatalogue::PriceIcon(priceType));
@@ -77,7 +78,7 @@ void DailySectionItemView::SetData(DailyDeal newDeal) {
 void DailySectionItemView::ShowDeal() {
     badgeView->UpdateBadge(BadgeType::None);
     timerText->SetActive(false);
-    gemDelayText->SetActive(false);
+    gemDelayText->Owner()->Parent()->SetActive(false);
     priceTypeIcon->SetActive(true);
     price->SetText(StringHelper::FormatLocalizeNumber(deal.reward.price->cost, "#,0.##"));
     priceView->SetActive(!deal.card.alreadyBought);
@@ -112,7 +113,7 @@ void DailySectionItemView::SetGem() {
 
 void DailySectionItemView::ShowGemTimers(DailyGemState state) {
     const TimeSpan wait = DailyGems::WaitBetweenAdsLeft();
-    gemDelayText->SetActive(state == DailyGemState::OneAdLeft && wait > TimeSpan{});
+    gemDelayText->Owner()->Parent()->SetActive(state == DailyGemState::OneAdLeft && wait > TimeSpan{});
     gemDelayText->SetText(StringHelper::GetRemainingTimeString(wait));
     timerText->SetActive(state != DailyGemState::Free);
     if (state == DailyGemState::ClaimedAll) {
@@ -149,17 +150,28 @@ void DailySectionItemView::HandleGemLogic() {
     if (state == DailyGemState::OneAdLeft && DailyGems::WaitBetweenAdsLeft() > TimeSpan{})
         return ShowCooldownToast(DailyGems::WaitBetweenAdsLeft());
 
-    const auto claim = [state, amount = deal.card.amount, card = Ref<DailySectionItemView>(this)] {
-        using namespace ShopRewardPresentationHelper;
-        if (!DailyGems::Claim(state, amount)) return;
+    if (state == DailyGemState::Free) return GiveGemReward(state, deal.card.amount, this);
+    if (state == DailyGemState::TwoAdLeft) DailyGems::StartWaitBetweenAds();
+    TryGiveGemAd(state);
+}
+
+void DailySectionItemView::TryGiveGemAd(DailyGemState claim) {
+    const auto onRewarded = [claim, amount = deal.card.amount, card = Ref<DailySectionItemView>(this)] {
+        ShopFlow::Attempt("[DailySectionItemView] Rewarded gem callback failed",
+                          [&] { GiveGemReward(claim, amount, card); });
+    };
+    ShopFlow::WatchAd(monetization::AdPlacements::Gem, onRewarded);
+}
+
+void DailySectionItemView::GiveGemReward(DailyGemState claim, int amount, Ref<DailySectionItemView> card) {
+    using namespace ShopRewardPresentationHelper;
+    ShopFlow::Attempt("[DailySectionItemView] Failed to grant gem reward", [&] {
+        if (!DailyGems::Claim(claim, amount)) return;
         app::PlaySfx(app::EClipType::Claim);
         TryPlayCurrencyRewardFeedback(StartPointOf(card), CurrencyType::Gem, amount, float(amount));
-        if (card) card->SetData(card->deal);
-        ShopFlow::RefreshTabBadges();
-    };
-    if (state == DailyGemState::Free) return claim();
-    if (state == DailyGemState::TwoAdLeft) DailyGems::StartWaitBetweenAds();
-    ShopFlow::WatchAd(monetization::AdPlacements::Gem, claim);
+    });
+    if (card) card->SetData(card->deal);
+    ShopFlow::RefreshTabBadges();
 }
 
 } // namespace menu

@@ -25,6 +25,7 @@ public:
     /// An empty deal hides the card.
     void SetData(DailyDeal newDeal);
     const DailyDeal& Deal() const { return deal; }
+    bool Isfree() const { return deal.reward.price && deal.reward.price->priceType == PriceType::Free; }
 
 private:
     void ShowDeal();
@@ -36,10 +37,14 @@ private:
     Task<> StartCooldownTimerRoutine(DailyGemState shownState);
     void OnButtonClicked();
     void HandleGemLogic();
+    void TryGiveGemAd(DailyGemState claim);
+    /// An ad may end when the card is gone.
+    static void GiveGemReward(DailyGemState claim, int amount, Ref<DailySectionItemView> card);
 
     Ref<Image> background;
     Ref<RewardView> rewardView;
     Ref<Text> title;
+    /// Shown and hidden with its parent, the plate behind it.
     Ref<Text> gemDelayText;
     Ref<Text> price;
     Ref<Image> priceTypeIcon;

@@ -49,8 +49,8 @@ void ShopSectionViewDailyDeal::ShowSet() {
     refreshButton->SetInteractable(!period.hasRefreshed);
     badgeView->SetImageActive(!period.hasRefreshed);
     canvasGroup->SetAlpha(period.hasRefreshed ? kUsedAlpha : 1);
-    timeCounterRoutine.Cancel();
-    timeCounterRoutine = StartRoutine(StartTimeCounter(period.RefreshTime));
+    _timeCounterRoutine.Cancel();
+    _timeCounterRoutine = StartRoutine(StartTimeCounter(period.RefreshTime));
 }
 
 Task<> ShopSectionViewDailyDeal::StartTimeCounter(DateTime periodEnd) {

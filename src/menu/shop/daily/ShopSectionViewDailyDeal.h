@@ -29,7 +29,7 @@ private:
     Ref<SubBadgeView> badgeView;
     FIELDS(timerText, refreshButton, canvasGroup, badgeView)
 
-    TaskHandle timeCounterRoutine;
+    TaskHandle _timeCounterRoutine;
 };
 
 } // namespace menu

@@ -13,6 +13,7 @@
 #include "foundation/services/AppServiceLocator.h"
 #include "menu/shell/boot/MainSceneHandler.h"
 #include "menu/shop/elements/FreeElementCycle.h"
+#include "menu/shop/elements/ShopElementsView.h"
 #include "menu/shop/page/ShopCatalogue.h"
 #include "menu/shop/page/ShopFlow.h"
 #include "menu/shop/page/ShopTabUI.h"
@@ -47,40 +48,44 @@ int64_t Shortfall(const ShopElement& element) {
     return CostOf(element) - Hub().GetCurrencyBalance(PaidIn(element));
 }
 
-void Credit(const ShopElement& element, Ref<SceneNode> source) {
+void Credit(const ShopElement& element, Ref<ShopElementsView> card) {
     using namespace ShopRewardPresentationHelper;
     const CurrencyType currency = element.ElementType == SectionType::Coin ? CurrencyType::Coin : CurrencyType::Gem;
     Hub().AddCurrency(element.Amount, currency, false, SinkSourceReason::Element);
     Hub().SaveProfile();
-    TryPlayCurrencyRewardFeedback(StartPointOf(source), currency, element.Amount, float(element.Amount));
+    TryPlayCurrencyRewardFeedback(card ? card->GetIconPosition() : Vec3(0), currency, element.Amount,
+                                  float(element.Amount));
     MainSceneHandler::UpdateDetails();
 }
 
-void OnBuyShopItem(const ShopElement& element, Ref<SceneNode> source) {
+void OnBuyShopItem(const ShopElement& element, Ref<ShopElementsView> card) {
     const bool isCharged = element.PriceType == PriceType::Coin || element.PriceType == PriceType::Gem;
     if (isCharged && CostOf(element) > 0) {
         if (Shortfall(element) > 0) return;
         Hub().DecreaseCurrency(CostOf(element), PaidIn(element), SinkSourceReason::Element);
     }
-    Credit(element, source);
+    Credit(element, card);
 }
 
 /// The first claim of a cycle is free, and the others take an ad.
-void ClaimFree(const ShopElement& element, Ref<SceneNode> source) {
-    const FreeElementCycle cycle(element.ElementType);
+void GetWithAd(const FreeElementCycle& cycle, const ShopElement& element, Ref<ShopElementsView> card) {
     if (cycle.IsUsedUp()) {
         const TimeSpan left = cycle.GetRemainingCooldownTime();
         app::ShowToast(fmt::format("Remaining Time: {}:{}", left.Hours(), left.Minutes()));
         return;
     }
+    const bool isCoin = element.ElementType == SectionType::Coin;
+    const char* failure = isCoin ? "[ElementViewPopup] Failed to complete rewarded coin purchase"
+                                 : "[ElementViewPopup] Failed to grant rewarded popup reward";
     const auto grant = [=] {
         if (cycle.IsUsedUp()) return;
-        cycle.CountUse();
-        Credit(element, source);
+        ShopFlow::Attempt(failure, [&] {
+            Credit(element, card);
+            cycle.CountUse();
+        });
     };
     if (cycle.CurrentUses() == 0) return grant();
-    using namespace monetization;
-    ShopFlow::WatchAd(element.ElementType == SectionType::Coin ? AdPlacements::Coin : AdPlacements::Gem, grant);
+    ShopFlow::WatchAd(isCoin ? monetization::AdPlacements::Coin : monetization::AdPlacements::Gem, grant);
 }
 
 void BuyWithDollars(const std::string& sku) {
@@ -100,16 +105,43 @@ void BuyWithDollars(const std::string& sku) {
 
 } // namespace
 
-void ElementViewPopup::Offer(const ShopElement& element, Ref<SceneNode> source) {
+void ElementViewPopup::UpdateView(const ShopElement& element, Ref<ShopElementsView> card) {
+    shopElement = element;
+    elementView = card;
     if (element.PriceType != PriceType::USD) {
-        app::NavigationManager::Instance()
-            ->ShowPopup<ElementViewPopup>(app::UIScreenName::ElementViewPopup)
-            ->UpdateView(element, source);
+        isAnswered = false;
+        app::NavigationManager::Instance()->ShowPopup(Name());
+        ShowElement();
     } else if (element.ElementType == SectionType::Gem && element.Price == "Free") {
-        ClaimFree(element, source);
+        GetWithAd(CycleOf(SectionType::Gem), element, card);
     } else {
         BuyWithDollars(element.sku);
     }
+}
+
+void ElementViewPopup::ShowAnimation() {
+    if (MainSceneHandler::IsExist())
+        MainSceneHandler::Instance()->Start(
+            MainSceneHandler::CurrencyIncresementAnimation(shopElement.Amount, CurrencyType::Coin));
+    MainSceneHandler::UpdateDetails();
+}
+
+FreeElementCycle ElementViewPopup::CycleOf(SectionType elementType) const {
+    if (elementType == SectionType::Coin) return {elementType, maxCoinUses, coinCooldownHours};
+    return {elementType, maxUses, cooldownHours};
+}
+
+TimeSpan ElementViewPopup::GetRemainingCooldownTime() const {
+    return CycleOf(SectionType::Gem).GetRemainingCooldownTime();
+}
+
+TimeSpan ElementViewPopup::GetRemainingCoinCooldownTime() const {
+    return CycleOf(SectionType::Coin).GetRemainingCooldownTime();
+}
+
+void ElementViewPopup::ResetUses() {
+    CycleOf(SectionType::Gem).Reset();
+    CycleOf(SectionType::Coin).Reset();
 }
 
 void ElementViewPopup::OnCreated() {
@@ -121,9 +153,8 @@ void ElementViewPopup::OnCreated() {
     });
 }
 
-void ElementViewPopup::UpdateView(const ShopElement& element, Ref<SceneNode> source) {
-    shopElement = element;
-    elementView = source;
+void ElementViewPopup::ShowElement() {
+    const ShopElement& element = shopElement;
     title->SetText(app::Localize(element.ElementName));
     icon->SetSprite(element.Icon);
     amount->SetText(fmt::format("x{}", element.Amount));
@@ -142,13 +173,12 @@ void ElementViewPopup::UpdateView(const ShopElement& element, Ref<SceneNode> sou
 }
 
 void ElementViewPopup::OnCurrencyButtonClicked() {
-    const std::optional<ShopElement> element = std::exchange(shopElement, std::nullopt);
-    if (!element) return;
+    if (std::exchange(isAnswered, true)) return;
     app::CloseTopPopup();
-    if (IsFree(*element)) {
-        ClaimFree(*element, elementView);
+    if (IsFree(shopElement)) {
+        GetWithAd(CycleOf(shopElement.ElementType), shopElement, elementView);
     } else {
-        OnBuyShopItem(*element, elementView);
+        OnBuyShopItem(shopElement, elementView);
     }
 }
 

@@ -12,18 +12,28 @@ class Text;
 
 namespace menu {
 
+class FreeElementCycle;
+class ShopElementsView;
+
 /// Sells one shop element: for coins or gems in this popup, for real money, or free a few times in a cycle.
 class ElementViewPopup : public app::UIPopup {
 public:
-    /// A store product is bought without the popup. The currency flies from `source`, which may be empty.
-    static void Offer(const ShopElement& element, Ref<SceneNode> source);
-
     app::UIScreenName Name() const override { return app::UIScreenName::ElementViewPopup; }
+    /// Opens the popup, but for a store product, which is bought without it. The currency flies from `card`, if any.
+    void UpdateView(const ShopElement& element, Ref<ShopElementsView> card);
+    Ref<Button> CurrencyPurchaseButton() const { return currencyPurchaseButton; }
+    /// Counts the header's coins up by the element's amount.
+    void ShowAnimation();
+
+    TimeSpan GetRemainingCooldownTime() const;
+    TimeSpan GetRemainingCoinCooldownTime() const;
+    void ResetUses();
 
     void OnCreated() override;
 
 private:
-    void UpdateView(const ShopElement& element, Ref<SceneNode> source);
+    FreeElementCycle CycleOf(SectionType elementType) const;
+    void ShowElement();
     void OnCurrencyButtonClicked();
 
     Ref<Text> title;
@@ -39,12 +49,17 @@ private:
     Ref<Button> closeButton;
     Ref<Image> priceIcon;
     Ref<Text> priceText;
+    int maxUses = 3;
+    float cooldownHours = 3;
+    int maxCoinUses = 3;
+    float coinCooldownHours = 3;
     FIELDS(title, amount, frameIcon, icon, iconFrameSprites, insufficientView, insufficientText, currencyPurchaseButton,
-           appPurchaseButton, closeButton, priceIcon, priceText)
+           appPurchaseButton, closeButton, priceIcon, priceText, maxUses, cooldownHours, maxCoinUses, coinCooldownHours)
 
-    /// Empty once it has been bought.
-    std::optional<ShopElement> shopElement;
-    Ref<SceneNode> elementView;
+    ShopElement shopElement;
+    Ref<ShopElementsView> elementView;
+    /// So that a second tap, while the popup closes, buys nothing.
+    bool isAnswered = false;
 };
 
 } // namespace menu

@@ -20,14 +20,19 @@ TimeSpan FreeElementCycle::GetRemainingCooldownTime() const {
 }
 
 int FreeElementCycle::CurrentUses() const {
-    const bool isOver = StoredUses() >= kMaxUses && GetRemainingCooldownTime() == TimeSpan{};
+    const bool isOver = StoredUses() >= maxUses && GetRemainingCooldownTime() == TimeSpan{};
     return isOver ? 0 : StoredUses();
 }
 
 void FreeElementCycle::CountUse() const {
     StoredUses() = CurrentUses() + 1;
-    if (StoredUses() >= kMaxUses)
-        StoredEnd() = Time::DeviceLocalNow().AddHours(kCooldownHours).WithKind(DateTimeKind::Unspecified).ToString();
+    if (StoredUses() >= maxUses)
+        StoredEnd() = Time::DeviceLocalNow().AddHours(cooldownHours).WithKind(DateTimeKind::Unspecified).ToString();
+    Hub().SaveProfile();
+}
+
+void FreeElementCycle::Reset() const {
+    StoredUses() = 0;
     Hub().SaveProfile();
 }
 

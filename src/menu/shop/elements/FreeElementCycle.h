@@ -9,23 +9,24 @@ namespace menu {
 /// on the device's local clock.
 class FreeElementCycle {
 public:
-    static constexpr int kMaxUses = 3;
-    static constexpr double kCooldownHours = 3;
-
-    explicit FreeElementCycle(SectionType elementType) : isCoin(elementType == SectionType::Coin) {}
+    FreeElementCycle(SectionType elementType, int maxUses, float cooldownHours)
+        : isCoin(elementType == SectionType::Coin), maxUses(maxUses), cooldownHours(cooldownHours) {}
 
     /// A cycle whose cooldown is over starts anew.
     int CurrentUses() const;
-    bool IsUsedUp() const { return CurrentUses() >= kMaxUses; }
+    bool IsUsedUp() const { return CurrentUses() >= maxUses; }
     TimeSpan GetRemainingCooldownTime() const;
-    /// Saves the profile.
+    // Both save the profile.
     void CountUse() const;
+    void Reset() const;
 
 private:
     int& StoredUses() const;
     std::optional<std::string>& StoredEnd() const;
 
     bool isCoin;
+    int maxUses;
+    float cooldownHours;
 };
 
 } // namespace menu

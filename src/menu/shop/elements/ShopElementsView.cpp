@@ -4,22 +4,35 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
 #include "engine/ui/controls/Button.h"
+#include "foundation/services/AppServiceLocator.h"
 #include "menu/shop/elements/ElementViewPopup.h"
-#include "menu/shop/page/ShopCatalogue.h"
+#include "menu/shop/page/ShopFlow.h"
+#include "monetization/purchases/IIapService.h"
 
 namespace menu {
 
 REGISTER_COMPONENT(ShopElementsView)
 
+namespace {
+
+constexpr PriceType kPriceSpriteOrder[] = {PriceType::USD, PriceType::Coin, PriceType::Gem, PriceType::Free};
+constexpr size_t kFreeTextSprite = 4;
+
+} // namespace
+
 void ShopElementsView::InitView() {
     SetActive(false);
     button->onClick.Clear();
-    button->onClick.Subscribe(this, [this] { ElementViewPopup::Offer(shopElement, icon); });
+    button->onClick.Subscribe(this, [this] { _elementViewPopup->UpdateView(shopElement, this); });
 }
 
-Sprite ShopElementsView::GetCurrencyIcon(const ShopElement& element) const {
-    if (!element.sku.empty()) return {};
-    return ShopCatalogue::PriceIcon(element.Price == "Free" ? PriceType::Free : element.PriceType);
+Sprite ShopElementsView::GetCurrencyIcon(PriceType type) const {
+    const auto found = std::ranges::find(kPriceSpriteOrder, type);
+    return found == std::end(kPriceSpriteOrder) ? Sprite() : priceSprites.at(found - kPriceSpriteOrder);
+}
+
+Vec3 ShopElementsView::GetIconPosition() const {
+    return icon->GetTransform()->Position();
 }
 
 void ShopElementsView::UpdateView(const ShopElement& element) {
@@ -28,15 +41,20 @@ void ShopElementsView::UpdateView(const ShopElement& element) {
     amount->SetText(std::to_string(element.Amount));
     icon->SetSprite(element.Icon);
     mainFrame->SetSprite(elementFrame.at(element.ElementType == SectionType::Gem ? 0 : 1));
-    currencyIcon->SetSprite(GetCurrencyIcon(element));
-    currencyIcon->SetActive(bool(currencyIcon->GetSprite()));
-    if (element.sku.empty()) {
-        price->SetText(element.Price);
-    } else {
-        const auto product = ShopCatalogue::FindProduct(element.sku);
-        price->SetText(product ? product->Price : "Not Available");
-    }
+    const bool isFree = element.Price == "Free";
+    price->SetText(isFree ? app::Localize("Free") : element.Price);
+    currencyIcon->SetSprite(isFree ? priceSprites.at(kFreeTextSprite) : GetCurrencyIcon(element.PriceType));
+    currencyIcon->SetActive(element.sku.empty() && currencyIcon->GetSprite());
+    if (!element.sku.empty()) ShowStorePrice();
     SetActive(true);
+}
+
+void ShopElementsView::ShowStorePrice() {
+    price->SetText("Not Available");
+    ShopFlow::Attempt(fmt::format("[ShopElementsView] Failed to load product '{}'", shopElement.sku), [this] {
+        if (const auto product = AppServiceLocator::Require<monetization::IIapService>().GetProduct(shopElement.sku))
+            price->SetText(product->Price);
+    });
 }
 
 } // namespace menu

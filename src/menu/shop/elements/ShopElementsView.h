@@ -11,14 +11,21 @@ class Text;
 
 namespace menu {
 
+class ElementViewPopup;
+
 /// The card of one shop element, for a screen that sells it outside the section list.
 class ShopElementsView : public Component {
 public:
     void InitView();
     void UpdateView(const ShopElement& element);
 
+    /// The popup that a tap opens.
+    void SetElementPopupView(Ref<ElementViewPopup> popup) { _elementViewPopup = popup; }
+    Sprite GetCurrencyIcon(PriceType type) const;
+    Vec3 GetIconPosition() const;
+
 private:
-    Sprite GetCurrencyIcon(const ShopElement& element) const;
+    void ShowStorePrice();
 
     Ref<Text> elementName;
     Ref<Text> amount;
@@ -28,10 +35,13 @@ private:
     Ref<Image> mainFrame;
     /// For gems, and for everything else.
     std::vector<Sprite> elementFrame;
+    /// For dollars, coins, gems, the price type `Free`, and the price text "Free".
+    std::vector<Sprite> priceSprites;
     Ref<Image> currencyIcon;
-    FIELDS(elementName, amount, price, icon, button, mainFrame, elementFrame, currencyIcon)
+    FIELDS(elementName, amount, price, icon, button, mainFrame, elementFrame, priceSprites, currencyIcon)
 
     ShopElement shopElement;
+    Ref<ElementViewPopup> _elementViewPopup;
 };
 
 } // namespace menu

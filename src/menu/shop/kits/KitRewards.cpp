@@ -30,12 +30,25 @@ RewardItems Stock(RewardItems prints) {
     return prints;
 }
 
+RewardItems GrantBlueprintsBatched(int amount) {
+    return Stock<TurretItem>(RewardSystem::AddBlueprints(amount, BlueprintTypeCount, TurretType::None, false));
+}
+
+RewardItems GrantGreenprintsBatched(int amount) {
+    return Stock<AbilityItem>(RewardSystem::AddGreenprints(amount, GreenprintTypeCount, AbilityType::None, false));
+}
+
+RewardItems MergeDuplicateRewards(const RewardItems& items) {
+    RewardItems merged = MergeRewardItems(
+        items, [](const RewardItemDTO& item) { return std::tuple(item.rewardType, item.Index, ToLower(item.text)); });
+    std::ranges::stable_sort(merged, {}, [](const RewardItemDTO& item) { return CategoryOf(item.rewardType); });
+    return merged;
+}
+
 RewardItems Grant(const Reward& reward, int multiplier) {
     const int total = reward.Amount * multiplier;
-    if (CategoryOf(reward.rewardType) == Category::Blueprints)
-        return Stock<TurretItem>(RewardSystem::AddBlueprints(total, BlueprintTypeCount, TurretType::None, false));
-    if (CategoryOf(reward.rewardType) == Category::Greenprints)
-        return Stock<AbilityItem>(RewardSystem::AddGreenprints(total, GreenprintTypeCount, AbilityType::None, false));
+    if (CategoryOf(reward.rewardType) == Category::Blueprints) return GrantBlueprintsBatched(total);
+    if (CategoryOf(reward.rewardType) == Category::Greenprints) return GrantGreenprintsBatched(total);
     RewardItems items;
     for (int i = 0; i < multiplier; ++i)
         std::ranges::move(RewardSystem::HandleReward(reward, false, SinkSourceReason::ShopKit),
@@ -50,10 +63,7 @@ RewardItems HandleRewards(const std::vector<Reward>& bundle, int multiplier) {
     RewardItems items;
     for (const Reward& reward : bundle)
         std::ranges::move(Grant(reward, multiplier), std::back_inserter(items));
-    items = MergeRewardItems(
-        items, [](const RewardItemDTO& item) { return std::tuple(item.rewardType, item.Index, ToLower(item.text)); });
-    std::ranges::stable_sort(items, {}, [](const RewardItemDTO& item) { return CategoryOf(item.rewardType); });
-    return items;
+    return MergeDuplicateRewards(items);
 }
 
 } // namespace menu::KitRewards

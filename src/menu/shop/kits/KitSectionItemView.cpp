@@ -40,8 +40,12 @@ void KitSectionItemView::UpdateView(const SectionItem& item) {
     titleImage->SetSprite(look->titleIcon);
 }
 
+bool KitSectionItemView::ShouldShowRewardAmountInInfo() const {
+    return sectionItem->skuType != SkuEnumType::kit_1;
+}
+
 void KitSectionItemView::ShowInfo() {
-    chestGachaInfoPanel->UpdateView(sectionItem->Rewards, sectionItem->skuType != SkuEnumType::kit_1, false);
+    chestGachaInfoPanel->UpdateView(sectionItem->Rewards, ShouldShowRewardAmountInInfo(), false);
 }
 
 void KitSectionItemView::Purchase(const Price& price, int count) {

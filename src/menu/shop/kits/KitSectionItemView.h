@@ -13,6 +13,7 @@ public:
 private:
     void Purchase(const Price& price, int count) override;
     void ShowInfo() override;
+    bool ShouldShowRewardAmountInInfo() const;
 };
 
 } // namespace menu

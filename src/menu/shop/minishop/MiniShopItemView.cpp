@@ -1,6 +1,5 @@
 #include "menu/shop/minishop/MiniShopItemView.h"
 
-#include "app/navigation/NavigationManager.h"
 #include "app/text/DynamicTextExtensions.h"
 #include "app/text/DynamicTexts.h"
 #include "battle/ui/screen/GameUI.h"
@@ -13,6 +12,7 @@
 #include "foundation/text/NumberUtils.h"
 #include "foundation/tween/TweenUtils.h"
 #include "foundation/tween/UIMotion.h"
+#include "menu/shop/page/ShopFlow.h"
 #include "monetization/analytics/ShopAnalyticService.h"
 
 namespace menu {
@@ -36,8 +36,7 @@ void Credit(const ShopElement& bought) {
 
 void ReportFailure(const std::string& sku) {
     BetterDebug::LogWarning("[IAP] Purchase failed for SKU '" + sku + "'.");
-    if (const auto navigation = app::NavigationManager::Instance())
-        navigation->ShowSystemMessagePopup(SystemMessagePopupType::PurchaseFailed);
+    ShopFlow::ShowMessage(SystemMessagePopupType::PurchaseFailed);
 }
 
 } // namespace

@@ -59,8 +59,11 @@ Task<> OfferPackPopupManager::ShowStartPackSequence() {
     do {
         co_await NextFrame();
     } while (!AppServiceLocator::Require<monetization::IIapService>().Initialized() && Time::RealNow() < deadline);
-    if (CurrentProgression().lastUnlockedChapter > 0)
-        EnqueueOfferPacks(online::OfferResolver::GetStartupPopupOfferSkus());
+    if (CurrentProgression().lastUnlockedChapter > 0) EnqueueOfferPacks(GetOfferPacks());
+}
+
+std::vector<std::string> OfferPackPopupManager::GetOfferPacks() {
+    return online::OfferResolver::GetStartupPopupOfferSkus();
 }
 
 void OfferPackPopupManager::EnqueueOfferPacks(const std::vector<std::string>& skus) {

@@ -18,6 +18,9 @@ public:
     void ShowOfferPack(const std::string& sku, const std::string& source);
     void EnqueueOfferPacks(const std::vector<std::string>& skus);
     void ShowNextOfferPack();
+    /// The product ids that greet the player.
+    static std::vector<std::string> GetOfferPacks();
+    void OnOnPopupClosedOrPurchasedEvent() { OnPopupClosedOrPurchasedEvent(); }
 
     void OnCreated() override;
 

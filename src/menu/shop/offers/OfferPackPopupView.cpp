@@ -8,11 +8,11 @@
 #include "engine/ui/controls/Button.h"
 #include "foundation/services/AppServiceLocator.h"
 #include "foundation/text/NumberUtils.h"
-#include "menu/shell/bars/HeaderUI.h"
 #include "menu/shop/offers/OfferPackPopupManager.h"
 #include "menu/shop/offers/OfferPurchaseService.h"
 #include "menu/shop/packs/PackLook.h"
 #include "menu/shop/page/ShopCatalogue.h"
+#include "menu/shop/page/ShopFlow.h"
 #include "menu/shop/rewards/RewardView.h"
 #include "monetization/analytics/ShopAnalyticService.h"
 
@@ -46,7 +46,8 @@ void OfferPackPopupView::ShowPrices() {
     // Without a product the last pack's price must not stay on the button.
     const auto product = ShopCatalogue::FindProduct(offer.pack.sku);
     const std::string price = product ? NumberUtils::NormaliseLocalizedPrice(product->LocalisedPrice) : "";
-    const std::string oldPrice = product ? PackLook::CrossedOutPrice(price, offer.pack.Original_Cost) : "";
+    const std::string oldPrice =
+        product ? PackLook::CrossedOutPrice(*product, offer.pack.Current_Cost, offer.pack.Original_Cost) : "";
     currentPriceText->SetText(product ? price : app::Localize("_OFFER_BUY"));
     originalPriceText->SetText(oldPrice);
     originalPriceText->SetActive(!oldPrice.empty());
@@ -64,18 +65,12 @@ void OfferPackPopupView::ShowLook() {
 }
 
 void OfferPackPopupView::Show(ScreenDataPtr) {
-    const Ref<HeaderUI> header = HeaderUI::Find();
-    if (!header) return;
-    header->BringToFront();
-    header->SetIntractable(false);
+    ShopFlow::RaiseHeader(true);
 }
 
 void OfferPackPopupView::Hide() {
-    if (const Ref<HeaderUI> header = HeaderUI::Find()) {
-        header->BringToNormal();
-        header->SetIntractable(true);
-    }
-    if (const auto manager = OfferPackPopupManager::Instance()) manager->OnPopupClosedOrPurchasedEvent();
+    ShopFlow::RaiseHeader(false);
+    if (const auto manager = OfferPackPopupManager::Instance()) manager->OnOnPopupClosedOrPurchasedEvent();
 }
 
 void OfferPackPopupView::LogInteraction(const std::string& button) const {
@@ -84,6 +79,8 @@ void OfferPackPopupView::LogInteraction(const std::string& button) const {
 }
 
 void OfferPackPopupView::OnPurchaseClicked() {
+    // The popup is still closing for a moment after its pack was paid for.
+    if (OfferPurchaseService::IsPurchased(offer.pack.sku)) return;
     LogInteraction("BuyButton");
     OfferPurchaseService::PurchaseOfferPack(offer.pack.sku, true);
 }

@@ -43,6 +43,7 @@ void Purchase(const std::string& sku, Callback complete, const Callback& onFail)
                                                                      [onFail] { FailPurchase(onFail); });
 }
 
+/// A task of its own, so that a view that fails does not leave the granted purchase owed.
 Task<> PresentPack(ChestRewardDTO presentation, bool closePopups, Callback onSuccess) {
     RefreshOfferViews();
     if (closePopups && MainSceneHandler::IsExist()) co_await app::NavigationManager::Instance()->CloseAllPopupsAsync();
@@ -53,7 +54,12 @@ Task<> PresentPack(ChestRewardDTO presentation, bool closePopups, Callback onSuc
 void CompleteOfferPackPurchase(const OfferPack& pack, bool closePopups, Callback onSuccess) {
     ChestRewardDTO presentation = GrantRewards(pack.items, pack.sku, true);
     if (pack.sku == kStarterPack) Device().preferences->SetInt(kStarterPack, 1);
+
     StartDetached(PresentPack(std::move(presentation), closePopups, std::move(onSuccess)));
+}
+
+void CompleteSectionItemPurchase(const SectionItem& item, Callback onSuccess) {
+    StartDetached(PresentPack(GrantRewards(item.Rewards, item.sku, true), false, std::move(onSuccess)));
 }
 
 } // namespace
@@ -67,10 +73,7 @@ void PurchaseOfferPack(const std::string& sku, bool closePopupsOnSuccess, Callba
 }
 
 void PurchaseSectionItem(const SectionItem& item, Callback onSuccess, Callback onFail) {
-    const auto complete = [item, onSuccess] {
-        StartDetached(PresentPack(GrantRewards(item.Rewards, item.sku, true), false, onSuccess));
-    };
-    Purchase(item.sku, complete, onFail);
+    Purchase(item.sku, [item, onSuccess] { CompleteSectionItemPurchase(item, onSuccess); }, onFail);
 }
 
 ChestRewardDTO GrantRewards(const std::vector<Reward>& rewards, const std::string& sku, bool markPurchased) {

@@ -20,10 +20,10 @@ bool IsHeld(const ChestRewardDTO& opening, CurrencyType currency) {
 }
 
 /// Ends when the coins and gems have arrived; nobody waits for the other rewards.
-Task<> FlyHome(std::shared_ptr<ChestRewardDTO> opening, Vec3 origin) {
+Task<> FlyHome(std::shared_ptr<ChestRewardDTO> opening, RewardItems shown, Vec3 origin) {
     const Ref<UIParticleCollectableManager> particles = UIParticleCollectableManager::Instance();
     if (!particles) co_return;
-    for (const RewardItemDTO& item : opening->rewards) {
+    for (const RewardItemDTO& item : shown) {
         if (IsHeld(*opening, RewardPresentationCoordinator::GetHeaderCurrencyType(item.rewardType))) continue;
         particles->SpawnRewardParticle(origin, item, std::clamp(item.amount, 1, kMostParticles));
     }
@@ -67,9 +67,10 @@ void InvokeAction(ChestRewardDTO& opening) try {
     Log::Warning(fmt::format("[ShopChestRewardsView] Chest completion action failed: {}", error.what()));
 }
 
-Task<> PlayCollectParticlesAndCommitCurrencyAsync(std::shared_ptr<ChestRewardDTO> opening, Vec3 origin) {
+Task<> PlayCollectParticlesAndCommitCurrencyAsync(std::shared_ptr<ChestRewardDTO> opening, RewardItems shown,
+                                                  Vec3 origin) {
     try {
-        co_await FlyHome(opening, origin);
+        co_await FlyHome(opening, std::move(shown), origin);
         co_await CountUp(opening);
     } catch (const std::exception& error) {
         Log::Warning(fmt::format("[ShopChestRewardsView] Reward collection finalization failed: {}", error.what()));

@@ -8,8 +8,9 @@ namespace menu::ChestSettlement {
 
 void GrantDeferredRewards(ChestRewardDTO& opening);
 void InvokeAction(ChestRewardDTO& opening);
-/// Flies the rewards home from `origin`, and then counts the held counters up, one after another.
-Task<> PlayCollectParticlesAndCommitCurrencyAsync(std::shared_ptr<ChestRewardDTO> opening, Vec3 origin);
+/// Flies the shown rewards home from `origin`, and then counts the held counters up, one after another.
+Task<> PlayCollectParticlesAndCommitCurrencyAsync(std::shared_ptr<ChestRewardDTO> opening, RewardItems shown,
+                                                  Vec3 origin);
 /// For an opening that is cut short: the grant, then the action, then the counters jump to their targets.
 void SettleAtOnce(ChestRewardDTO& opening);
 

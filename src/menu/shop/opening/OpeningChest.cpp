@@ -29,6 +29,10 @@ float PhaseSeconds(float shortest, float seconds) {
 
 REGISTER_COMPONENT(OpeningChest)
 
+void OpeningChest::OnBound() {
+    glowCachedScale = glowEffectTransform->LocalScale();
+}
+
 void OpeningChest::OnFrame() {
     glowEffectTransform->Rotate({0, 0, glowRotationSpeed * Time::Delta()});
 }
@@ -40,11 +44,13 @@ void OpeningChest::ShowClosed(const Sprite& closedIcon) {
     chest->SetLocalPosition(Vec3(0));
     chest->SetLocalEulerAngles(Vec3(0));
     chest->SetLocalScale(Vec3(kClosedScale));
-    glowEffectTransform->SetLocalScale(Vec3(kClosedGlowScale));
+    glowEffectTransform->SetLocalScale(glowCachedScale * kClosedGlowScale);
 }
 
 Sequence OpeningChest::PlayChestOpenAnimation(const Sprite& openIcon) {
-    const float move = UIMotion::MoveDuration();
+    const float delay = useUIMotionConfig ? std::max(UIMotion::ContentRevealDelay(), jumpDelay) : jumpDelay;
+    const float move = useUIMotionConfig ? UIMotion::MoveDuration() : jumpDuration;
+    const Easing hopEasing = useUIMotionConfig ? Easing(UIMotion::MoveEasing()) : Easing(jumpEaseType);
     const float micro = UIMotion::MicroDuration();
     const Vec2 hop = glm::normalize(jumpEndValue) * std::max(kShortestHop, jumpPower * kHopFactor);
     const Vec3 hopScale(std::max(kSmallestHopScale, chestSettleScale));
@@ -53,17 +59,17 @@ Sequence OpeningChest::PlayChestOpenAnimation(const Sprite& openIcon) {
 
     chestTween.Stop();
     chestTween = Sequence::Create(this, {.useUnscaledTime = true});
-    chestTween.ChainDelay(std::max(UIMotion::ContentRevealDelay(), jumpDelay));
+    chestTween.ChainDelay(delay);
     AddPhase(PhaseSeconds(0.06f, move * 0.3f), {1.07f, 0.86f, 1}, {0, -8}, -0.6f * rotationValue,
              UIMotion::ExitEasing());
-    AddPhase(PhaseSeconds(0.13f, move * 0.6f), hopScale, hop, 2 * rotationValue, UIMotion::MoveEasing());
+    AddPhase(PhaseSeconds(0.13f, move * 0.6f), hopScale, hop, 2 * rotationValue, hopEasing);
     chestTween.ChainCallback([this, openIcon] { Open(openIcon); });
     AddPhase(landSeconds, {1.12f, 0.88f, 1}, {0, 0}, 0, Ease::InCubic);
-    chestTween.Group(
-        DOScale(glowEffectTransform, kLandingGlowScale, landSeconds, {.ease = UIMotion::EmphasisEasing()}));
+    chestTween.Group(DOScale(glowEffectTransform, glowCachedScale * kLandingGlowScale, landSeconds,
+                             {.ease = UIMotion::EmphasisEasing()}));
     AddPhase(PhaseSeconds(0.07f, micro * 1.5f), {0.97f, 1.06f, 1}, {0, 5}, 0, UIMotion::EmphasisEasing());
     AddPhase(settleSeconds, Vec3(1), {0, 0}, 0, UIMotion::SoftEasing());
-    chestTween.Group(DOScale(glowEffectTransform, 1.0f, settleSeconds, {.ease = UIMotion::SoftEasing()}));
+    chestTween.Group(DOScale(glowEffectTransform, glowCachedScale, settleSeconds, {.ease = UIMotion::SoftEasing()}));
     return chestTween;
 }
 

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "data/rewards/RewardItemDTO.h"
+#include "engine/tween/Curve.h"
 #include "engine/tween/Sequence.h"
 
 namespace engine {
@@ -22,6 +23,7 @@ public:
     void PlayChestPunch();
     void Stop() const { chestTween.Stop(); }
 
+    void OnBound() override;
     void OnFrame() override;
 
 private:
@@ -36,16 +38,21 @@ private:
     /// Only its direction counts.
     Vec2 jumpEndValue{0, 1};
     float jumpPower = 0;
+    /// Otherwise the hop takes the duration and the curve below, and waits only for its own delay.
+    bool useUIMotionConfig = true;
+    float jumpDuration = 0;
+    Curve jumpEaseType;
     float jumpDelay = 0;
     /// Degrees of tilt during the hop.
     float rotationValue = 0;
     float chestSettleScale = 1.035f;
     float rewardPulseScale = 1.025f;
     float glowRotationSpeed = 100;
-    FIELDS(chestIconView, glowEffectTransform, openBurst, rewardBurst, jumpEndValue, jumpPower, jumpDelay,
-           rotationValue, chestSettleScale, rewardPulseScale, glowRotationSpeed)
+    FIELDS(chestIconView, glowEffectTransform, openBurst, rewardBurst, jumpEndValue, jumpPower, useUIMotionConfig,
+           jumpDuration, jumpEaseType, jumpDelay, rotationValue, chestSettleScale, rewardPulseScale, glowRotationSpeed)
 
     Sequence chestTween;
+    Vec3 glowCachedScale{1};
 };
 
 } // namespace menu

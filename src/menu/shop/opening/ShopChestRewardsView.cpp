@@ -3,18 +3,18 @@
 #include "app/media/OrvCrashDebug.h"
 #include "app/navigation/NavigationManager.h"
 #include "app/sound/SoundManager.h"
-#include "app/text/DynamicTexts.h"
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/Text.h"
 #include "engine/ui/controls/Button.h"
-#include "foundation/text/StringHelper.h"
 #include "foundation/tween/TweenUtils.h"
 #include "foundation/tween/UIMotion.h"
 #include "menu/shell/boot/MainSceneHandler.h"
 #include "menu/shop/opening/ChestSettlement.h"
+#include "menu/shop/opening/ChestTrace.h"
 #include "menu/shop/opening/OpeningChest.h"
 #include "menu/shop/page/ShopListView.h"
 #include "menu/shop/page/ShopTabUI.h"
+#include "menu/shop/rewards/RewardTitle.h"
 #include "menu/shop/rewards/RewardView.h"
 
 namespace menu {
@@ -31,20 +31,8 @@ constexpr float kPopupEnterFactor = 1.2f;
 /// A reward rises from this far below its resting place, which is the origin of its parent.
 constexpr float kRiseDistance = 500;
 
-void Trace(std::string_view line) {
-    Log::Info(fmt::format("[ShopChestRewardsView] {}", line));
-}
-
-std::string GetPostfixOrder(std::string_view postfixKey, std::string_view titleKey) {
-    const std::string postfix = app::Localize(postfixKey);
-    const std::string title = app::LocalizeOrKey(titleKey);
-    return StringHelper::IsFarsi() ? postfix + " " + title : title + " " + postfix;
-}
-
-std::string TitleOf(const RewardItemDTO& item) {
-    if (item.rewardType == RewardType::Blueprint) return GetPostfixOrder("_TITLE_REWARD_BLUEPRINT", item.text);
-    if (item.rewardType == RewardType::Greenprint) return GetPostfixOrder("_TITLE_REWARD_GREENPRINT", item.text);
-    return app::LocalizeOrKey(item.text);
+TweenOptions Soft() {
+    return {.ease = UIMotion::SoftEasing(), .useUnscaledTime = true};
 }
 
 void RestoreSound() {
@@ -83,6 +71,8 @@ void ShopChestRewardsView::UpdateView(ChestRewardDTO chestReward) {
                                    OrvCrashDebug::DescribeSprite(chestReward.chestClosedIcon),
                                    OrvCrashDebug::DescribeSprite(chestReward.chestOpenIcon)));
     chestRewardList.push_back(std::make_shared<ChestRewardDTO>(std::move(chestReward)));
+    ChestTrace::Line(
+        fmt::format("UpdateView called with new chest. Chest ID: {}", ChestTrace::IdOf(*chestRewardList.back())));
     // The popup is up again while the last chest's rewards still fly: the next one waits there, closed.
     if (isFinalizingRewards) chest->ShowClosed(chestRewardList[1]->chestClosedIcon);
     StartNextChest();
@@ -90,8 +80,8 @@ void ShopChestRewardsView::UpdateView(ChestRewardDTO chestReward) {
 
 void ShopChestRewardsView::StartNextChest() {
     if (isProcessingChest || chestRewardList.empty()) {
-        Trace(fmt::format("ProcessNextChestReward: Skipping, isProcessingChest={}, chestRewardList.Count={}",
-                          isProcessingChest, chestRewardList.size()));
+        ChestTrace::Line(fmt::format("ProcessNextChestReward: Skipping, isProcessingChest={}, chestRewardList.Count={}",
+                                     isProcessingChest, chestRewardList.size()));
         return;
     }
     flow = Start(ProcessNextChestReward());
@@ -106,7 +96,7 @@ Task<> ShopChestRewardsView::ProcessNextChestReward() {
     chest->ShowClosed(opening->chestClosedIcon);
 
     co_await ResolveDeferredRewards(opening);
-    rewardItems.assign(opening->rewards.begin(), opening->rewards.end());
+    QueueReveals(*opening);
     co_await AnimateChestOpen(opening);
     ShowReward();
 }
@@ -118,26 +108,39 @@ Task<> ShopChestRewardsView::ResolveDeferredRewards(Opening opening) {
     ChestSettlement::GrantDeferredRewards(*opening);
 }
 
+void ShopChestRewardsView::QueueReveals(const ChestRewardDTO& opening) {
+    ChestTrace::Line(fmt::format("Starting processing for Chest ID: {}", ChestTrace::IdOf(opening)));
+    allRewardItems.clear();
+    rewardItems.clear();
+    ChestTrace::Line(fmt::format("Lists cleared. allRewardItems count: {}, rewardItems count: {}",
+                                 allRewardItems.size(), rewardItems.size()));
+    ChestTrace::Line(fmt::format("currentChestReward.rewards count: {}", opening.rewards.size()));
+    ChestTrace::List("Initial Chest DTO Reward", opening.rewards);
+    rewardItems = opening.rewards;
+    ChestTrace::Line(fmt::format("rewardItems count after initial population: {}", rewardItems.size()));
+    ChestTrace::List("Initial rewardItems content", rewardItems);
+}
+
 Task<> ShopChestRewardsView::AnimateChestOpen(Opening opening) {
-    Trace("Skip button disabled during AnimateChestOpen.");
+    ChestTrace::Line("Skip button disabled during AnimateChestOpen.");
     co_await chest->PlayChestOpenAnimation(opening->chestOpenIcon);
     skipRewardButton->SetActive(true);
     rewardsContainer->SetActive(true);
-    Trace("AnimateChestOpen finished. Skip button enabled.");
+    ChestTrace::Line("AnimateChestOpen finished. Skip button enabled.");
 }
 
 void ShopChestRewardsView::ShowReward() {
-    Trace(fmt::format("ShowReward called. rewardItems count: {}", rewardItems.size()));
+    ChestTrace::Line(fmt::format("ShowReward called. rewardItems count: {}", rewardItems.size()));
     if (rewardItems.empty()) {
-        Trace("No more individual rewards. Calling HandleChestCompletion.");
+        ChestTrace::Line("No more individual rewards. Calling HandleChestCompletion.");
         HandleChestCompletion();
         return;
     }
     const RewardItemDTO item = std::move(rewardItems.front());
-    rewardItems.pop_front();
+    rewardItems.erase(rewardItems.begin());
     canTapScreen = false;
     chest->PlayChestPunch();
-    rewardTitleText->SetText(TitleOf(item));
+    rewardTitleText->SetText(RewardTitle(item));
 
     const std::string summary = fmt::format("rewardType={}, amount={}", item.rewardType, item.amount);
     OrvCrashDebug::Log(fmt::format("Reward item bind START {}, text={}, icon={}, background={}", summary, item.text,
@@ -162,10 +165,13 @@ void ShopChestRewardsView::RaiseReward() {
     rewardTween.OnComplete([this] { canTapScreen = isActive; });
 }
 
+float ShopChestRewardsView::GetRewardIconScale(RewardType type) const {
+    return type == RewardType::Blueprint || type == RewardType::Greenprint ? printRewardScale : 1;
+}
+
 void ShopChestRewardsView::Bind(RewardView& tile, const RewardItemDTO& item) const {
-    const bool isPrint = item.rewardType == RewardType::Blueprint || item.rewardType == RewardType::Greenprint;
     tile.UpdateView(item.background, item.icon, item.color, item.amount, item.rewardType);
-    tile.SetIconScale(isPrint ? printRewardScale : 1);
+    tile.SetIconScale(GetRewardIconScale(item.rewardType));
 }
 
 bool ShopChestRewardsView::IsSummaryShown() const {
@@ -178,69 +184,81 @@ void ShopChestRewardsView::OnTapToContinueClicked() {
     } else if (rewardTween.IsAlive()) {
         rewardTween.Complete();
     } else if (!canTapScreen) {
-        Trace("Tap ignored: Chest open animation not finished.");
+        ChestTrace::Line("Tap ignored: Chest open animation not finished.");
     } else {
-        Trace("Tap to continue clicked.");
-        ShowReward();
+        ChestTrace::Line("Tap to continue clicked.");
+        if (!rewardItems.empty()) return ShowReward();
+        ChestTrace::Line("All individual rewards shown. Calling HandleChestCompletion.");
+        HandleChestCompletion();
     }
 }
 
 void ShopChestRewardsView::OnSkipRewardClicked() {
     if (!canTapScreen) {
-        Trace("Skip ignored: Chest open animation not finished.");
+        ChestTrace::Line("Skip ignored: Chest open animation not finished.");
         return;
     }
-    Trace("Skip Reward button clicked.");
+    ChestTrace::Line("Skip Reward button clicked.");
     HandleChestCompletion();
 }
 
 void ShopChestRewardsView::HandleChestCompletion() {
     if (IsSummaryShown()) return;
-    Trace("HandleChestCompletion called (preparing summary data).");
+    ChestTrace::Line("HandleChestCompletion called (preparing summary data).");
     const RewardItems& rewards = chestRewardList.front()->rewards;
     OrvCrashDebug::Log(fmt::format("ShopChestRewardsView summary START rewardCount={}", rewards.size()));
     canTapScreen = false;
-    RestoreSound();
-    ShowSummary(rewards);
-    MainSceneHandler::UpdateDetails();
+    allRewardItems = rewards;
+    ChestTrace::Line(fmt::format("allRewardItems populated for summary. Count: {}", allRewardItems.size()));
+    ShowSummary();
 }
 
-void ShopChestRewardsView::ShowSummary(const RewardItems& rewards) {
-    Trace("Showing summary panel.");
+void ShopChestRewardsView::ShowSummary() {
+    RestoreSound();
+    ChestTrace::Line("Showing summary panel.");
     rewardTween.Stop();
     rewardsContainer->SetActive(false);
     skipRewardButton->SetActive(false);
     panelRewards->SetActive(true);
     rewardsCanvasGroup->SetAlpha(0);
-    const TweenOptions soft{.ease = UIMotion::SoftEasing(), .useUnscaledTime = true};
-    TweenUtils::DOFade(rewardsCanvasGroup, 1, UIMotion::EnterDuration(), soft);
+    TweenUtils::DOFade(rewardsCanvasGroup, 1, UIMotion::EnterDuration(), Soft());
+    PopInSummaryTiles();
 
-    Trace(fmt::format("Populating summary view with {} items.", rewards.size()));
+    cachedRewards = std::exchange(allRewardItems, {});
+    ChestTrace::Line(
+        fmt::format("allRewardItems cleared after summary display. Current count: {}", allRewardItems.size()));
+    MainSceneHandler::UpdateDetails();
+}
+
+void ShopChestRewardsView::PopInSummaryTiles() {
     allRewardsSequence.Stop();
     allRewardsSequence = Sequence::Create(rewardsCanvasGroup, {.useUnscaledTime = true});
     for (const Ref<RewardView>& tile : allRewards)
         tile->Hide();
-    for (size_t i = 0; i < rewards.size(); ++i) {
+    ChestTrace::Line(fmt::format("All {} RewardView UI elements hidden.", allRewards.size()));
+    ChestTrace::Line(fmt::format("Populating summary view with {} items.", allRewardItems.size()));
+    for (size_t i = 0; i < allRewardItems.size(); ++i) {
         if (i >= allRewards.size()) {
             Log::Warning("Not enough RewardView UI elements in 'allRewards' list to display all reward items. "
                          "Consider increasing the size of 'allRewards' list in the inspector.");
             continue;
         }
         const Ref<Transform> tile = allRewards[i]->Root();
-        Bind(*allRewards[i], rewards[i]);
+        Bind(*allRewards[i], allRewardItems[i]);
+        Log::Info(fmt::format("  - Displaying Summary Reward {}: {}", i + 1, ChestTrace::Describe(allRewardItems[i])));
         tile->SetLocalScale(Vec3(0));
-        allRewardsSequence.Insert(0, TweenUtils::DOScale(tile, 1.0f, UIMotion::RewardPopDuration(), soft));
+        allRewardsSequence.Insert(0, TweenUtils::DOScale(tile, 1.0f, UIMotion::RewardPopDuration(), Soft()));
     }
-    allRewardsSequence.OnComplete([] { Trace("All summary reward animations completed."); });
+    allRewardsSequence.OnComplete([] { ChestTrace::Line("All summary reward animations completed."); });
 }
 
 void ShopChestRewardsView::OnFinalContinueClicked() {
-    Trace("Final Continue button clicked.");
+    ChestTrace::Line("Final Continue button clicked.");
     if (!isActive) return;
     OrvCrashDebug::Log(fmt::format("ShopChestRewardsView final continue CLICK cachedRewardCount={}, queueCount={}",
-                                   chestRewardList.front()->rewards.size(), chestRewardList.size()));
+                                   cachedRewards.size(), chestRewardList.size()));
     if (allRewardsSequence.IsAlive()) {
-        Trace("Completing summary animations.");
+        ChestTrace::Line("Completing summary animations.");
         allRewardsSequence.Complete();
         return;
     }
@@ -248,24 +266,26 @@ void ShopChestRewardsView::OnFinalContinueClicked() {
 }
 
 Task<> ShopChestRewardsView::FinalizeCurrentChestAsync() {
-    Trace("Closing shop chest rewards view.");
+    ChestTrace::Line("Closing shop chest rewards view.");
     const Opening opening = chestRewardList.front();
     isFinalizingRewards = true;
     isActive = false;
+    ChestTrace::Line("View deactivated.");
     finalContinueButton->SetInteractable(false);
     co_await NavigationManager::Instance()->CloseTopPopupAsync();
     co_await RealSeconds(UIMotion::DynamicBackgroundFadeDuration());
-    co_await ChestSettlement::PlayCollectParticlesAndCommitCurrencyAsync(opening, GetTransform()->Position());
+    co_await ChestSettlement::PlayCollectParticlesAndCommitCurrencyAsync(opening, std::exchange(cachedRewards, {}),
+                                                                         GetTransform()->Position());
 
     ChestSettlement::InvokeAction(*opening);
     if (ShopTabUI::Instance) ShopTabUI::Instance->GetShopListView()->UpdateView();
 
     chestRewardList.pop_front();
-    Trace(fmt::format("Current chest removed from queue. Remaining chests: {}", chestRewardList.size()));
+    ChestTrace::Line(fmt::format("Current chest removed from queue. Remaining chests: {}", chestRewardList.size()));
     if (!chestRewardList.empty()) NavigationManager::Instance()->ShowPopup(Name());
     isProcessingChest = false;
     isFinalizingRewards = false;
-    Trace("Processing complete. Checking for next chest.");
+    ChestTrace::Line("Processing complete. Checking for next chest.");
     StartNextChest();
 }
 

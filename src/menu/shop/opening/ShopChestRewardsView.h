@@ -43,11 +43,14 @@ private:
     Task<> ProcessNextChestReward();
     Task<> ResolveDeferredRewards(Opening opening);
     Task<> AnimateChestOpen(Opening opening);
+    void QueueReveals(const ChestRewardDTO& opening);
     void ShowReward();
     void RaiseReward();
+    float GetRewardIconScale(RewardType type) const;
     void Bind(RewardView& tile, const RewardItemDTO& item) const;
     void HandleChestCompletion();
-    void ShowSummary(const RewardItems& rewards);
+    void ShowSummary();
+    void PopInSummaryTiles();
     bool IsSummaryShown() const;
 
     void OnTapToContinueClicked();
@@ -74,7 +77,11 @@ private:
     /// Oldest first; the head stays until its rewards have been collected.
     std::deque<Opening> chestRewardList;
     /// Not revealed yet.
-    std::deque<RewardItemDTO> rewardItems;
+    RewardItems rewardItems;
+    /// Those of which the summary is being built.
+    RewardItems allRewardItems;
+    /// Those that the summary shows, and that fly home after it.
+    RewardItems cachedRewards;
     /// The opening or the finalization that is running.
     TaskHandle flow;
     Sequence rewardTween;

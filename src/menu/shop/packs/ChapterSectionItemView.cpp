@@ -1,19 +1,19 @@
 #include "menu/shop/packs/ChapterSectionItemView.h"
 
+#include "app/sound/SoundManager.h"
 #include "app/text/DynamicTexts.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
 #include "engine/ui/controls/Button.h"
-#include "foundation/math/Saturating.h"
 #include "foundation/text/NumberFormat.h"
 #include "foundation/text/NumberUtils.h"
 #include "menu/shop/offers/OfferPurchaseService.h"
 #include "menu/shop/packs/PackLook.h"
 #include "menu/shop/page/ShopCatalogue.h"
 #include "menu/shop/page/ShopFlow.h"
+#include "menu/shop/page/ShopTabUI.h"
 #include "menu/shop/rewards/RewardView.h"
-
-#include <cmath>
+#include "menu/shop/sections/ShopDetailView.h"
 
 namespace menu {
 
@@ -29,14 +29,16 @@ constexpr int kTenfold = 1000;
 
 int ChapterSectionItemView::ValuePercent(float oldPrice, float currentPrice) {
     if (currentPrice <= 0) return 0;
-    const int percent = TruncateToInt(std::nearbyint(oldPrice / currentPrice * 100.0f));
+    const int percent = RoundToInt(oldPrice / currentPrice * 100.0f);
     return percent == kNearlyTenfold ? kTenfold : percent;
 }
 
 void ChapterSectionItemView::InitView() {
     Hide();
-    chapterButton->onClick.Clear();
-    chapterButton->onClick.Subscribe(this, &ChapterSectionItemView::OnClicked);
+    chpaterButton->onClick.Clear();
+    chpaterButton->onClick.Subscribe(this, &ChapterSectionItemView::OnClicked);
+    infoButton->onClick.Clear();
+    infoButton->onClick.Subscribe(this, &ChapterSectionItemView::OnInfoButtonClicked);
     for (const Ref<RewardView>& tile : rewardViews)
         tile->InitView();
 }
@@ -71,7 +73,7 @@ void ChapterSectionItemView::ShowPrices() {
     std::string oldPrice = DecimalNumber(oldCost).Format();
     if (const auto product = ShopCatalogue::FindProduct(sectionItem->sku)) {
         price = NumberUtils::NormaliseLocalizedPrice(product->LocalisedPrice);
-        oldPrice = PackLook::CrossedOutPrice(price, oldCost);
+        oldPrice = PackLook::CrossedOutPrice(*product, cost, oldCost);
     }
     priceText->SetText(price);
     oldPriceText->SetText(oldPrice);
@@ -84,6 +86,14 @@ void ChapterSectionItemView::OnClicked() {
     if (soldOut->IsActiveSelf()) return;
     ShopFlow::LogItemClicked(*sectionItem);
     OfferPurchaseService::PurchaseSectionItem(*sectionItem, WhileAlive(this, [this] { OnPurchaseSucceeded(); }));
+}
+
+void ChapterSectionItemView::OnInfoButtonClicked() {
+    app::PlaySfx(app::EClipType::StandardBtn);
+    std::vector<Reward> contents = sectionItem->Rewards;
+    for (Reward& reward : contents)
+        reward.chance = Reward::kCertain;
+    ShopTabUI::Instance->DetailView()->UpdateView(contents, GetTransform());
 }
 
 void ChapterSectionItemView::OnPurchaseSucceeded() {

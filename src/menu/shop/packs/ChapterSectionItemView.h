@@ -32,6 +32,7 @@ private:
     void ShowLook(const OfferPack& pack);
     void ShowPrices();
     void OnClicked();
+    void OnInfoButtonClicked();
 
     OptionalRef<Image> bannerImage;
     OptionalRef<Image> firstGemImage;
@@ -44,10 +45,11 @@ private:
     Ref<Image> background;
     Ref<Image> icon;
     std::vector<Ref<RewardView>> rewardViews;
-    Ref<Button> chapterButton;
+    Ref<Button> chpaterButton;
+    Ref<Button> infoButton;
     Ref<SceneObject> soldOut;
     FIELDS(bannerImage, firstGemImage, secondGemImage, valueImage, itemNameText, priceText, oldPriceText, valueText,
-           background, icon, rewardViews, chapterButton, soldOut)
+           background, icon, rewardViews, chpaterButton, infoButton, soldOut)
 };
 
 } // namespace menu

@@ -1,10 +1,17 @@
 #include "menu/shop/packs/PackLook.h"
 
 #include "app/region/TimezoneManager.h"
+#include "engine/core/Strings.h"
 #include "engine/ui/Image.h"
 #include "foundation/text/NumberFormat.h"
+#include "foundation/text/NumberUtils.h"
 
 namespace menu::PackLook {
+namespace {
+
+constexpr const char* kDigits = "0123456789";
+
+} // namespace
 
 void SetSpriteIfBoth(Ref<Image> image, const Sprite& sprite) {
     if (image && sprite) image->SetSprite(sprite);
@@ -19,10 +26,21 @@ void ShowGems(const OfferPack& pack, Ref<Image> first, Ref<Image> second) {
     }
 }
 
-std::string CrossedOutPrice(const std::string& storePrice, float oldCost) {
+std::string CrossedOutPrice(const monetization::AppStoreProduct& product, float cost, float oldCost) {
     if (app::TimezoneManager::InsideCountry()) return {};
-    const std::string sign = storePrice.substr(0, storePrice.find_first_of("0123456789"));
-    return sign + DecimalNumber(oldCost).Format();
+    const std::string price = NumberUtils::NormaliseLocalizedPrice(product.LocalisedPrice);
+    const size_t start = price.find_first_of(kDigits);
+    if (start == std::string::npos) return {};
+    const size_t end = price.find_last_of(kDigits) + 1;
+
+    std::string number = DecimalNumber(oldCost).Format();
+    if (product.CurrencyCode != "USD") {
+        const std::optional<double> asked = ParseNumber(price.substr(start, end - start));
+        if (!asked || cost <= 0) return {};
+        const bool hasDecimals = price.find('.', start) < end;
+        number = fmt::format("{:.{}f}", *asked * oldCost / cost, hasDecimals ? 2 : 0);
+    }
+    return price.substr(0, start) + number + price.substr(end);
 }
 
 } // namespace menu::PackLook

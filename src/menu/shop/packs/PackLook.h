@@ -1,6 +1,7 @@
 #pragma once
 
 #include "data/design/shop/OfferPack.h"
+#include "monetization/purchases/AppStoreProduct.h"
 
 namespace engine {
 class Image;
@@ -11,7 +12,8 @@ namespace menu::PackLook {
 
 void SetSpriteIfBoth(Ref<Image> image, const Sprite& sprite);
 void ShowGems(const OfferPack& pack, Ref<Image> first, Ref<Image> second);
-/// The old cost behind the sign of the store's price; empty inside the home region.
-std::string CrossedOutPrice(const std::string& storePrice, float oldCost);
+/// The old cost, written like the store's price; empty inside the home region. Both costs are dollars, so for any other
+/// currency it is converted at the rate of that price.
+std::string CrossedOutPrice(const monetization::AppStoreProduct& product, float cost, float oldCost);
 
 } // namespace menu::PackLook

@@ -5,6 +5,7 @@
 #include "economy/rewards/RewardSystem.h"
 #include "menu/cards/collection/CollectionTabUI.h"
 #include "menu/shell/bars/BottomMenuUI.h"
+#include "menu/shell/bars/HeaderUI.h"
 #include "menu/shell/boot/MainSceneHandler.h"
 #include "monetization/ads/AdManager.h"
 #include "monetization/analytics/AnalyticManager.h"
@@ -26,6 +27,25 @@ void WhenInFocus(std::function<void()> action) {
 void WatchAd(const std::string& placement, std::function<void()> grant) {
     monetization::AdManager::Instance()->DisplayAd(monetization::AdType::Rewarded, placement,
                                                    [grant] { WhenInFocus(grant); });
+}
+
+void Attempt(std::string_view failure, const std::function<void()>& step) {
+    try {
+        step();
+    } catch (const std::exception& error) {
+        BetterDebug::LogError(fmt::format("{}: {}", failure, error.what()));
+    }
+}
+
+void RaiseHeader(bool raised) {
+    const Ref<HeaderUI> header = HeaderUI::Find();
+    if (!header) return;
+    if (raised) {
+        header->BringToFront();
+    } else {
+        header->BringToNormal();
+    }
+    header->SetIntractable(!raised);
 }
 
 void LogItemClicked(const SectionItem& item) {

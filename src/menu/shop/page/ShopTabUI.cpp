@@ -19,6 +19,7 @@
 #include "menu/shop/page/ShopListView.h"
 #include "menu/shop/rewards/PurchaseAnimationHandler.h"
 #include "menu/shop/sections/BaseSectionItemView.h"
+#include "menu/shop/sections/ShopDetailView.h"
 #include "menu/shop/sections/ShopSectionView.h"
 #include "monetization/purchases/IIapService.h"
 
@@ -83,6 +84,7 @@ Task<> ShopTabUI::BuildWhenOnline() {
     }
     UpdateLockScreen(true);
     shopListView->InitView();
+    detailView->InitView();
 }
 
 void ShopTabUI::UpdateLockScreen(bool isOnline) {
@@ -131,10 +133,14 @@ Task<bool> ShopTabUI::MoveToShopSectionAsync(SectionType targetSection, bool pla
 }
 
 Task<bool> ShopTabUI::Move(int request, SectionType type, bool playItemPunchAnimation) {
-    const std::function<bool()> isBuilt = [list = shopListView, type] { return bool(list->FindSection(type)); };
-    co_await WithTimeout(WaitUntil(isBuilt), kSectionWaitSeconds);
+    // Until the list is complete its sections are hidden, and have no place to scroll to.
+    const std::function<bool()> isShown = [list = shopListView, type] {
+        const Ref<ShopSectionView> found = list->FindSection(type);
+        return found && found->Owner()->IsActiveSelf();
+    };
+    co_await WithTimeout(WaitUntil(isShown), kSectionWaitSeconds);
     const Ref<ShopSectionView> section = shopListView->FindSection(type);
-    if (!section || section->SectionItemViews().empty()) co_return false;
+    if (!isShown() || section->SectionItemViews().empty()) co_return false;
 
     const bool hasArrived = co_await SmoothScrollToItemAsync(request, section->ScrollTarget());
     if (!hasArrived || !playItemPunchAnimation) co_return hasArrived;
@@ -167,19 +173,19 @@ Task<bool> ShopTabUI::SmoothScrollToItemAsync(int request, Ref<Transform> target
 }
 
 void ShopTabUI::SetSpinNavigationLocked(bool locked) {
-    if (std::exchange(spinNavigationLocked, locked) == locked) return;
+    if (std::exchange(_spinNavigationLocked, locked) == locked) return;
     spinInputBlocker->SetActive(locked);
     const Ref<ScrollView> scroll = shopListView->ScrollRect();
     scroll->StopMovement();
-    scroll->SetEnabled(LockSwitch(locked, scroll->IsEnabled(), shopScrollWasEnabled));
+    scroll->SetEnabled(LockSwitch(locked, scroll->IsEnabled(), _shopScrollWasEnabled));
 
     if (const Ref<MainMenuUIMenu> pager = MainMenuUIMenu::Instance())
-        pager->SetScroll(LockSwitch(locked, pager->CanScroll(), mainMenuScrollWasEnabled));
+        pager->SetScroll(LockSwitch(locked, pager->CanScroll(), _mainMenuScrollWasEnabled));
     if (!NavigationManager::IsExist()) return;
     if (const Ref<BottomMenuUI> bar = NavigationManager::Instance()->BottomMenuUI())
-        bar->SetTabsInteractable(LockSwitch(locked, bar->TabsInteractable(), tabsWereInteractable));
+        bar->SetTabsInteractable(LockSwitch(locked, bar->TabsInteractable(), _tabsWereInteractable));
     if (const Ref<HeaderUI> header = NavigationManager::Instance()->HeaderUI())
-        header->SetIntractable(LockSwitch(locked, header->IsIntractable(), headerWasInteractable));
+        header->SetIntractable(LockSwitch(locked, header->IsIntractable(), _headerWasInteractable));
 }
 
 } // namespace menu

@@ -11,6 +11,7 @@ class Text;
 namespace menu {
 
 class PurchaseAnimationHandler;
+class ShopDetailView;
 class ShopListView;
 struct ShopItemDTO;
 
@@ -25,6 +26,7 @@ public:
     void Show(ScreenDataPtr data) override;
     Ref<ShopListView> GetShopListView() const { return shopListView; }
     Ref<PurchaseAnimationHandler> AnimationHandler() const { return animationHandler; }
+    Ref<ShopDetailView> DetailView() const { return detailView; }
     void ChestsSectionUpdateView();
     void ShowConfirmPanel(ShopItemDTO item);
 
@@ -53,15 +55,16 @@ private:
     Ref<SceneObject> spinInputBlocker;
     float topOffset = 120;
     Ref<PurchaseAnimationHandler> animationHandler;
-    FIELDS(shopListView, lockScreen, lockScreenText, spinInputBlocker, topOffset, animationHandler)
+    Ref<ShopDetailView> detailView;
+    FIELDS(shopListView, lockScreen, lockScreenText, spinInputBlocker, topOffset, animationHandler, detailView)
 
     /// The number of the newest move request; an older one stops when it sees that.
     int latestMove = 0;
-    bool spinNavigationLocked = false;
-    bool shopScrollWasEnabled = true;
-    bool mainMenuScrollWasEnabled = true;
-    bool tabsWereInteractable = true;
-    bool headerWasInteractable = true;
+    bool _spinNavigationLocked = false;
+    bool _shopScrollWasEnabled = true;
+    bool _mainMenuScrollWasEnabled = true;
+    bool _tabsWereInteractable = true;
+    bool _headerWasInteractable = true;
 };
 
 } // namespace menu

@@ -63,7 +63,7 @@ void EndlessRouletteItemView::SpinWithGem() {
     if (!CanRequestSpin()) return;
     app::PlaySfx(app::EClipType::StandardBtn);
     if (const auto prize = wheel->SpinForGems()) {
-        Start(ShowSpin(*prize));
+        Start(PrepareAndStartSpinAsync(*prize));
     } else {
         ShopTabUI::Instance->MoveToShopSection(SectionType::Gem, true, false);
     }
@@ -74,13 +74,15 @@ void EndlessRouletteItemView::SpinWithAd() {
     if (!CanRequestSpin() || RouletteWheel::IsAdSpinInCooldown() || !ads || ads->IsShownigAd()) return;
     app::PlaySfx(app::EClipType::StandardBtn);
     ShopFlow::WatchAd(monetization::AdPlacements::LuckyRoulette,
-                      [rules = *wheel, card = Ref<EndlessRouletteItemView>(this)] {
-                          const auto prize = rules.SpinForAd();
-                          if (prize && card && card->CanRequestSpin()) card->Start(card->ShowSpin(*prize));
-                      });
+                      [rules = *wheel, card = Ref<EndlessRouletteItemView>(this)] { OnAdSpinRewarded(rules, card); });
 }
 
-Task<> EndlessRouletteItemView::ShowSpin(RouletteWheel::Prize prize) {
+void EndlessRouletteItemView::OnAdSpinRewarded(const RouletteWheel& rules, Ref<EndlessRouletteItemView> card) {
+    const auto prize = rules.SpinForAd();
+    if (prize && card && card->CanRequestSpin()) card->Start(card->PrepareAndStartSpinAsync(*prize));
+}
+
+Task<> EndlessRouletteItemView::PrepareAndStartSpinAsync(RouletteWheel::Prize prize) {
     isSpinning = true;
     UpdateAdsButtonState();
     LockNavigation(true);
@@ -88,6 +90,7 @@ Task<> EndlessRouletteItemView::ShowSpin(RouletteWheel::Prize prize) {
         co_await ShopTabUI::Instance->MoveToShopSectionAsync(SectionType::Roulette, false, false);
         co_await strip->SpinTo(prize.rewardIndex);
         ShopFlow::RefreshHoldings();
+        if (prize.items.empty()) co_return ResetAfterSpin();
         app::PlaySfx(app::EClipType::Claim);
         features::RewardsPreviewPopup::Open(std::move(prize.items), WhileAlive(this, [this] { ResetAfterSpin(); }));
     } catch (const std::exception& error) {
@@ -104,18 +107,28 @@ void EndlessRouletteItemView::ResetAfterSpin() {
 }
 
 void EndlessRouletteItemView::UpdateAdsButtonState() {
-    noAdBadge->SetActive(SubscriptionManager::HaveNoAd());
-    adImage->SetActive(!SubscriptionManager::HaveNoAd());
+    UpdateAdButtonIcon();
     const bool isAvailable = !RouletteWheel::IsAdSpinInCooldown();
     const bool isUsable = isAvailable && CanRequestSpin();
     AdsButton->SetInteractable(isUsable);
     AdsButtonGroup->SetAlpha(isUsable ? 1 : disabledAdButtonAlpha);
-    if (!isAvailable) {
-        const std::string left = StringHelper::GetRemainingTimeString(RouletteWheel::AdCooldownLeft());
-        AdsRefreshTimeDisplayer->SetText(app::WithHashParams(app::Localize(Messages::FreeIn), {"\n" + left}));
-    }
+    if (!isAvailable) SetAdsRefreshTimeText();
+    NotifyAdSpinAvailabilityChanged(isAvailable);
+}
+
+void EndlessRouletteItemView::UpdateAdButtonIcon() {
+    noAdBadge->SetActive(SubscriptionManager::HaveNoAd());
+    adImage->SetActive(!SubscriptionManager::HaveNoAd());
+}
+
+void EndlessRouletteItemView::SetAdsRefreshTimeText() {
+    const std::string left = StringHelper::GetRemainingTimeString(RouletteWheel::AdCooldownLeft());
+    AdsRefreshTimeDisplayer->SetText(app::WithHashParams(app::Localize(Messages::FreeIn), {"\n" + left}));
+}
+
+void EndlessRouletteItemView::NotifyAdSpinAvailabilityChanged(bool isAvailable) {
     if (std::exchange(wasAdSpinAvailable, isAvailable) == isAvailable) return;
-    adReadyLabel->SetActive(isAvailable);
+    AdReadyBadge->SetActive(isAvailable);
     AdsRefreshTimeDisplayer->SetActive(!isAvailable);
     adReadyBadgeView->UpdateBadge(isAvailable ? BadgeType::AlertWithCounter : BadgeType::None, {},
                                   NumberUtils::FormatAmount(kAvailableAds));

@@ -30,9 +30,14 @@ public:
 private:
     void SpinWithGem();
     void SpinWithAd();
-    Task<> ShowSpin(RouletteWheel::Prize prize);
+    /// The ad may end when the card is gone.
+    static void OnAdSpinRewarded(const RouletteWheel& rules, Ref<EndlessRouletteItemView> card);
+    Task<> PrepareAndStartSpinAsync(RouletteWheel::Prize prize);
     void ResetAfterSpin();
     void UpdateAdsButtonState();
+    void UpdateAdButtonIcon();
+    void SetAdsRefreshTimeText();
+    void NotifyAdSpinAvailabilityChanged(bool isAvailable);
     void OnInfoButtonClicked();
 
     Ref<RouletteStrip> strip;
@@ -40,11 +45,11 @@ private:
     Ref<Button> gemsButton, AdsButton, infoButton;
     Ref<CanvasGroup> AdsButtonGroup;
     Ref<BadgeView> adReadyBadgeView;
-    Ref<SceneObject> adReadyLabel, noAdBadge, adImage;
+    Ref<SceneObject> AdReadyBadge, noAdBadge, adImage;
     Ref<ChestGachaInfo> rewardChanceInfo;
     float disabledAdButtonAlpha = 0.7f;
     FIELDS(strip, GemPriceDisplayer, AdsRefreshTimeDisplayer, gemsButton, AdsButton, infoButton, AdsButtonGroup,
-           adReadyBadgeView, adReadyLabel, noAdBadge, adImage, rewardChanceInfo, disabledAdButtonAlpha)
+           adReadyBadgeView, AdReadyBadge, noAdBadge, adImage, rewardChanceInfo, disabledAdButtonAlpha)
 
     std::optional<RouletteWheel> wheel;
     /// From the payment until the prize's popup has closed.

@@ -23,9 +23,8 @@ TweenOptions Unscaled(Ease ease) {
     return {.ease = ease, .useUnscaledTime = true};
 }
 
-bool IsShopInFront() {
-    const Ref<MainMenuUIMenu> pager = MainMenuUIMenu::Instance();
-    return pager && pager->GetCurrentPage() == kShopPage;
+bool ShouldShowShineEffect(RewardType type) {
+    return type == RewardType::EpicTower || type == RewardType::EpicSkill;
 }
 
 void AllowPageSwipes(bool allowed) {
@@ -40,24 +39,34 @@ bool RouletteStrip::SetupPool(std::vector<Reward> wheelRewards) {
         return false;
     }
     rewards = std::move(wheelRewards);
-    const float middle = float(roulettesInThePool.size() - 1) / 2;
-    for (const Ref<RewardView>& view : roulettesInThePool) {
-        const int place = int(pool.size());
-        ApplyReward(pool.emplace_back(PoolItem{view, itemSpacing * (float(place) - middle)}), place);
-        view->OnInfoClicked.Subscribe(this, [this] { autoScrollPaused = true; });
+    for (size_t i = 0; i < roulettesInThePool.size(); ++i) {
+        if (std::ranges::count(pool, roulettesInThePool[i], &PoolItem::View) > 0) {
+            BetterDebug::LogError(fmt::format("[EndlessRoulette] Reward view at pool index {} is duplicated.", i));
+        } else {
+            pool.push_back({roulettesInThePool[i]});
+        }
+    }
+    const float middle = float(pool.size() - 1) / 2;
+    for (int place = 0; place < std::ssize(pool); ++place) {
+        pool[place].x = itemSpacing * (float(place) - middle);
+        pool[place].View->OnInfoClicked.Subscribe(this, &RouletteStrip::PauseAutoScroll);
+        ApplyReward(pool[place], place);
     }
     centeredPoolIndex = GetClosestPoolIndexToCenter();
     Move(0);
     return true;
 }
 
-void RouletteStrip::ApplyReward(PoolItem& tile, int rewardIndex) {
+int RouletteStrip::NormalizeRewardIndex(int index) const {
     const int count = int(rewards.size());
-    tile.RewardIndex = (rewardIndex % count + count) % count;
+    return (index % count + count) % count;
+}
+
+void RouletteStrip::ApplyReward(PoolItem& tile, int rewardIndex) {
+    tile.RewardIndex = NormalizeRewardIndex(rewardIndex);
     const Reward& reward = rewards[tile.RewardIndex];
     tile.View->UpdateView(reward, true, rewardInfoPopupOffset);
-    tile.View->SetShineEffectActive(reward.rewardType == RewardType::EpicTower ||
-                                    reward.rewardType == RewardType::EpicSkill);
+    tile.View->SetShineEffectActive(ShouldShowShineEffect(reward.rewardType));
 }
 
 int RouletteStrip::GetClosestPoolIndexToCenter() const {
@@ -70,9 +79,17 @@ Ref<RewardView> RouletteStrip::CenteredTile() const {
 }
 
 void RouletteStrip::OnFrame() {
-    if (!Input::PointerHeld()) StopDragging();
-    if (pool.empty() || isDragging || targetIndex) return;
-    if (autoScrollPaused || !IsShopInFront()) {
+    if (!Input::PointerHeld()) EndRouletteDrag();
+    if (!pool.empty() && !isDragging && !targetIndex) HandleMovement();
+}
+
+bool RouletteStrip::CanAutoScroll() const {
+    const Ref<MainMenuUIMenu> pager = MainMenuUIMenu::Instance();
+    return !autoScrollPaused && pager && pager->GetCurrentPage() == kShopPage;
+}
+
+void RouletteStrip::HandleMovement() {
+    if (!CanAutoScroll()) {
         velocityX = 0;
     } else if (std::abs(velocityX) <= MovementEpsilon) {
         Move(Step(autoScrollSpeed));
@@ -142,7 +159,7 @@ void RouletteStrip::OnDrag(PointerEvent& event) {
     Move(velocityX);
 }
 
-void RouletteStrip::StopDragging() {
+void RouletteStrip::EndRouletteDrag() {
     if (std::exchange(isDragging, false) && !targetIndex) AllowPageSwipes(true);
 }
 
@@ -157,12 +174,12 @@ int RouletteStrip::FindTargetPoolIndex(int rewardIndex) const {
 Task<> RouletteStrip::SpinTo(int rewardIndex) {
     targetIndex = FindTargetPoolIndex(rewardIndex);
     ApplyReward(pool[*targetIndex], rewardIndex);
-    co_await RunToTarget();
-    co_await Overshoot();
-    co_await PulseTarget();
+    co_await HandleSpin();
+    co_await SettleWithOvershoot();
+    co_await FinishSpin();
 }
 
-Task<> RouletteStrip::RunToTarget() {
+Task<> RouletteStrip::HandleSpin() {
     float speed = 0;
     while (speed < spinMaxSpeed) {
         co_await NextFrame();
@@ -184,16 +201,17 @@ Task<> RouletteStrip::RunToTarget() {
     }
 }
 
-Task<> RouletteStrip::Overshoot() {
+Task<> RouletteStrip::SettleWithOvershoot() {
+    if (settleOvershootDistance <= MovementEpsilon) co_return;
     settleOffset = 0;
     const std::function<float()> get = [this] { return settleOffset; };
     const std::function<void(float)> set = [this](float offset) { Move(offset - std::exchange(settleOffset, offset)); };
-    const float overshoot = std::abs(settleOvershootDistance) * lastDirection;
+    const float overshoot = settleOvershootDistance * lastDirection;
     co_await TweenUtils::To(this, get, set, overshoot, settleOvershootDuration, {.ease = Ease::OutQuad});
     co_await TweenUtils::To(this, get, set, 0, settleReturnDuration, {.ease = Ease::InOutSine});
 }
 
-Task<> RouletteStrip::PulseTarget() {
+Task<> RouletteStrip::FinishSpin() {
     const Ref<Transform> tile = pool[*targetIndex].View->GetTransform();
     const Vec3 rest = tile->LocalScale();
     co_await TweenUtils::DOScale(tile, rest * selectedItemScale, selectedItemScaleDuration, Unscaled(Ease::OutBack));

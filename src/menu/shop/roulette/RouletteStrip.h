@@ -25,7 +25,7 @@ public:
     Ref<RewardView> CenteredTile() const;
 
     void OnFrame() override;
-    void OnDisabled() override { StopDragging(); }
+    void OnDisabled() override { EndRouletteDrag(); }
     /// The pager would take a sideways drag before it reaches the strip, so it is switched off as the finger lands.
     void OnPotentialDrag(PointerEvent&) override;
     /// An upward or downward drag is left to the shop's list.
@@ -42,14 +42,18 @@ private:
     void ApplyReward(PoolItem& tile, int rewardIndex);
     int FindTargetPoolIndex(int rewardIndex) const;
     int GetClosestPoolIndexToCenter() const;
+    int NormalizeRewardIndex(int index) const;
+    bool CanAutoScroll() const;
+    void PauseAutoScroll() { autoScrollPaused = true; }
+    void HandleMovement();
     void Move(float deltaX);
     void HandleLooping();
     void UpdatePointerTick(float deltaX);
-    void StopDragging();
+    void EndRouletteDrag();
     float Step(float speed) const { return Time::Delta() * speed * lastDirection; }
-    Task<> RunToTarget();
-    Task<> Overshoot();
-    Task<> PulseTarget();
+    Task<> HandleSpin();
+    Task<> SettleWithOvershoot();
+    Task<> FinishSpin();
 
     std::vector<Ref<RewardView>> roulettesInThePool;
     Ref<RectTransform> viewport;

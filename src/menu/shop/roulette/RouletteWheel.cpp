@@ -5,11 +5,8 @@
 #include "data/DataHub.h"
 #include "data/save/UserProfile.h"
 #include "economy/rewards/RewardSystem.h"
-#include "foundation/math/Saturating.h"
 #include "menu/shell/boot/MainSceneHandler.h"
 #include "menu/shop/page/ShopCatalogue.h"
-
-#include <cmath>
 
 namespace menu {
 
@@ -22,9 +19,9 @@ std::optional<RouletteWheel> RouletteWheel::Load() {
     }
     const SectionItem& item = section->SectionItems.front();
     RouletteWheel wheel;
-    wheel.rewards = item.Rewards;
+    wheel.rouletteRewards = item.Rewards;
     if (const Price* gems = FindBy(item.prices, &Price::priceType, PriceType::Gem))
-        wheel.gemPrice = std::max(0, TruncateToInt(std::nearbyint(gems->cost)));
+        wheel.gemPrice = std::max(0, RoundToInt(gems->cost));
     if (const Price* hours = FindBy(item.prices, &Price::priceType, PriceType::Ad))
         wheel.adCooldownHours = std::max(0.0f, hours->cost);
     return wheel;
@@ -50,23 +47,24 @@ std::optional<RouletteWheel::Prize> RouletteWheel::SpinForAd() const {
 
 int RouletteWheel::PickIndex(float roll) const {
     float total = 0;
-    for (const Reward& reward : rewards)
+    for (const Reward& reward : rouletteRewards)
         total += std::max(reward.chance, 0.0f);
     if (total <= 0) {
         BetterDebug::LogWarning("[EndlessRoulette] Reward chances are not positive; using the first reward.");
         return 0;
     }
     float sum = 0;
-    for (size_t i = 0; i < rewards.size(); ++i) {
-        sum += std::max(rewards[i].chance, 0.0f);
+    for (size_t i = 0; i < rouletteRewards.size(); ++i) {
+        sum += std::max(rouletteRewards[i].chance, 0.0f);
         if (total * roll < sum) return int(i);
     }
-    return int(rewards.size()) - 1;
+    return int(rouletteRewards.size()) - 1;
 }
 
 RouletteWheel::Prize RouletteWheel::Grant() const {
     const int index = PickIndex(Random::Value());
-    Prize prize{index, economy::RewardSystem::HandleReward(rewards[index], false, SinkSourceReason::LuckySpinner)};
+    Prize prize{index,
+                economy::RewardSystem::HandleReward(rouletteRewards[index], false, SinkSourceReason::LuckySpinner)};
     Hub().SaveProfile();
     return prize;
 }

@@ -19,7 +19,7 @@ public:
     /// Nothing, with an error, when the shop's design has no wheel.
     static std::optional<RouletteWheel> Load();
 
-    const std::vector<Reward>& Rewards() const { return rewards; }
+    const std::vector<Reward>& Rewards() const { return rouletteRewards; }
     int GemPrice() const { return gemPrice; }
     /// Not positive while the ad spin is ready.
     static TimeSpan AdCooldownLeft();
@@ -34,7 +34,7 @@ public:
 private:
     Prize Grant() const;
 
-    std::vector<Reward> rewards;
+    std::vector<Reward> rouletteRewards;
     int gemPrice = 0;
     float adCooldownHours = DefaultAdCooldownHours;
 };

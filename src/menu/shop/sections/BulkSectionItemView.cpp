@@ -48,8 +48,8 @@ bool BulkSectionItemView::HasPrices(std::string_view logTag) const {
 }
 
 void BulkSectionItemView::SetButtonTexts() {
-    ShowOption(sectionItem->prices[kSinglePrice], 1, *singleButtonText, *singleCostText, *singleCostIcon);
-    ShowOption(sectionItem->prices[kBulkPrice], kBulkCount, *tenButtonText, *tenCostText, *tenCostIcon);
+    ShowOption(sectionItem->prices[kSinglePrice], 1, *singleButtonText, *singleCostButtonText, *singleCostIcon);
+    ShowOption(sectionItem->prices[kBulkPrice], kBulkCount, *tenButtonText, *tenCostButtonText, *tenCostIcon);
 }
 
 bool BulkSectionItemView::EnsureAffordable(const Price& price, CurrencyType currency) {
@@ -62,16 +62,19 @@ bool BulkSectionItemView::EnsureAffordable(const Price& price, CurrencyType curr
 
 Task<> BulkSectionItemView::Buy(size_t priceIndex, int count) {
     if (isPurchasing || !sectionItem) co_return;
-    SetPurchasing(true);
-    const Finally release(WhileAlive(this, [this] { SetPurchasing(false); }));
+    isPurchasing = true;
+    SetPurchaseButtonsInteractable(false);
+    const Finally release(WhileAlive(this, [this] {
+        isPurchasing = false;
+        SetPurchaseButtonsInteractable(true);
+    }));
     co_await Until([] { return AppData::Instance()->IsAppInFocus(); });
     Purchase(sectionItem->prices.at(priceIndex), count);
 }
 
-void BulkSectionItemView::SetPurchasing(bool purchasing) {
-    isPurchasing = purchasing;
-    buyOnceButton->SetInteractable(!purchasing);
-    buyTenTimesButton->SetInteractable(!purchasing);
+void BulkSectionItemView::SetPurchaseButtonsInteractable(bool interactable) {
+    buyOnceButton->SetInteractable(interactable);
+    buyTenTimesButton->SetInteractable(interactable);
 }
 
 void BulkSectionItemView::OnInfoButtonClicked() {

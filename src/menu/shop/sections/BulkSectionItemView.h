@@ -39,15 +39,15 @@ protected:
     Ref<economy::ChestIconView> chestIconView;
     Ref<ChestGachaInfo> chestGachaInfoPanel;
     Ref<Button> infoButton, buyOnceButton, buyTenTimesButton;
-    Ref<Text> singleButtonText, tenButtonText, singleCostText, tenCostText;
+    Ref<Text> singleButtonText, tenButtonText, singleCostButtonText, tenCostButtonText;
     Ref<Image> singleCostIcon, tenCostIcon;
     FIELDS(titleText, descriptionText, backgroundImage, titleImage, chestIconView, chestGachaInfoPanel, infoButton,
-           buyOnceButton, buyTenTimesButton, singleButtonText, tenButtonText, singleCostText, tenCostText,
+           buyOnceButton, buyTenTimesButton, singleButtonText, tenButtonText, singleCostButtonText, tenCostButtonText,
            singleCostIcon, tenCostIcon)
 
 private:
     Task<> Buy(size_t priceIndex, int count);
-    void SetPurchasing(bool purchasing);
+    void SetPurchaseButtonsInteractable(bool interactable);
     void OnInfoButtonClicked();
 
     bool isPurchasing = false;

@@ -1,5 +1,8 @@
 #include "menu/shop/sections/ChanceItemView.h"
 
+#include "app/text/DynamicTexts.h"
+#include "data/design/shop/ShopResources.h"
+#include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
 #include "foundation/text/NumberFormat.h"
 #include "menu/shop/rewards/RewardView.h"
@@ -16,9 +19,11 @@ void ChanceItemView::InitView() {
 void ChanceItemView::UpdateView(const Reward& reward) {
     SetActive(true);
     rewardView->UpdateView(reward);
+    if (!backgroundSprites.empty()) backgroundImage->SetSprite(backgroundSprites.front());
     chanceText->SetText(DecimalNumber(reward.chance).Format());
     chanceText->SetActive(reward.chance != Reward::kCertain);
-    titleText->SetText(EnumName(reward.rewardType));
+    const RewardData* look = RewardView::GetRewardData(reward.rewardType);
+    titleText->SetText(look ? app::Localize(look->title) : EnumName(reward.rewardType));
 }
 
 } // namespace menu

@@ -1,9 +1,11 @@
 #pragma once
 
+#include "app/media/OrvCrashDebug.h"
 #include "data/rewards/Reward.h"
 #include "foundation/Prelude.h"
 
 namespace engine {
+class Image;
 class Text;
 } // namespace engine
 
@@ -19,9 +21,11 @@ public:
 
 private:
     Ref<RewardView> rewardView;
+    Ref<Image> backgroundImage;
     Ref<Text> titleText;
     Ref<Text> chanceText;
-    FIELDS(rewardView, titleText, chanceText)
+    std::vector<Sprite> backgroundSprites;
+    FIELDS(rewardView, backgroundImage, titleText, chanceText, backgroundSprites)
 };
 
 } // namespace menu

@@ -1,6 +1,8 @@
 #include "menu/shop/sections/ShopDetailView.h"
 
+#include "engine/ui/controls/Button.h"
 #include "foundation/tween/TweenUtils.h"
+#include "menu/shop/sections/BubblePlacement.h"
 #include "menu/shop/sections/ChanceItemView.h"
 
 namespace menu {
@@ -13,8 +15,12 @@ constexpr float kScaleSeconds = 0.2f;
 
 } // namespace
 
+void ShopDetailView::OnBound() {
+    closeButton->onClick.Subscribe(this, &ShopDetailView::Hide);
+}
+
 void ShopDetailView::InitView() {
-    SetActive(false);
+    root->SetActive(false);
     while (std::ssize(itemList) < maxItemCount)
         itemList.push_back(chanceItemView.Instantiate<ChanceItemView>(content));
     panel->SetLocalScale(Vec3(0));
@@ -28,7 +34,7 @@ void ShopDetailView::UpdateView(const std::vector<Reward>& rewards, Ref<Transfor
         itemList[i]->InitView();
         if (i < rewards.size()) itemList[i]->UpdateView(rewards[i]);
     }
-    SetActive(true);
+    root->SetActive(true);
     TweenUtils::DOKill(panel);
     TweenUtils::DOScale(panel, 1.0f, kScaleSeconds, {.ease = Ease::OutBack});
 }
@@ -36,7 +42,7 @@ void ShopDetailView::UpdateView(const std::vector<Reward>& rewards, Ref<Transfor
 void ShopDetailView::OnFrame() {
     if (!targetTransform) return;
     const Vec3 position = targetTransform->Position();
-    panel->SetPosition(position);
+    PlaceBubble(panel->Owner(), position);
     if (glm::distance(position, std::exchange(prvPosition, position)) > threshold) Hide();
 }
 
@@ -44,7 +50,7 @@ void ShopDetailView::Hide() {
     targetTransform = {};
     TweenUtils::DOKill(panel);
     TweenUtils::DOScale(panel, 0.0f, kScaleSeconds, {.ease = Ease::OutBack}).OnComplete(this, [this] {
-        SetActive(false);
+        root->SetActive(false);
     });
 }
 

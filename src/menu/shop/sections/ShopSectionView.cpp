@@ -3,10 +3,10 @@
 #include "app/text/DynamicTexts.h"
 #include "data/CurrentSave.h"
 #include "data/save/ProgressionData.h"
-#include "data/save/UserAccount.h"
 #include "engine/ui/Text.h"
 #include "engine/ui/controls/Button.h"
 #include "foundation/tween/TweenUtils.h"
+#include "menu/shop/offers/OfferPurchaseService.h"
 #include "menu/shop/page/ShopCatalogue.h"
 #include "menu/shop/sections/BaseSectionItemView.h"
 
@@ -20,10 +20,6 @@ constexpr int kPacksAhead = 3;
 constexpr Vec3 kPunch{0.15f, 0.15f, 0};
 constexpr float kPunchSeconds = 0.3f;
 constexpr float kPunchGapSeconds = 0.01f;
-
-bool Lists(const std::vector<std::string>& skus, const std::string& sku) {
-    return std::ranges::find(skus, sku) != skus.end();
-}
 
 } // namespace
 
@@ -71,12 +67,13 @@ void ShopSectionView::UpdateCards() {
     for (int i = 0; i < count; ++i) {
         const SectionItem& item = shopSection->SectionItems[i];
         BaseSectionItemView& card = *sectionItemViews[i];
-        if (sellsEachOnce && Lists(CurrentAccount().boughtChapterPacks, item.sku)) {
+        if (sellsEachOnce && OfferPurchaseService::IsPurchased(item.sku)) {
             card.Hide();
             continue;
         }
         card.UpdateView(item);
-        if (isChapterPacks && Lists(popupPacks, item.sku) && std::exchange(showsPopupPack, true)) card.Hide();
+        const bool isPopupPack = isChapterPacks && std::ranges::count(popupPacks, item.sku) > 0;
+        if (isPopupPack && std::exchange(showsPopupPack, true)) card.Hide();
     }
     if (sellsEachOnce) OfferPackAvailable();
 }

@@ -9,7 +9,6 @@
 #include "engine/ui/controls/Button.h"
 #include "foundation/services/AppServiceLocator.h"
 #include "foundation/ui/UiSafeDestroy.h"
-#include "menu/shell/bars/HeaderUI.h"
 #include "menu/shell/dailydrop/DailyDropCard.h"
 #include "menu/shop/page/ShopCatalogue.h"
 #include "menu/shop/page/ShopFlow.h"
@@ -38,16 +37,8 @@ bool RequireStore() {
     return Store().IsFetched();
 }
 
-/// The counters stay in view above the popup, so that rewards can fly to them.
-void RaiseHeader(bool raised) {
-    const Ref<HeaderUI> header = HeaderUI::Find();
-    if (!header) return;
-    if (raised) {
-        header->BringToFront();
-    } else {
-        header->BringToNormal();
-    }
-    header->SetIntractable(!raised);
+void OnPrivacyClick() {
+    AppServiceLocator::Require<app::IAppService>().OpenPrivacyPolicyUrl();
 }
 
 bool IsBattleInPlay() {
@@ -71,11 +62,11 @@ void SubscriptionPopUp::OnCreated() {
 }
 
 void SubscriptionPopUp::OnEnabled() {
-    RaiseHeader(true);
+    ShopFlow::RaiseHeader(true);
 }
 
 void SubscriptionPopUp::OnDisabled() {
-    RaiseHeader(false);
+    ShopFlow::RaiseHeader(false);
 }
 
 void SubscriptionPopUp::Show(ScreenDataPtr) {
@@ -108,9 +99,9 @@ void SubscriptionPopUp::InitCards() {
         card->OnRefreshed.Subscribe(this, &SubscriptionPopUp::RefreshView);
         cards.push_back(card);
     }
-    dailyDropCard = dailyDropTemplate.Instantiate<DailyDropCard>(cardPlace);
-    policyCardTemplate.Instantiate(cardPlace)->GetComponentInChildren<Button>(true)->onClick.Subscribe(
-        this, [] { AppServiceLocator::Require<app::IAppService>().OpenPrivacyPolicyUrl(); });
+    _dailyDropCard = dailyDropTemplate.Instantiate<DailyDropCard>(cardPlace);
+    policyCardTemplate.Instantiate(cardPlace)->GetComponentInChildren<Button>(true)->onClick.Subscribe(this,
+                                                                                                       OnPrivacyClick);
     RefreshView();
 }
 
@@ -119,14 +110,14 @@ void SubscriptionPopUp::RefreshView() {
     claimAll->SetInteractable(canClaim);
     claimAll->GetComponent<Image>()->SetColor(canClaim ? kClaimColor : kNothingToClaimColor);
     badgeClaimAll->SetActive(canClaim);
-    if (dailyDropCard) dailyDropCard->InitView();
+    if (_dailyDropCard) _dailyDropCard->InitView();
 }
 
 void SubscriptionPopUp::ClaimAll() {
     for (const Ref<SubscriptionShopCard>& card : cards) {
         if (card->HaveAnyToClaim()) card->OnClickBought();
     }
-    if (dailyDropCard) dailyDropCard->ClaimReward();
+    if (_dailyDropCard) _dailyDropCard->ClaimReward();
 }
 
 } // namespace menu

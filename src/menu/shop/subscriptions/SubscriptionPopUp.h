@@ -43,7 +43,7 @@ private:
            cardPlace)
 
     std::vector<Ref<SubscriptionShopCard>> cards;
-    Ref<DailyDropCard> dailyDropCard;
+    Ref<DailyDropCard> _dailyDropCard;
 };
 
 } // namespace menu

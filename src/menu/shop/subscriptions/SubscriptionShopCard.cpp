@@ -59,7 +59,7 @@ std::string MonthlyPrice(const std::string& sku) {
 } // namespace
 
 void SubscriptionShopCard::Init(const SubscriptionData& subscription) {
-    subscriptionData = subscription;
+    _subscriptionData = subscription;
     bgImage->SetSprite(subscription.backgroundSprite);
     headerIcon->SetSprite(subscription.headerSprite);
     titleText->SetText(app::Localize(subscription.title));
@@ -83,25 +83,25 @@ void SubscriptionShopCard::AddRewardViews(const std::vector<Reward>& rewards, Re
 }
 
 bool SubscriptionShopCard::IsEarned() const {
-    return SubscriptionManager::HaveSubscribe(subscriptionData.sku);
+    return SubscriptionManager::HaveSubscribe(_subscriptionData.sku);
 }
 
 bool SubscriptionShopCard::HaveAnyToClaim() const {
-    return IsEarned() && SubscriptionManager::HaveAnyDailyReward(subscriptionData);
+    return IsEarned() && SubscriptionManager::HaveAnyDailyReward(_subscriptionData);
 }
 
 int SubscriptionShopCard::DaysClaimed() const {
     const auto& counts = CurrentAccount().subscriptionClaimCount;
-    const auto count = counts.find(subscriptionData.sku);
+    const auto count = counts.find(_subscriptionData.sku);
     return count == counts.end() ? 0 : count->second;
 }
 
 void SubscriptionShopCard::RefreshView() {
-    const TimeSpan left = SubscriptionManager::GetRemainSubscription(subscriptionData);
+    const TimeSpan left = SubscriptionManager::GetRemainSubscription(_subscriptionData);
     remainTimeText->SetText(IsEarned() ? fmt::format("{:02}d : {:02}h", left.Days(), left.Hours())
                                        : app::Localize("Unpurchased"));
     if (!IsEarned()) {
-        ShowButton(kSubscribeColor, "Subscribe", MonthlyPrice(subscriptionData.sku));
+        ShowButton(kSubscribeColor, "Subscribe", MonthlyPrice(_subscriptionData.sku));
     } else if (HaveAnyToClaim()) {
         ShowButton(kClaimColor, "Claim", "");
     } else {
@@ -120,21 +120,33 @@ void SubscriptionShopCard::ShowButton(Color color, const char* textKey, const st
 }
 
 void SubscriptionShopCard::OnClickBought() {
-    if (!IsEarned()) return Purchase();
-    if (auto grants = SubscriptionLedger::ClaimDaily(subscriptionData, dailyRewardPlace->GetTransform()->Position()))
+    if (IsEarned()) {
+        OnClaimed();
+    } else {
+        Purchase();
+    }
+}
+
+void SubscriptionShopCard::OnClaimed() {
+    if (auto grants = SubscriptionLedger::ClaimDaily(_subscriptionData, dailyRewardPlace->GetTransform()->Position()))
         ShowGrants(std::move(*grants));
 }
 
 void SubscriptionShopCard::Purchase() {
-    const auto onPurchased = [subscription = subscriptionData, card = Ref<SubscriptionShopCard>(this),
+    const auto onPurchased = [subscription = _subscriptionData, card = Ref<SubscriptionShopCard>(this),
                               position = dailyRewardPlace->GetTransform()->Position()] {
-        auto grants = SubscriptionLedger::CompletePurchase(subscription, position);
-        if (card) RunGuarded(card, [&] { card->ShowGrants(std::move(grants)); });
+        OnPurchased(subscription, position, card);
     };
-    const auto onFailed = [sku = subscriptionData.sku] {
+    const auto onFailed = [sku = _subscriptionData.sku] {
         BetterDebug::LogWarning("[IAP] Subscription purchase failed for SKU '" + sku + "'.");
     };
-    AppServiceLocator::Require<monetization::IIapService>().Purchase(subscriptionData.sku, onPurchased, onFailed);
+    AppServiceLocator::Require<monetization::IIapService>().Purchase(_subscriptionData.sku, onPurchased, onFailed);
+}
+
+void SubscriptionShopCard::OnPurchased(const SubscriptionData& subscription, Vec3 rewardPosition,
+                                       Ref<SubscriptionShopCard> card) {
+    auto grants = SubscriptionLedger::CompletePurchase(subscription, rewardPosition);
+    if (card) RunGuarded(card, [&] { card->ShowGrants(std::move(grants)); });
 }
 
 void SubscriptionShopCard::ShowGrants(std::vector<SubscriptionLedger::Grant> grants) {

@@ -29,7 +29,10 @@ private:
     int DaysClaimed() const;
     void AddRewardViews(const std::vector<Reward>& rewards, Ref<SceneObject> place) const;
     void ShowButton(Color color, const char* textKey, const std::string& secondText);
+    void OnClaimed();
     void Purchase();
+    /// The store may answer when the card is gone.
+    static void OnPurchased(const SubscriptionData& subscription, Vec3 rewardPosition, Ref<SubscriptionShopCard> card);
     void ShowGrants(std::vector<SubscriptionLedger::Grant> grants);
 
     Ref<Image> bgImage;
@@ -53,7 +56,7 @@ private:
            startRewardPlace, dailyRewardPlace, purchaseRewardStart, details, adSection, purchaseButton,
            purchaseMainText, purchaseSecondText, claimBadge)
 
-    SubscriptionData subscriptionData;
+    SubscriptionData _subscriptionData;
 };
 
 } // namespace menu

@@ -1,5 +1,6 @@
 #include "menu/shop/supply/HighPowerSectionItemView.h"
 
+#include "app/dialogs/AppUI.h"
 #include "app/navigation/NavigationManager.h"
 #include "app/sound/SoundManager.h"
 #include "app/text/DynamicTextExtensions.h"
@@ -20,6 +21,7 @@
 #include "menu/shop/chests/ChestGachaInfo.h"
 #include "menu/shop/page/ShopCatalogue.h"
 #include "menu/shop/page/ShopFlow.h"
+#include "menu/shop/supply/HighPowerWishlist.h"
 
 namespace menu {
 
@@ -71,7 +73,7 @@ void HighPowerSectionItemView::UpdateView(const SectionItem& item) {
     titleImage->SetSprite(look->titleIcon);
     descriptionText->SetText(FormatRarityDescription(app::Localize(look->description)));
     chestIconView->UpdateView(look->icon);
-    chestIconView->GetTransform()->SetLocalScale(Vec3(look->iconScaleModifier));
+
     SetButtonTexts();
     UpdateGuaranteeText();
 }
@@ -89,7 +91,25 @@ void HighPowerSectionItemView::ShowInfo() {
 
 void HighPowerSectionItemView::OnWishListButtonClicked() {
     app::PlaySfx(app::EClipType::StandardBtn);
-    app::NavigationManager::Instance()->ShowMenu(app::UIScreenName::HighPowerWishlistMenu);
+    WishlistRequested(this);
+    app::NavigationManager::Instance()->ShowMenu(app::UIScreenName::HighPowerWishlistMenu,
+                                                 std::make_shared<HighPowerWishlistScreenData>(this));
+}
+
+const std::vector<TurretType>& HighPowerSectionItemView::GetWishlistedTurrets() const {
+    return CurrentProfile().highPowerSupply.wishlistTurrets;
+}
+
+const std::vector<AbilityType>& HighPowerSectionItemView::GetWishlistedAbilities() const {
+    return CurrentProfile().highPowerSupply.wishlistAbilities;
+}
+
+Task<bool> HighPowerSectionItemView::SaveWishlistAsync(std::vector<TurretType> turrets,
+                                                       std::vector<AbilityType> abilities) {
+    if (!HighPowerWishlist::SaveWishlist(turrets, abilities)) co_return false;
+    co_await Hub().SaveProfileAndWait();
+    app::ShowToast(app::Localize("_MSG_WISHLIST_SAVED"), Color(0, 1, 0, 1));
+    co_return true;
 }
 
 void HighPowerSectionItemView::Purchase(const Price& price, int count) {

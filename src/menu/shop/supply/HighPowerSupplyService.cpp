@@ -63,6 +63,13 @@ std::vector<Reward> EligibleRewards(std::vector<Reward> table, int64_t opening) 
     return table;
 }
 
+/// The colour is the rank's, so one type at two ranks stays two entries.
+RewardItems MergeDisplayRewards(const RewardItems& rewards) {
+    return MergeRewardItems(rewards, [](const RewardItemDTO& item) {
+        return std::tuple(item.rewardType, item.Index, item.text, item.color);
+    });
+}
+
 std::string DescribeDraws(const std::vector<HighPowerDrawResult>& draws) {
     std::vector<std::string> keys;
     for (const HighPowerDrawResult& draw : draws)
@@ -106,9 +113,7 @@ HighPowerOpenResult HighPowerSupplyService::Open(const std::vector<Reward>& tabl
     for (int i = 0; i < openingCount; ++i) {
         if (!OpenOnce(table, result)) break;
     }
-    result.Rewards = MergeRewardItems(result.Rewards, [](const RewardItemDTO& item) {
-        return std::tuple(item.rewardType, item.Index, item.text, item.color);
-    });
+    result.Rewards = MergeDisplayRewards(result.Rewards);
     return result;
 }
 

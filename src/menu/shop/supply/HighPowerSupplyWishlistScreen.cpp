@@ -5,8 +5,6 @@
 #include "app/sound/SoundManager.h"
 #include "app/text/DynamicTextExtensions.h"
 #include "app/text/DynamicTexts.h"
-#include "data/CurrentSave.h"
-#include "data/DataHub.h"
 #include "data/design/FindBy.h"
 #include "engine/ui/controls/Button.h"
 #include "engine/ui/controls/ScrollView.h"
@@ -14,6 +12,7 @@
 #include "menu/shell/bars/BottomMenuUI.h"
 #include "menu/shell/bars/HeaderUI.h"
 #include "menu/shell/pager/MainMenuUIMenu.h"
+#include "menu/shop/supply/HighPowerSectionItemView.h"
 #include "menu/shop/supply/HighPowerWishlistCardView.h"
 
 namespace menu {
@@ -25,6 +24,15 @@ REGISTER_COMPONENT(HighPowerSupplyWishlistScreen)
 namespace {
 
 constexpr size_t kMaxCards = HighPowerWishlist::MaximumWishlistCount;
+
+template <class Type>
+std::vector<Type> TypesOf(const std::vector<CardKey>& cards, HighPowerCardKind kind) {
+    std::vector<Type> types;
+    for (const CardKey card : cards) {
+        if (card.Kind == kind) types.push_back(Type(card.Type));
+    }
+    return types;
+}
 
 void ReturnToShop() {
     NavigationManager::Instance()->ShowMenu(app::UIScreenName::MainMenu);
@@ -38,8 +46,12 @@ void HighPowerSupplyWishlistScreen::OnBound() {
     confirmButton->onClick.Subscribe(this, &HighPowerSupplyWishlistScreen::HandleConfirmClicked);
 }
 
-void HighPowerSupplyWishlistScreen::Show(ScreenDataPtr) {
+void HighPowerSupplyWishlistScreen::Show(ScreenDataPtr data) {
+    const auto request = std::dynamic_pointer_cast<HighPowerWishlistScreenData>(data);
+    sourceView = request ? request->SourceView : nullptr;
+    if (!sourceView) return BetterDebug::LogError("[HighPowerWishlist] Source HighPowerSectionItemView is missing.");
     HidePersistentNavigation();
+    SetSaving(false);
     LoadSelection();
     BuildCardGrid();
     RefreshSelectionVisuals();
@@ -47,6 +59,12 @@ void HighPowerSupplyWishlistScreen::Show(ScreenDataPtr) {
 }
 
 void HighPowerSupplyWishlistScreen::Hide() {
+    isSaving = false;
+    sourceView = {};
+    RestorePersistentNavigation();
+}
+
+void HighPowerSupplyWishlistScreen::RestorePersistentNavigation() {
     for (const Ref<SceneObject>& bar : std::exchange(hiddenBars, {})) {
         if (bar) bar->SetActive(true);
     }
@@ -62,12 +80,17 @@ void HighPowerSupplyWishlistScreen::HidePersistentNavigation() {
     }
 }
 
+bool HighPowerSupplyWishlistScreen::IsSaved(CardKey card) const {
+    if (card.Kind == HighPowerCardKind::Turret)
+        return std::ranges::count(sourceView->GetWishlistedTurrets(), TurretType(card.Type)) > 0;
+    return std::ranges::count(sourceView->GetWishlistedAbilities(), AbilityType(card.Type)) > 0;
+}
+
 void HighPowerSupplyWishlistScreen::LoadSelection() {
     catalog = HighPowerWishlist::GetOrderedWishlistCards();
     selectedCards.clear();
     for (const HighPowerWishlistCardData& card : catalog) {
-        if (selectedCards.size() < kMaxCards && HighPowerWishlist::IsWishlisted(card.Key))
-            selectedCards.push_back(card.Key);
+        if (selectedCards.size() < kMaxCards && IsSaved(card.Key)) selectedCards.push_back(card.Key);
     }
     initialSelection = selectedCards;
 }
@@ -89,14 +112,15 @@ void HighPowerSupplyWishlistScreen::RefreshSelectionVisuals() {
             wishlistSlots[i]->SetEmpty();
             continue;
         }
-        const HighPowerCardKey key = selectedCards[i];
+        const CardKey key = selectedCards[i];
         wishlistSlots[i]->Bind(*FindBy(catalog, &HighPowerWishlistCardData::Key, key), false,
                                [this, key] { ToggleCard(key); });
         wishlistSlots[i]->SetSelected(true, false);
     }
 }
 
-void HighPowerSupplyWishlistScreen::ToggleCard(HighPowerCardKey card) {
+void HighPowerSupplyWishlistScreen::ToggleCard(CardKey card) {
+    if (isSaving) return;
     const bool wasSelected = std::erase(selectedCards, card) > 0;
     if (!wasSelected && selectedCards.size() >= kMaxCards) {
         const std::string message = app::Localize("_MSG_WISHLIST_CARD_COUNT");
@@ -108,15 +132,30 @@ void HighPowerSupplyWishlistScreen::ToggleCard(HighPowerCardKey card) {
 }
 
 void HighPowerSupplyWishlistScreen::HandleConfirmClicked() {
-    const bool hasChanged = !std::ranges::is_permutation(selectedCards, initialSelection);
-    if (hasChanged && HighPowerWishlist::SaveWishlist(selectedCards)) {
-        Hub().SaveProfile();
-        app::ShowToast(app::Localize("_MSG_WISHLIST_SAVED"), Color(0, 1, 0, 1));
+    if (!isSaving && sourceView) Start(ConfirmAsync());
+}
+
+Task<> HighPowerSupplyWishlistScreen::ConfirmAsync() {
+    SetSaving(true);
+    try {
+        if (!std::ranges::is_permutation(selectedCards, initialSelection)) {
+            co_await sourceView->SaveWishlistAsync(TypesOf<TurretType>(selectedCards, HighPowerCardKind::Turret),
+                                                   TypesOf<AbilityType>(selectedCards, HighPowerCardKind::Ability));
+        }
+        ReturnToShop();
+    } catch (const std::exception& error) {
+        BetterDebug::LogError(fmt::format("[HighPowerWishlist] Failed to save wishlist: {}", error.what()));
+        SetSaving(false);
     }
-    ReturnToShop();
+}
+
+void HighPowerSupplyWishlistScreen::SetSaving(bool saving) {
+    isSaving = saving;
+    confirmButton->SetInteractable(!saving);
 }
 
 void HighPowerSupplyWishlistScreen::HandleBackClicked() {
+    if (isSaving) return;
     app::PlaySfx(app::EClipType::BackBtn);
     ReturnToShop();
 }

@@ -10,24 +10,30 @@ class ScrollView;
 
 namespace menu {
 
+class HighPowerSectionItemView;
 class HighPowerWishlistCardView;
 
 /// The full screen on which the player picks the wishlist from the owned card types. Only confirming saves it.
 class HighPowerSupplyWishlistScreen : public app::UIMenu {
 public:
     app::UIScreenName Name() const override { return app::UIScreenName::HighPowerWishlistMenu; }
-    void Show(ScreenDataPtr) override;
+    /// Takes a `HighPowerWishlistScreenData`.
+    void Show(ScreenDataPtr data) override;
     void Hide() override;
 
     void OnBound() override;
 
 private:
     void HidePersistentNavigation();
+    void RestorePersistentNavigation();
+    bool IsSaved(CardKey card) const;
     void LoadSelection();
     void BuildCardGrid();
     void RefreshSelectionVisuals();
-    void ToggleCard(HighPowerCardKey card);
+    void ToggleCard(CardKey card);
     void HandleConfirmClicked();
+    Task<> ConfirmAsync();
+    void SetSaving(bool saving);
     void HandleBackClicked();
 
     Ref<Button> backButton, confirmButton;
@@ -40,8 +46,11 @@ private:
     std::vector<Ref<HighPowerWishlistCardView>> cardViews;
     std::vector<HighPowerWishlistCardData> catalog;
     /// In the order of choice.
-    std::vector<HighPowerCardKey> selectedCards;
-    std::vector<HighPowerCardKey> initialSelection;
+    std::vector<CardKey> selectedCards;
+    std::vector<CardKey> initialSelection;
+    Ref<HighPowerSectionItemView> sourceView;
+    /// From a confirmation until the screen has closed.
+    bool isSaving = false;
     std::vector<Ref<SceneObject>> hiddenBars;
 };
 

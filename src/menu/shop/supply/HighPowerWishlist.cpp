@@ -23,7 +23,7 @@ std::string NameOr(const std::string& key, std::string_view fallback) {
     return Trim(name).empty() ? std::string(fallback) : name;
 }
 
-HighPowerWishlistCardData Describe(const TurretItem& card) {
+HighPowerWishlistCardData CreateTurretCardData(const TurretItem& card) {
     const auto definition = AppData::Instance()->GetTurretItemDataByType(card.turretType);
     return {.Key = {HighPowerCardKind::Turret, int(card.turretType)},
             .ClassType = card.classType,
@@ -31,7 +31,7 @@ HighPowerWishlistCardData Describe(const TurretItem& card) {
             .Icon = definition ? definition->sprite : Sprite()};
 }
 
-HighPowerWishlistCardData Describe(const AbilityItem& card) {
+HighPowerWishlistCardData CreateAbilityCardData(const AbilityItem& card) {
     const AbilityData* definition = AppData::Instance()->GetAbilityDataByType(card.abilityType);
     return {.Key = {HighPowerCardKind::Ability, int(card.abilityType)},
             .ClassType = card.classType,
@@ -40,10 +40,11 @@ HighPowerWishlistCardData Describe(const AbilityItem& card) {
 }
 
 template <class Card>
-void AddNewTypes(Catalog& catalog, const Cards<Card>& cards, bool areEquipped) {
+void AddNewTypes(Catalog& catalog, const Cards<Card>& cards, bool areEquipped,
+                 HighPowerWishlistCardData (*describe)(const Card&)) {
     for (const CardPtr<Card>& card : cards) {
         if (!card || card->CardType() == Card::Type::None) continue;
-        HighPowerWishlistCardData entry = Describe(*card);
+        HighPowerWishlistCardData entry = describe(*card);
         entry.IsEquipped = areEquipped;
         if (std::ranges::count(catalog, entry.Key, &HighPowerWishlistCardData::Key) == 0) catalog.push_back(entry);
     }
@@ -51,10 +52,10 @@ void AddNewTypes(Catalog& catalog, const Cards<Card>& cards, bool areEquipped) {
 
 /// Each once, in ascending order.
 template <class Card>
-std::vector<typename Card::Type> OwnedAmong(const std::vector<HighPowerCardKey>& keys, HighPowerCardKind kind) {
+std::vector<typename Card::Type> OwnedAmong(const std::vector<typename Card::Type>& wished) {
     std::set<typename Card::Type> types;
     for (const CardPtr<Card>& card : OwnedCards<Card>()) {
-        if (std::ranges::count(keys, HighPowerCardKey{kind, int(card->CardType())}) > 0) types.insert(card->CardType());
+        if (std::ranges::count(wished, card->CardType()) > 0) types.insert(card->CardType());
     }
     types.erase(Card::Type::None);
     return {types.begin(), types.end()};
@@ -83,27 +84,21 @@ void LogWishlistSaved(const HighPowerSupplyState& before, const HighPowerSupplyS
 
 Catalog HighPowerWishlist::GetOrderedWishlistCards() {
     Catalog catalog;
-    AddNewTypes(catalog, CurrentDeckList<TurretItem>().Items(), true);
-    AddNewTypes(catalog, CurrentDeckList<AbilityItem>().Items(), true);
+    AddNewTypes(catalog, CurrentDeckList<TurretItem>().Items(), true, CreateTurretCardData);
+    AddNewTypes(catalog, CurrentDeckList<AbilityItem>().Items(), true, CreateAbilityCardData);
     const auto equipped = std::ssize(catalog);
-    AddNewTypes(catalog, OwnedCards<TurretItem>(), false);
-    AddNewTypes(catalog, OwnedCards<AbilityItem>(), false);
+    AddNewTypes(catalog, OwnedCards<TurretItem>(), false, CreateTurretCardData);
+    AddNewTypes(catalog, OwnedCards<AbilityItem>(), false, CreateAbilityCardData);
     std::ranges::sort(catalog.begin() + equipped, catalog.end(), {}, [](const HighPowerWishlistCardData& card) {
         return std::pair(StringHelper::CustomToLower(card.DisplayName), card.Key);
     });
     return catalog;
 }
 
-bool HighPowerWishlist::IsWishlisted(HighPowerCardKey card) {
-    const HighPowerSupplyState& state = CurrentProfile().highPowerSupply;
-    if (card.Kind == HighPowerCardKind::Turret)
-        return std::ranges::count(state.wishlistTurrets, TurretType(card.Type)) > 0;
-    return std::ranges::count(state.wishlistAbilities, AbilityType(card.Type)) > 0;
-}
-
-bool HighPowerWishlist::SaveWishlist(const std::vector<HighPowerCardKey>& cards) {
-    const auto turrets = OwnedAmong<TurretItem>(cards, HighPowerCardKind::Turret);
-    const auto abilities = OwnedAmong<AbilityItem>(cards, HighPowerCardKind::Ability);
+bool HighPowerWishlist::SaveWishlist(const std::vector<TurretType>& turretTypes,
+                                     const std::vector<AbilityType>& abilityTypes) {
+    const auto turrets = OwnedAmong<TurretItem>(turretTypes);
+    const auto abilities = OwnedAmong<AbilityItem>(abilityTypes);
     if (std::ssize(turrets) + std::ssize(abilities) > MaximumWishlistCount) {
         BetterDebug::LogWarning(
             fmt::format("[HighPowerSupply] A maximum of {} cards can be wishlisted.", MaximumWishlistCount));

@@ -1,20 +1,21 @@
 #pragma once
 
+#include "data/enums/CardTypes.h"
 #include "menu/shop/supply/HighPowerSupplyService.h"
 
 namespace menu {
 
-struct HighPowerCardKey {
+struct CardKey {
     HighPowerCardKind Kind = HighPowerCardKind::Turret;
     /// The number of the turret or ability type.
     int Type = 0;
 
-    auto operator<=>(const HighPowerCardKey&) const = default;
+    auto operator<=>(const CardKey&) const = default;
 };
 
 /// One card type that can be wished for.
 struct HighPowerWishlistCardData {
-    HighPowerCardKey Key;
+    CardKey Key;
     data::ClassType ClassType = data::ClassType::None;
     std::string DisplayName;
     Sprite Icon;
@@ -28,9 +29,9 @@ public:
 
     /// The deck's types in its order, then the other owned ones by name.
     static std::vector<HighPowerWishlistCardData> GetOrderedWishlistCards();
-    static bool IsWishlisted(HighPowerCardKey card);
+
     /// Keeps the owned types among these. True only if the stored lists changed; the caller saves.
-    static bool SaveWishlist(const std::vector<HighPowerCardKey>& cards);
+    static bool SaveWishlist(const std::vector<TurretType>& turretTypes, const std::vector<AbilityType>& abilityTypes);
 };
 
 } // namespace menu

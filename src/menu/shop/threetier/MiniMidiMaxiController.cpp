@@ -1,6 +1,7 @@
 #include "menu/shop/threetier/MiniMidiMaxiController.h"
 
 #include "app/navigation/NavigationManager.h"
+#include "app/text/DynamicTexts.h"
 #include "data/AppData.h"
 #include "data/design/shop/ShopResources.h"
 #include "menu/shop/threetier/MiniMidiMaxiMenuButtonView.h"
@@ -49,7 +50,7 @@ void MiniMidiMaxiController::Initialize() {
 void MiniMidiMaxiController::PreparePopup() {
     const auto view = NavigationManager::Instance()->GetScreen<MiniMidiMaxiPopupView>(kPopup);
     if (std::string error; !view->IsValid(error)) return Disable("Mini/Midi/Maxi scene UI is invalid: " + error);
-    view->Initialize(this, service);
+    view->Initialize(this, service, MiniMidiMaxiTextFormatter(*app::DynamicTexts::Instance()));
     popupView = view;
 }
 

@@ -1,11 +1,8 @@
 #include "menu/shop/threetier/MiniMidiMaxiPopupView.h"
 
-#include "app/text/DynamicTextExtensions.h"
-#include "app/text/DynamicTexts.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
 #include "engine/ui/controls/Button.h"
-#include "foundation/text/Messages.h"
 #include "foundation/text/StringHelper.h"
 #include "menu/shop/threetier/MiniMidiMaxiController.h"
 #include "menu/shop/threetier/MiniMidiMaxiService.h"
@@ -21,27 +18,26 @@ namespace {
 
 constexpr size_t kTierCount = 3;
 
-std::string Phrase(const char* key, const std::string& parameter) {
-    return app::WithHashParams(app::Localize(key), {parameter});
-}
-
 } // namespace
 
 bool MiniMidiMaxiPopupView::IsValid(std::string& error) const {
     std::set<MiniMidiMaxiTierId> tiers;
-    for (const Ref<MiniMidiMaxiTierCardView>& card : tierCards)
+    for (const Ref<MiniMidiMaxiTierCardView>& card : tierCards) {
+        if (!card->IsValid(error)) return false;
         tiers.insert(card->TierId());
+    }
     if (tierCards.size() == kTierCount && tiers.size() == kTierCount) return true;
     error = Owner()->Name() + " must reference three unique tier cards.";
     return false;
 }
 
 void MiniMidiMaxiPopupView::Initialize(Ref<MiniMidiMaxiController> controller,
-                                       std::shared_ptr<MiniMidiMaxiService> offerService) {
+                                       std::shared_ptr<MiniMidiMaxiService> offerService,
+                                       MiniMidiMaxiTextFormatter formatter) {
     service = std::move(offerService);
-    app::DynamicTexts::Instance()->TextsChanged().Subscribe(this, &MiniMidiMaxiPopupView::Refresh);
+    textFormatter.emplace(formatter).TextsChanged().Subscribe(this, &MiniMidiMaxiPopupView::RefreshLocalizedText);
     closeButton->onClick.Subscribe(this, [controller] { controller->ClosePopup(); });
-    buyAllButton->onClick.Subscribe(this, [this] { service->Purchase(MiniMidiMaxiTierId::All); });
+    buyAllButton->onClick.Subscribe(this, &MiniMidiMaxiPopupView::PurchaseAll);
     for (const Ref<MiniMidiMaxiTierCardView>& card : tierCards)
         card->Initialize(service);
     if (const MiniMidiMaxiTierConfig* all = service->Config().GetTier(MiniMidiMaxiTierId::All))
@@ -61,8 +57,21 @@ void MiniMidiMaxiPopupView::Refresh() {
         card->SetInteractable(isActive);
     }
     buyAllButton->SetInteractable(isActive);
-    buyAllButtonText->SetText(Phrase(Messages::BuyAll, service->GetPrice(MiniMidiMaxiTierId::All)));
+    RefreshLocalizedText();
+}
+
+void MiniMidiMaxiPopupView::RefreshLocalizedText() {
+    RefreshBuyAllText();
+    // Not at once: reading the time may change the offer's state, which refreshes this popup.
     nextTick = 0;
+}
+
+void MiniMidiMaxiPopupView::RefreshBuyAllText() {
+    buyAllButtonText->SetText(textFormatter->FormatBuyAll(service->GetPrice(MiniMidiMaxiTierId::All)));
+}
+
+void MiniMidiMaxiPopupView::PurchaseAll() {
+    service->Purchase(MiniMidiMaxiTierId::All);
 }
 
 void MiniMidiMaxiPopupView::OnFrame() {
@@ -73,7 +82,8 @@ void MiniMidiMaxiPopupView::OnFrame() {
 
 void MiniMidiMaxiPopupView::RefreshTimerText() {
     const TimeSpan left = service->GetRemainingTime();
-    timerText->SetText(left > TimeSpan{} ? Phrase(Messages::EndsIn, StringHelper::GetRemainingTimeString(left)) : "");
+    timerText->SetText(left > TimeSpan{} ? textFormatter->FormatEndsIn(StringHelper::GetRemainingTimeString(left))
+                                         : "");
 }
 
 } // namespace menu

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "app/navigation/UIPopup.h"
+#include "menu/shop/threetier/MiniMidiMaxiTextFormatter.h"
 
 namespace engine {
 class Button;
@@ -20,14 +21,18 @@ public:
     app::UIScreenName Name() const override { return app::UIScreenName::MiniMidiMaxiPopup; }
     bool IsValid(std::string& error) const;
     /// Once, before it is shown.
-    void Initialize(Ref<MiniMidiMaxiController> controller, std::shared_ptr<MiniMidiMaxiService> offerService);
+    void Initialize(Ref<MiniMidiMaxiController> controller, std::shared_ptr<MiniMidiMaxiService> offerService,
+                    MiniMidiMaxiTextFormatter formatter);
     void Refresh();
     void Show(ScreenDataPtr) override;
 
     void OnFrame() override;
 
 private:
+    void RefreshLocalizedText();
+    void RefreshBuyAllText();
     void RefreshTimerText();
+    void PurchaseAll();
 
     Ref<Text> timerText, buyAllButtonText;
     Ref<Button> closeButton, buyAllButton;
@@ -36,6 +41,7 @@ private:
     FIELDS(timerText, buyAllButtonText, closeButton, buyAllButton, buyAllButtonBackground, tierCards)
 
     std::shared_ptr<MiniMidiMaxiService> service;
+    std::optional<MiniMidiMaxiTextFormatter> textFormatter;
     double nextTick = 0;
 };
 

@@ -19,8 +19,12 @@ int64_t RoundUpToMultiple(int64_t value, int multiple) {
     return (value + multiple - 1) / multiple * multiple;
 }
 
+std::string FormatMillions(int64_t value) {
+    return FormatLocalizeNumber(double(value) / OneMillion, "F1") + "M";
+}
+
 std::string FormatRoundedValue(int64_t value) {
-    if (value >= OneMillion) return FormatLocalizeNumber(double(value) / OneMillion, "F1") + "M";
+    if (value >= OneMillion) return FormatMillions(value);
     return FormatLocalizeNumber(int(value / 1000), "N0") + "K";
 }
 

@@ -3,8 +3,6 @@
 #include "data/design/FindBy.h"
 #include "foundation/math/Saturating.h"
 
-#include <cmath>
-
 namespace menu::MiniMidiMaxiRewardResolver {
 
 namespace {
@@ -22,8 +20,7 @@ std::vector<MiniMidiMaxiRewardDefinition> GetDefinitions(const MiniMidiMaxiConfi
 }
 
 Reward MakeReward(RewardType type, float amount) {
-    return {
-        .rewardType = type, .Amount = std::max(0, TruncateToInt(std::nearbyint(amount))), .chance = Reward::kCertain};
+    return {.rewardType = type, .Amount = std::max(0, RoundToInt(amount)), .chance = Reward::kCertain};
 }
 
 Reward ToReward(const MiniMidiMaxiRewardDefinition& definition, int coinsPerHour) {
@@ -56,7 +53,7 @@ std::vector<Reward> Resolve(const MiniMidiMaxiConfig& config, MiniMidiMaxiTierId
         const Reward reward = ToReward(definition, coinsPerHour);
         const auto same = std::ranges::find(rewards, reward.rewardType, &Reward::rewardType);
         if (same != rewards.end() && CanAggregate(reward.rewardType)) {
-            same->Amount += reward.Amount;
+            same->Amount = SaturatingAdd(same->Amount, reward.Amount);
         } else {
             rewards.push_back(reward);
         }

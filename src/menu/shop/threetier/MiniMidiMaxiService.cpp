@@ -51,6 +51,10 @@ MiniMidiMaxiLifecycleState MiniMidiMaxiService::LifecycleState() const {
     return State().state;
 }
 
+DateTime MiniMidiMaxiService::ExpiresAtUtc() const {
+    return State().expiresAtUtc;
+}
+
 bool MiniMidiMaxiService::ShouldAutoShow() const {
     return IsButtonVisible() || (config.isEnabled && LifecycleState() == MiniMidiMaxiLifecycleState::Ready);
 }
@@ -67,7 +71,7 @@ void MiniMidiMaxiService::Synchronize() {
 
 TimeSpan MiniMidiMaxiService::GetRemainingTime() {
     Synchronize();
-    return IsButtonVisible() ? State().expiresAtUtc - TimeManager::UtcNow() : TimeSpan{};
+    return IsButtonVisible() ? ExpiresAtUtc() - TimeManager::UtcNow() : TimeSpan{};
 }
 
 void MiniMidiMaxiService::ActivateOnImpression() {

@@ -17,6 +17,7 @@ public:
 
     const MiniMidiMaxiConfig& Config() const { return config; }
     MiniMidiMaxiLifecycleState LifecycleState() const;
+    DateTime ExpiresAtUtc() const;
     bool ShouldAutoShow() const;
     bool IsButtonVisible() const;
     void Synchronize();

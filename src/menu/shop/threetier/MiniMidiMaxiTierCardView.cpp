@@ -12,6 +12,12 @@ namespace menu {
 
 REGISTER_COMPONENT(MiniMidiMaxiTierCardView)
 
+bool MiniMidiMaxiTierCardView::IsValid(std::string& error) const {
+    if (!rewardViews.empty()) return true;
+    error = Owner()->Name() + " must reference its reward views.";
+    return false;
+}
+
 void MiniMidiMaxiTierCardView::Initialize(std::shared_ptr<MiniMidiMaxiService> offerService) {
     service = std::move(offerService);
     purchaseButton->onClick.Subscribe(this, [this] { service->Purchase(tierId); });

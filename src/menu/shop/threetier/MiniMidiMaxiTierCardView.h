@@ -19,6 +19,7 @@ class RewardView;
 class MiniMidiMaxiTierCardView : public Component {
 public:
     MiniMidiMaxiTierId TierId() const { return tierId; }
+    bool IsValid(std::string& error) const;
     void Initialize(std::shared_ptr<MiniMidiMaxiService> offerService);
     /// The price, the coin rate and the language can all change between two showings.
     void Refresh();

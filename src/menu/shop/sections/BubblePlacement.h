@@ -1,0 +1,10 @@
+#pragma once
+
+#include "foundation/Prelude.h"
+
+namespace menu {
+
+/// Centres a bubble on a point of the screen, or as near to it as keeps it between the menu's header and its tab bar.
+void PlaceBubble(Ref<SceneObject> bubble, Vec3 centre);
+
+} // namespace menu
