@@ -98,11 +98,12 @@ Json WriteErased(const void* address, JsonForm form) {
 }
 
 template <class T>
+concept RequiredField = Codec<T>::kRequired;
+
+template <class T>
 Field MakeField(T& member) {
-    return {{}, &member, ReadErased<T>, WriteErased<T>, requires {Codec<T>::kRequired;
+    return {{}, &member, ReadErased<T>, WriteErased<T>, RequiredField<T>};
 }
-}; // namespace detail
-} // namespace engine
 template <class T>
 Field MakeField(NamedField<T>& named) {
     Field field = MakeField(*named.member);

@@ -105,14 +105,6 @@ Vec3 SmoothDamp(Vec3 from, Vec3 to, Vec3& velocity, float smoothTime, float delt
     return Damp(from, to, velocity, smoothTime, deltaTime);
 }
 
-float Length(Vec3 v) {
-    return std::sqrt(SqrLength(v));
-}
-
-float Distance(Vec3 a, Vec3 b) {
-    return Length(a - b);
-}
-
 float Distance(Vec2 a, Vec2 b) {
     return glm::length(a - b);
 }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <cmath>
 #include <glm/gtc/quaternion.hpp>
 #include <glm/mat4x4.hpp>
 #include <glm/vec2.hpp>
@@ -86,8 +87,12 @@ inline float SqrLength(Vec3 v) {
 inline float SqrDistance(Vec3 a, Vec3 b) {
     return SqrLength(a - b);
 }
-float Length(Vec3 v);
-float Distance(Vec3 a, Vec3 b);
+inline float Length(Vec3 v) {
+    return std::sqrt(SqrLength(v));
+}
+inline float Distance(Vec3 a, Vec3 b) {
+    return Length(a - b);
+}
 float Distance(Vec2 a, Vec2 b);
 /// Zero for a vector too short to have a direction.
 Vec3 Normalized(Vec3 v);

@@ -10,33 +10,29 @@ REGISTER_COMPONENT(BoxCollider)
 REGISTER_COMPONENT(SphereCollider)
 
 namespace {
-RunState<std::array<std::vector<Collider*>, 32>> collidersByLayer;
-
-std::vector<Collider*>& ListOf(Layer layer) {
-    return collidersByLayer->at(size_t(layer.index));
+RunState<std::array<std::vector<Collider::Listed>, 32>> collidersByLayer;
 }
-} // namespace
 
-const std::vector<Collider*>& Collider::OnLayer(Layer layer) {
-    return ListOf(layer);
+const Shape& Collider::Listed::WorldShape() {
+    if (std::exchange(stale, false)) shape = collider->WorldShape();
+    return shape;
+}
+
+std::vector<Collider::Listed>& Collider::OnLayer(Layer layer) {
+    return collidersByLayer->at(size_t(layer.index));
 }
 
 void Collider::SetCenter(Vec3 value) {
     center = value;
-    stale = true;
+    OnPoseChanged();
 }
 
-const Shape& Collider::WorldShape() const {
-    if (stale || !IsActiveAndEnabled()) {
-        const Transform& transform = *GetTransform();
-        shape = MakeShape(transform.TransformPoint(center), transform);
-        stale = false;
-    }
-    return shape;
+Shape Collider::WorldShape() const {
+    const Transform& transform = *GetTransform();
+    return MakeShape(transform.TransformPoint(center), transform);
 }
 
 void Collider::OnEnabled() {
-    stale = true;
     GetTransform()->Watch(this);
     Enlist();
 }
@@ -46,6 +42,10 @@ void Collider::OnDisabled() {
     Delist();
 }
 
+void Collider::OnPoseChanged() {
+    if (listedLayer) OnLayer(*listedLayer)[listedAt].stale = true;
+}
+
 void Collider::OnLayerChanged() {
     Delist();
     Enlist();
@@ -53,15 +53,16 @@ void Collider::OnLayerChanged() {
 
 void Collider::Enlist() {
     listedLayer = Owner()->GetLayer();
-    listedAt = ListOf(listedLayer).size();
-    ListOf(listedLayer).push_back(this);
+    listedAt = OnLayer(*listedLayer).size();
+    OnLayer(*listedLayer).push_back({this});
 }
 
 void Collider::Delist() {
-    std::vector<Collider*>& list = ListOf(listedLayer);
+    std::vector<Listed>& list = OnLayer(listedLayer.value());
     list[listedAt] = list.back();
-    list[listedAt]->listedAt = listedAt;
+    list[listedAt].collider->listedAt = listedAt;
     list.pop_back();
+    listedLayer.reset();
 }
 
 void BoxCollider::SetSize(Vec3 value) {

@@ -9,12 +9,21 @@ namespace engine {
 /// itself.
 class Collider : public Component, private PoseWatcher {
 public:
+    /// A collider with its shape at hand, so that a query walks one flat list and visits only those that have moved.
+    struct Listed {
+        const Shape& WorldShape();
+
+        Collider* collider = nullptr;
+        Shape shape;
+        bool stale = true;
+    };
+
     /// The enabled colliders of one layer, in no particular order.
-    static const std::vector<Collider*>& OnLayer(Layer layer);
+    static std::vector<Listed>& OnLayer(Layer layer);
 
     Vec3 Center() const { return center; }
     void SetCenter(Vec3 value);
-    const Shape& WorldShape() const;
+    Shape WorldShape() const;
     Vec3 ClosestPoint(Vec3 point) const { return WorldShape().ClosestPoint(point); }
 
     void OnEnabled() override;
@@ -22,7 +31,7 @@ public:
 
 protected:
     virtual Shape MakeShape(Vec3 worldCenter, const Transform& transform) const = 0;
-    void OnPoseChanged() override { stale = true; }
+    void OnPoseChanged() override;
 
 private:
     void OnLayerChanged() override;
@@ -32,9 +41,7 @@ private:
     Vec3 center;
     FIELDS(center)
 
-    mutable Shape shape;
-    mutable bool stale = true;
-    Layer listedLayer;
+    std::optional<Layer> listedLayer;
     size_t listedAt = 0;
 };
 

@@ -8,8 +8,8 @@ namespace {
 template <class Visit>
 void ForEachCollider(LayerMask layers, Visit visit) {
     for (uint32_t bits = layers.bits; bits != 0; bits &= bits - 1) {
-        for (Collider* collider : Collider::OnLayer({std::countr_zero(bits)}))
-            visit(*collider);
+        for (Collider::Listed& listed : Collider::OnLayer({std::countr_zero(bits)}))
+            visit(listed.collider, listed.WorldShape());
     }
 }
 
@@ -20,9 +20,9 @@ int Age(const Collider* collider) {
 template <class Test>
 std::vector<RaycastHit> CollectHits(LayerMask layers, Test test) {
     std::vector<RaycastHit> hits;
-    ForEachCollider(layers, [&](Collider& collider) {
-        const std::optional<Shape::Contact> contact = test(collider.WorldShape());
-        if (contact) hits.push_back({&collider, contact->point, contact->normal, contact->distance});
+    ForEachCollider(layers, [&](Collider* collider, const Shape& target) {
+        const std::optional<Shape::Contact> contact = test(target);
+        if (contact) hits.push_back({collider, contact->point, contact->normal, contact->distance});
     });
     std::ranges::stable_sort(hits, {},
                              [](const RaycastHit& hit) { return std::pair(hit.distance, Age(hit.collider.Get())); });
@@ -47,8 +47,8 @@ std::vector<RaycastHit> SweepHits(const Shape& shape, Vec3 direction, float maxD
 const std::vector<Collider*>& Overlapping(const Shape& shape, LayerMask layers) {
     static std::vector<Collider*> found;
     found.clear();
-    ForEachCollider(layers, [&](Collider& collider) {
-        if (collider.WorldShape().Overlaps(shape)) found.push_back(&collider);
+    ForEachCollider(layers, [&](Collider* collider, const Shape& target) {
+        if (target.Overlaps(shape)) found.push_back(collider);
     });
     std::ranges::sort(found, {}, Age);
     return found;

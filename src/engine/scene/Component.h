@@ -125,17 +125,24 @@ private:
     std::array<int, detail::kStepKinds> stepSlot{};
 };
 
+namespace detail {
+// A hook that `T` only inherits is a member of `Component`. One that it has made private satisfies no concept.
+using InheritedHook = void (Component::*)();
+template <class T>
+concept InheritsOnFrame = std::same_as<decltype(&T::OnFrame), InheritedHook>;
+template <class T>
+concept InheritsOnLateFrame = std::same_as<decltype(&T::OnLateFrame), InheritedHook>;
+template <class T>
+concept InheritsOnFixedStep = std::same_as<decltype(&T::OnFixedStep), InheritedHook>;
+} // namespace detail
+
 /// A component that is on no object yet. It notes which steps `T` has, so that only those are ever called.
 template <class T>
 std::shared_ptr<T> MakeComponent() {
-    using Inherited = void (Component::*)();
     std::shared_ptr<T> component(new T());
-    static_cast<Component&>(*component).hasStep = {!requires {requires std::same_as<decltype(&T::OnFrame), Inherited>;
-}
-, !requires { requires std::same_as<decltype(&T::OnLateFrame), Inherited>; },
-    !requires { requires std::same_as<decltype(&T::OnFixedStep), Inherited>; },
-}; // namespace engine
-return component;
+    static_cast<Component&>(*component).hasStep = {!detail::InheritsOnFrame<T>, !detail::InheritsOnLateFrame<T>,
+                                                   !detail::InheritsOnFixedStep<T>};
+    return component;
 }
 
 template <class T>

@@ -65,6 +65,7 @@ void Transform::Refresh() const {
                      Vec4(position, 1));
     if (parent) {
         const WorldPose& above = parent->World();
+        parent->hasFreshChild = true;
         world = {above.matrix * local, above.rotation * rotation, above.scale * scale};
     } else {
         world = {local, rotation, scale};
@@ -77,6 +78,7 @@ void Transform::MarkStale() {
     stale = true;
     for (PoseWatcher* watcher : watchers)
         watcher->OnPoseChanged();
+    if (!std::exchange(hasFreshChild, false)) return;
     for (const auto& child : Owner()->ChildList())
         child->GetTransform()->MarkStale();
 }

@@ -85,6 +85,8 @@ private:
 
     Transform* parent = nullptr;
     mutable bool stale = true;
+    /// Without it every child is stale already, so a unit that moves need not visit its many parts.
+    mutable bool hasFreshChild = false;
     mutable WorldPose world;
     std::vector<PoseWatcher*> watchers;
 };

@@ -7,6 +7,9 @@
 namespace battle {
 
 namespace {
+/// Tiles are registered once a frame; this is more than a unit walks in the rest of it.
+constexpr float kStrayDistance = 0.4f;
+
 struct TileEntry {
     std::vector<Ref<Hurtbox>> hurtboxes;
     /// The layers of all that stand here, so that a marching crowd costs its own members' queries nothing.
@@ -18,6 +21,7 @@ struct HurtboxRegistry {
     /// An emptied tile keeps its entry, so that walking allocates nothing.
     std::unordered_map<int64_t, TileEntry> byTile;
     int64_t lastRefreshFrame = -1;
+    int64_t listings = 0;
 };
 
 RunState<HurtboxRegistry> registry;
@@ -62,6 +66,11 @@ void Hurtbox::CollectInTileRange(Vec3 origin, float range, std::vector<Ref<Hurtb
         for (int y = center.y - reach; y <= center.y + reach; ++y)
             CollectOnTile({x, y}, layers, results);
     }
+}
+
+void Hurtbox::CollectNear(Vec3 origin, float range, std::vector<Ref<Hurtbox>>& results, LayerMask layers) {
+    CollectInTileRange(origin, range + kStrayDistance, results, layers);
+    std::ranges::sort(results, {}, [](const Ref<Hurtbox>& hurtbox) { return hurtbox->listingOrder; });
 }
 
 void Hurtbox::TakeDamage(const DamageDto& damage) {
@@ -123,6 +132,7 @@ void Hurtbox::SyncRegistration(bool isRunning) {
     if (std::exchange(isListed, belongs) == belongs) return;
     if (belongs) {
         registry->all.emplace_back(this);
+        listingOrder = ++registry->listings;
         RefreshTileRegistration();
     } else {
         std::erase(registry->all, Ref<Hurtbox>(this));

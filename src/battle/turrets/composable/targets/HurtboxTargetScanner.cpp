@@ -5,6 +5,11 @@
 
 namespace battle {
 
+namespace {
+/// Up to here, asking the tiles around is cheaper than walking every hurtbox.
+constexpr float kShortRange = 1.5f;
+} // namespace
+
 void HurtboxTargetScanner::Collect(const WeaponContext& context, LayerMask targetLayer, TargetType targetType,
                                    std::vector<Ref<Hurtbox>>& buffer, float minimumRange, float maximumRange) {
     buffer.clear();
@@ -14,14 +19,18 @@ void HurtboxTargetScanner::Collect(const WeaponContext& context, LayerMask targe
 
 void HurtboxTargetScanner::CollectAround(Vec3 origin, LayerMask targetLayer, TargetType targetType,
                                          std::vector<Ref<Hurtbox>>& buffer, float minimumRange, float maximumRange) {
-    buffer.clear();
-    for (const Ref<Hurtbox>& hurtbox : Hurtbox::AllHurtBoxes()) {
-        if (!hurtbox) continue;
+    if (maximumRange >= 0 && maximumRange <= kShortRange) {
+        Hurtbox::CollectNear(origin, maximumRange, buffer, targetLayer);
+    } else {
+        buffer = Hurtbox::AllHurtBoxes();
+    }
+    std::erase_if(buffer, [&](const Ref<Hurtbox>& hurtbox) {
+        if (!hurtbox) return true;
         // The distance rules out the most for the least.
         const float distance = DistanceXZ(origin, hurtbox->GetTransform()->Position());
-        if (distance < minimumRange || (maximumRange >= 0 && distance > maximumRange)) continue;
-        if (CanTarget(hurtbox, targetLayer, targetType)) buffer.push_back(hurtbox);
-    }
+        if (distance < minimumRange || (maximumRange >= 0 && distance > maximumRange)) return true;
+        return !CanTarget(hurtbox, targetLayer, targetType);
+    });
 }
 
 bool HurtboxTargetScanner::CanTarget(Ref<Hurtbox> hurtbox, LayerMask targetLayer, TargetType targetType) {
