@@ -116,6 +116,25 @@ TEST_F(OffersScenario, QuittingDuringASpinKeepsItsPrize) {
     EXPECT_EQ(GemChange(), 777 - price);
 }
 
+TEST_F(OffersScenario, ACampaignHeadsTheShopAndIsRememberedForTheSplash) {
+    OpenMenu();
+    Device().preferences->SetString("LiveOpsCampaigns", R"([{"campaignId": "spring", "offerSkus": ["master_pack"],
+        "placements": ["shop_section", "splash"]}])");
+    Relaunch();
+    Settle();
+    EXPECT_EQ(CurrentProfile().activeOfferPackSplash.campaignId, "spring");
+    Visit(SectionType::Events);
+    Press("EventSection/PackCard/buy");
+    Press("StoreSheet/confirm");
+    Settle();
+    Visit(SectionType::Events);
+    EXPECT_TRUE(Finger::Find("EventSection/nothingLeft"));
+
+    Relaunch();
+    Settle();
+    EXPECT_FALSE(CurrentProfile().activeOfferPackSplash.HasData());
+}
+
 TEST_F(OffersScenario, ATierEndsTheTripleDeal) {
     OpenMenu();
     Press("TripleDealButton");
@@ -169,6 +188,7 @@ TEST_F(OffersScenario, TheWishlistIsSavedOnlyWhenConfirmed) {
         Press(wayOut);
     }
     EXPECT_EQ(CurrentProfile().highPowerSupply.wishlistTurrets.size(), 1u);
+    EXPECT_TRUE(Finger::CanPress("SupplyCard/wishlist")) << "the player is back in the shop";
     Settle();
 }
 

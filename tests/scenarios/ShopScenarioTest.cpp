@@ -373,6 +373,19 @@ TEST_F(ShopScenario, ANewerMoveTakesOverFromAnOlderOne) {
     EXPECT_TRUE(Finger::CanPress("ChestCard/buy"));
 }
 
+TEST_F(ShopScenario, OnlyTheCardsOfTheNamedSectionArePunched) {
+    OpenShop();
+    Visit(SectionType::Gem);
+    ShopTabUI::Instance->GetShopListView()->PlayPunchScaleAnimationOnSections(SectionType::Gem);
+    const auto isPunched = [](SectionType section) {
+        return Card(section, 0)->GetTransform()->LocalScale() != Vec3(1);
+    };
+    EXPECT_TRUE(WaitUntil([&] { return isPunched(SectionType::Gem); }));
+    EXPECT_FALSE(isPunched(SectionType::Coin));
+    Wait(3);
+    EXPECT_FALSE(isPunched(SectionType::Gem));
+}
+
 TEST_F(ShopScenario, TheSpeedOfferPausesTheBattleAndPaysAtOnce) {
     support::BattleDriver driver(*this);
     driver.Start({.chapter = 9});

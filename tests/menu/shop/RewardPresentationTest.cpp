@@ -1,9 +1,12 @@
+#include "battle/ui/rewards/UIParticleCollectableManager.h"
 #include "data/CurrentSave.h"
 #include "economy/presentation/RewardPresentationCoordinator.h"
 #include "economy/rewards/RewardSystem.h"
+#include "engine/particles/ParticleSystem.h"
 #include "engine/ui/Text.h"
 #include "features/rewards/views/RewardsPreviewPopup.h"
 #include "menu/shell/boot/MainSceneHandler.h"
+#include "menu/shop/rewards/ShopRewardPresentationHelper.h"
 #include "support/GameTest.h"
 #include "support/MenuPlayer.h"
 
@@ -49,6 +52,40 @@ TEST_F(RewardPresentation, TheHeaderWaitsThroughACoveringPopupUntilTheRewardsAre
     Wait(5);
     EXPECT_EQ(CoinLabel(), "300");
     EXPECT_EQ(actions, 1);
+}
+
+TEST_F(RewardPresentation, TapsWaitForTheChestAndSkipShowsWhatWasNotRevealed) {
+    const RewardItemDTO coins = GrantCoins(1).at(0);
+    MainSceneHandler::ShowChestRewardView({.rewards = {coins, coins, coins}});
+    Wait(0.5);
+    finger.Tap("ShopChestRewardsPopup/tap");
+    EXPECT_FALSE(finger.Find("ShopChestRewardsPopup/reveal"));
+    Wait(3);
+    finger.Tap("ShopChestRewardsPopup/tap");
+    Wait(1);
+    EXPECT_TRUE(finger.Find("ShopChestRewardsPopup/reveal"));
+    finger.Tap("ShopChestRewardsPopup/skip");
+    Wait(1);
+    EXPECT_TRUE(finger.Find("summary/tile2"));
+    EXPECT_FALSE(finger.Find("summary/tile3"));
+}
+
+TEST_F(RewardPresentation, ThePriceDecidesHowManyIconsFly) {
+    const auto icons = battle::UIParticleCollectableManager::Instance()
+                           ->Owner()
+                           ->FindDescendant("coins")
+                           ->GetComponent<ParticleSystem>();
+    const std::tuple<CurrencyType, float, int> cases[] = {
+        {CurrencyType::Coin, 200, 10}, {CurrencyType::Coin, 0, 15}, {CurrencyType::GoldenKey, 200, 0}};
+    for (const auto& [currency, price, expected] : cases) {
+        ShopRewardPresentationHelper::TryPlayCurrencyRewardFeedback(Vec3(0), currency, 300, price);
+        int most = 0;
+        for (int frame = 0; frame < 240; ++frame) {
+            Step();
+            most = std::max(most, icons->ParticleCount());
+        }
+        EXPECT_EQ(most, expected);
+    }
 }
 
 TEST_F(RewardPresentation, ClosingEarlyStillGrantsEveryQueuedChestOnce) {

@@ -1,9 +1,12 @@
 #include "app/dialogs/AppUI.h"
+#include "data/AppData.h"
 #include "data/DataHub.h"
+#include "data/design/shop/ShopResources.h"
 #include "engine/ui/RectTransform.h"
 #include "engine/ui/Text.h"
 #include "menu/shell/rewardinfo/JokerRewardInfoResolver.h"
 #include "menu/shell/rewardinfo/RewardInfoPopupView.h"
+#include "menu/shop/minishop/MiniShopUI.h"
 #include "menu/shop/minishop/ShopRedirectorPopUp.h"
 #include "menu/shop/rewards/RewardView.h"
 #include "support/GameTest.h"
@@ -61,6 +64,17 @@ TEST_F(RewardViewsTest, AChestBubbleWidensUpToThreeRewardsAndRefusesUnknownOnes)
     }
     EXPECT_EQ(JokerRewardInfoResolver::TryResolve(JokerKind::TurretCard, RarityType::Rare)->Title, "JOKER TOWER");
     EXPECT_FALSE(JokerRewardInfoResolver::TryResolve(JokerKind::None, RarityType::Rare));
+}
+
+TEST_F(RewardViewsTest, AMiniShopWithNothingToSellStillLetsTheBattleGoOn) {
+    const auto shop = Prefab("battle/ui/MiniShop").Instantiate<MiniShopUI>(Finger::Find("Navigation/scene"));
+    for (ShopConfig& list : AppData::Instance()->shopResources->shopConfigs)
+        list.shopElements.clear();
+    shop->InitView();
+    bool isResumed = false;
+    shop->Show([&] { isResumed = true; });
+    EXPECT_TRUE(isResumed);
+    EXPECT_FALSE(Finger::Find("MiniShop/buy"));
 }
 
 TEST_F(RewardViewsTest, MissingCoinsArePaidWithGemsOnlyWhenAffordableAndCommitted) {

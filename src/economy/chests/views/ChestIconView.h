@@ -17,6 +17,7 @@ public:
     void UpdateView(ChestType chestType);
     void UpdateView(const Sprite& icon);
     void ClearView();
+    Ref<Image> ChestIcon() const { return chestIcon; }
 
 private:
     OptionalRef<Transform> root;

@@ -4,6 +4,7 @@
 #include "app/sound/SoundManager.h"
 #include "economy/chests/views/ChestIconView.h"
 #include "engine/particles/ParticleSystem.h"
+#include "engine/ui/Image.h"
 #include "foundation/tween/TweenUtils.h"
 #include "foundation/tween/UIMotion.h"
 
@@ -37,9 +38,15 @@ void OpeningChest::OnFrame() {
     glowEffectTransform->Rotate({0, 0, glowRotationSpeed * Time::Delta()});
 }
 
+void OpeningChest::ShowSprite(const Sprite& icon, const std::string& context) {
+    app::OrvCrashDebug::AssignSprite(chestIconView->ChestIcon(), icon, context, true);
+    // Its shadow follows.
+    chestIconView->UpdateView(icon);
+}
+
 void OpeningChest::ShowClosed(const Sprite& closedIcon) {
     chestTween.Stop();
-    chestIconView->UpdateView(closedIcon);
+    ShowSprite(closedIcon, "ShopChestRewardsView chest closed sprite");
     const Ref<Transform> chest = chestIconView->GetTransform();
     chest->SetLocalPosition(Vec3(0));
     chest->SetLocalEulerAngles(Vec3(0));
@@ -84,7 +91,7 @@ void OpeningChest::AddPhase(float seconds, Vec3 scale, Vec2 offset, float tilt, 
 void OpeningChest::Open(const Sprite& openIcon) {
     app::PlaySfx(app::EClipType::ChestOpen);
     app::OrvCrashDebug::Log("Create sprite START chestRewardOpenIcon " + app::OrvCrashDebug::DescribeSprite(openIcon));
-    chestIconView->UpdateView(openIcon);
+    ShowSprite(openIcon, "ShopChestRewardsView chest open sprite");
     app::OrvCrashDebug::Log("Create sprite END chestRewardOpenIcon");
     openBurst->Play();
 }

@@ -27,6 +27,7 @@ public:
     void OnFrame() override;
 
 private:
+    void ShowSprite(const Sprite& icon, const std::string& context);
     void Open(const Sprite& openIcon);
     /// Appends one phase of the hop.
     void AddPhase(float seconds, Vec3 scale, Vec2 offset, float tilt, const Easing& easing);
