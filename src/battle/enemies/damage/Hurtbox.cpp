@@ -1,5 +1,6 @@
 #include "battle/enemies/damage/Hurtbox.h"
 
+#include "battle/core/board/BoardGeometry.h"
 #include "battle/enemies/damage/Health.h"
 
 #include <unordered_map>
@@ -38,6 +39,15 @@ void CollectOnTile(Vec2i tile, LayerMask layers, std::vector<Ref<Hurtbox>>& resu
             results.push_back(hurtbox);
     }
 }
+
+void CollectOnTiles(Vec2i first, Vec2i last, LayerMask layers, std::vector<Ref<Hurtbox>>& results) {
+    results.clear();
+    Hurtbox::RefreshMovedHurtboxesOncePerFrame();
+    for (int x = first.x; x <= last.x; ++x) {
+        for (int y = first.y; y <= last.y; ++y)
+            CollectOnTile({x, y}, layers, results);
+    }
+}
 } // namespace
 
 REGISTER_COMPONENT(Hurtbox)
@@ -58,18 +68,17 @@ void Hurtbox::RefreshMovedHurtboxesOncePerFrame() {
 }
 
 void Hurtbox::CollectInTileRange(Vec3 origin, float range, std::vector<Ref<Hurtbox>>& results, LayerMask layers) {
-    results.clear();
-    RefreshMovedHurtboxesOncePerFrame();
     const Vec2i center = ToTile(origin);
     const int reach = std::isinf(range) ? 0 : std::max(CeilToInt(range), 0);
-    for (int x = center.x - reach; x <= center.x + reach; ++x) {
-        for (int y = center.y - reach; y <= center.y + reach; ++y)
-            CollectOnTile({x, y}, layers, results);
-    }
+    CollectOnTiles(center - reach, center + reach, layers, results);
 }
 
 void Hurtbox::CollectNear(Vec3 origin, float range, std::vector<Ref<Hurtbox>>& results, LayerMask layers) {
-    CollectInTileRange(origin, range + kStrayDistance, results, layers);
+    const Vec3 reach(range + kStrayDistance);
+    CollectOnTiles(ToTile(origin - reach), ToTile(origin + reach), layers, results);
+    std::erase_if(results, [&](const Ref<Hurtbox>& hurtbox) {
+        return DistanceXZ(origin, hurtbox->GetTransform()->Position()) > range;
+    });
     std::ranges::sort(results, {}, [](const Ref<Hurtbox>& hurtbox) { return hurtbox->listingOrder; });
 }
 

@@ -21,7 +21,7 @@ public:
     /// The hurtboxes of those layers on the square of tiles that covers `range` around the origin.
     static void CollectInTileRange(Vec3 origin, float range, std::vector<Ref<Hurtbox>>& results,
                                    LayerMask layers = LayerMask::Everything());
-    /// The same for every hurtbox that may be within `range`, oldest first. Cheap for a short range in a crowd.
+    /// Those within `range` over the ground, oldest first. Cheap for a short range in a crowd.
     static void CollectNear(Vec3 origin, float range, std::vector<Ref<Hurtbox>>& results, LayerMask layers);
     static void RefreshMovedHurtboxesOncePerFrame();
     static Vec2i ToTile(Vec3 position);

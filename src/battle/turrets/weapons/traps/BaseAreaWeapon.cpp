@@ -1,10 +1,8 @@
 #include "battle/turrets/weapons/traps/BaseAreaWeapon.h"
 
 #include "battle/core/board/BoardGeometry.h"
-#include "battle/enemies/bosses/BaseBoss.h"
+#include "battle/enemies/damage/Hurtbox.h"
 #include "battle/enemies/movement/BaseMover.h"
-#include "battle/enemies/units/BaseEnemy.h"
-#include "battle/enemies/units/EnemyManager.h"
 
 namespace battle {
 
@@ -28,10 +26,9 @@ void BaseAreaWeapon::OnFrame() {
 void BaseAreaWeapon::DetectObjects() {
     targets.clear();
     const Vec3 origin = Position();
-    for (const Ref<BaseEnemy>& enemy : EnemyManager::Instance()->ActiveEnemies())
-        TryAddTarget(enemy, origin);
-    for (const Ref<BaseBoss>& boss : EnemyManager::Instance()->ActiveBosses())
-        TryAddTarget(boss, origin);
+    Hurtbox::CollectNear(origin, AttackRange, nearby, LayerMask::Of({"Enemy"}));
+    for (const Ref<Hurtbox>& hurtbox : nearby)
+        TryAddTarget(hurtbox->Killable(), origin);
 }
 
 void BaseAreaWeapon::TryAddTarget(Ref<IKillable> unit, Vec3 origin) {

@@ -31,6 +31,7 @@ private:
     float detectionInterval = 0.05f;
     FIELDS(detectionInterval)
 
+    std::vector<Ref<Hurtbox>> nearby;
     float detectionTimer = 0;
 };
 
