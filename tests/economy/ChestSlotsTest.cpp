@@ -3,6 +3,7 @@
 #include "economy/chests/slots/ChestManager.h"
 #include "economy/chests/slots/ChestRules.h"
 #include "economy/chests/views/ChestView.h"
+#include "engine/assets/Content.h"
 #include "online/notifications/LocalNotificationManager.h"
 #include "platform/Platform.h"
 #include "platform/Preferences.h"
@@ -104,6 +105,39 @@ TEST_F(ChestSlots, AFinishedUnlockClosesItsPanelAndNoOtherPopup) {
     finger.Tap("ErrorViewPopup/ok");
     Wait(2);
     EXPECT_FALSE(Navigation().IsOpenAnyPopup());
+}
+
+TEST_F(ChestSlots, AChestOpenedEarlyLeavesNoTimerToCloseAnothersPanel) {
+    BootWith([] { return std::vector{LockedChest(ChestType::Gold), LockedChest(ChestType::Gold)}; });
+    Press(0, "start");
+    Await(Manager().OpenChestWithGem(Manager().ActiveChests()[0]));
+    Settle();
+    finger.Tap("Chest1");
+    TimeManager::EditUtcNow(4 * 3'600'000);
+    Wait(3);
+    EXPECT_TRUE(Navigation().IsOpenPopup(UIScreenName::ChestPanelPopup));
+
+    // The hop ends where it began.
+    const auto panel = Scenes::FindAll<ChestPanelPopup>().at(0);
+    const Ref<Transform> picture = panel->Owner()->FindDescendant("chest")->GetTransform();
+    const Vec3 rest = picture->LocalPosition();
+    panel->PlayShowAnimation();
+    Step(3);
+    EXPECT_GT(picture->LocalPosition().y, rest.y);
+    Wait(1);
+    EXPECT_NEAR(picture->LocalPosition().y, rest.y, 0.01);
+}
+
+TEST_F(ChestSlots, AChestWhoseShowFailsIsStillPaidAndGone) {
+    BootWith([] { return std::vector{ReadyChest(ChestType::Gold)}; });
+    Content::Provide("templates/screens/ShopChestRewardsPopup.xml", "<Rect/>");
+    const int64_t before = Coins();
+    finger.Tap("Chest0");
+    Wait(1);
+    ExpectError("No UI screen prefab");
+    ExpectError("could not be shown");
+    EXPECT_GT(Coins(), before);
+    EXPECT_THAT(CurrentProfile().chestData->Chests, testing::IsEmpty());
 }
 
 TEST_F(ChestSlots, RemovalAfterARestartCancelsTheNotification) {

@@ -3,6 +3,7 @@
 #include "economy/chests/ChapterChestBonusRewardPolicy.h"
 #include "economy/chests/ChestRewardHelper.h"
 #include "economy/rewards/BattleRewards.h"
+#include "economy/rewards/CardFamilies.h"
 #include "economy/rewards/RewardSystem.h"
 #include "economy/rewards/TutorialRewardGrantService.h"
 #include "foundation/services/AppServiceLocator.h"
@@ -235,6 +236,22 @@ TEST_F(RewardsTest, AChestReportsAllThatItGrants) {
 
     EXPECT_FALSE(Await(ChestRewardHelper::ReceiveChestReward({.ChestType = ChestType::Plat})));
     ExpectError("No chest data found");
+}
+
+TEST_F(RewardsTest, AbsurdAmountsFromOutsideAreCutShort) {
+    constexpr int kAbsurd = std::numeric_limits<int>::max();
+    Give(RewardType::Turret, kAbsurd);
+    EXPECT_EQ(CollectionSize(), size_t{kMostCardsAtOnce});
+    Give(RewardType::Greenprint, kAbsurd, kAbsurd);
+    EXPECT_EQ(Greenprints(), kMostPrintsAtOnce);
+
+    App().chestResources->chestDatas = {{.chestType = ChestType::Gold, .chestRewards = {{RewardType::Blueprint}}}};
+    Await(ChestRewardHelper::ReceiveChestReward({.ChestType = ChestType::Gold, .chapterIndex = kAbsurd}));
+    EXPECT_EQ(Blueprints(), kMostPrintsAtOnce);
+
+    PrintDrops drops(1);
+    drops.Restore({.chapterFullBlueprintReward = kAbsurd, .inGamePrintRewardsInitialized = true});
+    EXPECT_LT(drops.FullBlueprintReward(), 1000);
 }
 
 TEST_F(RewardsTest, PredefinedContentsSumTheirCoinsAndKeepToTheirTypeLimit) {

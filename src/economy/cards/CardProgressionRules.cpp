@@ -21,9 +21,7 @@ bool CardProgressionRules::CanLevelUp(RarityType rank, int storedZeroBasedLevel)
 }
 
 int CardProgressionRules::GetRequiredCardCount(RarityType rank) {
-    if (!CanRankUp(rank)) {
-        return 0;
-    }
+    if (!CanRankUp(rank)) return 0;
     return rank <= LastThreeCardRank ? ThreeCardMergeCount : TwoCardMergeCount;
 }
 
@@ -40,9 +38,7 @@ int CardProgressionRules::GetMaximumCardJokers(RarityType rank) {
 }
 
 bool CardProgressionRules::IsValidMergeComposition(RarityType rank, int regularIngredientCount, int jokerCount) {
-    if (!CanRankUp(rank) || jokerCount < 0 || jokerCount > GetMaximumCardJokers(rank)) {
-        return false;
-    }
+    if (!CanRankUp(rank) || jokerCount < 0 || jokerCount > GetMaximumCardJokers(rank)) return false;
     return regularIngredientCount == GetRequiredIngredientCount(rank) - jokerCount;
 }
 

@@ -5,6 +5,8 @@
 #include "monetization/analytics/AnalyticManager.h"
 
 namespace economy {
+
+using monetization::OrUnknown;
 namespace {
 
 /// The player's record for a card: the card itself, else the first equal one.
@@ -120,10 +122,6 @@ MergeAllResult<Card> MergeAll(const Cards<Card>& selectedCards, const PlayerInve
         result.cards.push_back(CopyCard(*merged.card));
     }
     return result;
-}
-
-std::string OrUnknown(const std::string& name) {
-    return name.empty() ? "UNKNOWN" : name;
 }
 
 } // namespace

@@ -39,7 +39,7 @@ template <class Family>
 void RollPrints(int count, const std::vector<typename Family::Type>& picks, Roll roll,
                 std::vector<typename Family::Print>& prints) {
     if (picks.empty()) return;
-    for (int i = 0; i < count; ++i) {
+    for (int i = 0; i < std::min(count, kMostPrintsAtOnce); ++i) {
         prints.push_back({DrawOne(picks), 1});
         if (roll == Roll::Open) Family::AddPrint(prints.back());
     }

@@ -3,6 +3,7 @@
 #include "data/AppData.h"
 #include "data/CurrentSave.h"
 #include "data/design/chapters/ChapterConfig.h"
+#include "economy/chests/slots/ChestManager.h"
 #include "economy/rewards/CardFamilies.h"
 #include "economy/rewards/RewardSystem.h"
 #include "economy/rewards/TutorialRewardGrantService.h"
@@ -16,7 +17,6 @@ namespace {
 constexpr float kEpicMultiplier = 1.15f;
 constexpr float kChaptersPerBlueprint = 5;
 constexpr float kChaptersPerGreenprint = 10;
-constexpr size_t kChestSlots = 4;
 constexpr int kChestRolls = 100;
 constexpr int kFewestCards = 2;
 constexpr int kMostCards = 4;
@@ -92,34 +92,34 @@ BattleRewards::BattleRewards(const ChapterConfig& chapter, bool isTutorial,
     : chapterRewards(BattleRewardList(chapter)),
       season(chapter.season),
       waveCount(chapter.waveConfig.WaveCount()),
-      chapterNumber(CurrentInventory().currentChapter + 1),
-      rewardMultiplier(AppData::Instance()->isEpic ? kEpicMultiplier : 1.0f),
+      _chapterNumber(CurrentInventory().currentChapter + 1),
+      _rewardMultiplier(AppData::Instance()->isEpic ? kEpicMultiplier : 1.0f),
       prints(waveCount) {
-    if (isTutorial) tutorialRewardPreview = TutorialRewardService().PreviewCompletion();
-    fullCoin = savedRun ? savedRun->chapterFullCoinReward : GetWinCoinCount();
-    coinToAddPerEnemy = CalculateKilledEnemyCoins(chapter.waveConfig.GetTotalEnemy());
+    if (isTutorial) _tutorialRewardPreview = TutorialRewardService().PreviewCompletion();
+    _fullCoin = savedRun ? savedRun->chapterFullCoinReward : GetWinCoinCount();
+    _coinToAddPerEnemy = CalculateKilledEnemyCoins(chapter.waveConfig.GetTotalEnemy());
     InitializeInGamePrintRewards(savedRun);
 }
 
 int BattleRewards::GetWinCoinCount() const {
     const float spread = Random::Range(-EqualizerPercent, EqualizerPercent);
-    const auto base = static_cast<float>(int64_t{chapterNumber} * CoinAddedPerChapter + BaseChapterCoin);
-    return FloorToInt((1.0f + spread) * (rewardMultiplier * base));
+    const auto base = static_cast<float>(int64_t{_chapterNumber} * CoinAddedPerChapter + BaseChapterCoin);
+    return FloorToInt((1.0f + spread) * (_rewardMultiplier * base));
 }
 
 float BattleRewards::CalculateKilledEnemyCoins(int enemyCount) const {
-    if (enemyCount >= 1) return 1.0f / static_cast<float>(enemyCount) * static_cast<float>(fullCoin);
+    if (enemyCount >= 1) return 1.0f / static_cast<float>(enemyCount) * static_cast<float>(_fullCoin);
     BetterDebug::LogWarning(
         "[RewardSystem] Current chapter has no configured enemies or bosses; in-game rewards are disabled.");
     return 0.0f;
 }
 
 void BattleRewards::InitializeInGamePrintRewards(const std::optional<SavedRunRewards>& savedRun) {
-    if (tutorialRewardPreview) {
-        prints.Script(*tutorialRewardPreview);
+    if (_tutorialRewardPreview) {
+        prints.Script(*_tutorialRewardPreview);
     } else if (!savedRun || !savedRun->inGamePrintRewardsInitialized) {
-        const int blueprintStep = CeilToInt(static_cast<float>(chapterNumber) / kChaptersPerBlueprint);
-        const int greenprintStep = CeilToInt(static_cast<float>(chapterNumber) / kChaptersPerGreenprint);
+        const int blueprintStep = CeilToInt(static_cast<float>(_chapterNumber) / kChaptersPerBlueprint);
+        const int greenprintStep = CeilToInt(static_cast<float>(_chapterNumber) / kChaptersPerGreenprint);
         const int blueprints = RollPrintTotal(RewardType::Blueprint, blueprintStep + 2, blueprintStep + 5);
         const int greenprints = RollPrintTotal(RewardType::Greenprint, greenprintStep, greenprintStep + 2);
         prints.Plan(blueprints, greenprints);
@@ -129,11 +129,11 @@ void BattleRewards::InitializeInGamePrintRewards(const std::optional<SavedRunRew
 
 int BattleRewards::RollPrintTotal(RewardType kind, int least, int most) const {
     if (std::ranges::count(chapterRewards, kind, &Reward::rewardType) == 0) return 0;
-    return RoundToInt(rewardMultiplier * static_cast<float>(Random::Range(least, most + 1)));
+    return RoundToInt(_rewardMultiplier * static_cast<float>(Random::Range(least, most + 1)));
 }
 
 SavedRunRewards BattleRewards::Save() const {
-    SavedRunRewards run{.chapterFullCoinReward = fullCoin};
+    SavedRunRewards run{.chapterFullCoinReward = _fullCoin};
     prints.SaveTo(run);
     return run;
 }
@@ -145,14 +145,13 @@ float BattleRewards::GetRewardWaveRatio() const {
 DataRewardResult BattleRewards::ReceiveReward(const BattleOutcome& outcome) {
     BetterDebug::Log("Recieving Chapter Reward", Color::Rgb(0xffeb04));
     DataRewardResult result;
-    if (tutorialRewardPreview) {
+    if (_tutorialRewardPreview) {
         PayTutorial(outcome, result);
     } else {
         const float ratio = outcome.isWin ? 1.0f : static_cast<float>(outcome.waveIndex) * GetRewardWaveRatio();
         for (const Reward& entry : chapterRewards)
             PayChapterEntry(entry, outcome, result);
-        result.chestTypes.push_back(GetChestTypeChance(Random::Range(0, kChestRolls)));
-        CreateChest(result.chestTypes.back(), ratio, outcome.waveIndex);
+        result.chestTypes.push_back(GetChestReward(ratio, outcome.waveIndex));
         CardReward(ratio, result);
     }
     Hub().SaveProfile();
@@ -160,7 +159,7 @@ DataRewardResult BattleRewards::ReceiveReward(const BattleOutcome& outcome) {
 }
 
 void BattleRewards::PayTutorial(const BattleOutcome& outcome, DataRewardResult& result) {
-    if (outcome.isWin && tutorialRewardPreview->coinReward > 0) PayCoins(tutorialRewardPreview->coinReward, result);
+    if (outcome.isWin && _tutorialRewardPreview->coinReward > 0) PayCoins(_tutorialRewardPreview->coinReward, result);
     result.blueprintItems = prints.CommitEarnedBlueprintRewards();
     result.greenBlueprintItems = prints.CommitEarnedGreenprintRewards();
     if (!outcome.isWin) return;
@@ -184,12 +183,18 @@ ChestType BattleRewards::GetChestTypeChance(int roll) {
     return ChestType::Silver;
 }
 
+ChestType BattleRewards::GetChestReward(float ratio, int waveIndex) const {
+    const ChestType type = GetChestTypeChance(Random::Range(0, kChestRolls));
+    CreateChest(type, ratio, waveIndex);
+    return type;
+}
+
 void BattleRewards::CreateChest(ChestType type, float ratio, int waveIndex) const {
     const auto& slots = CurrentProfile().chestData;
-    if (!slots || slots->Chests.size() >= kChestSlots) return;
+    if (!slots || slots->Chests.size() >= ChestManager::MAX_CHEST_COUNT) return;
     const ActiveChest chest{.ChestType = type, .ratio = ratio, .chapterIndex = season, .waveIndex = waveIndex};
     slots->Chests.push_back(std::make_shared<ActiveChest>(chest));
-    LogChestReceived(chest, tutorialRewardPreview.has_value());
+    LogChestReceived(chest, _tutorialRewardPreview.has_value());
     Hub().SaveProfile();
 }
 

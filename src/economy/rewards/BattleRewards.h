@@ -28,9 +28,9 @@ public:
 
     BattleRewards(const ChapterConfig& chapter, bool isTutorial, const std::optional<SavedRunRewards>& savedRun);
 
-    int FullCoin() const { return fullCoin; }
+    int FullCoin() const { return _fullCoin; }
     /// What one kill adds to the header's counter.
-    float CoinToAddPerEnemy() const { return coinToAddPerEnemy; }
+    float CoinToAddPerEnemy() const { return _coinToAddPerEnemy; }
     PrintDrops& Prints() { return prints; }
     /// For the unfinished-run save.
     SavedRunRewards Save() const;
@@ -50,18 +50,19 @@ private:
 
     void PayTutorial(const BattleOutcome& outcome, DataRewardResult& result);
     void PayChapterEntry(const Reward& entry, const BattleOutcome& outcome, DataRewardResult& result);
+    ChestType GetChestReward(float ratio, int waveIndex) const;
     void CreateChest(ChestType type, float ratio, int waveIndex) const;
 
     std::vector<Reward> chapterRewards;
     int season;
     int waveCount;
     /// Counted from 1.
-    int chapterNumber;
-    float rewardMultiplier;
+    int _chapterNumber;
+    float _rewardMultiplier;
     /// Set in the tutorial battle only.
-    std::optional<DataRewardResult> tutorialRewardPreview;
-    int fullCoin = 0;
-    float coinToAddPerEnemy = 0.0f;
+    std::optional<DataRewardResult> _tutorialRewardPreview;
+    int _fullCoin = 0;
+    float _coinToAddPerEnemy = 0.0f;
     PrintDrops prints;
 };
 

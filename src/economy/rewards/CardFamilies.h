@@ -5,6 +5,10 @@
 
 namespace economy {
 
+// Prints and cards are granted one by one, so an absurd amount in a damaged save or a remote value would hang the game.
+inline constexpr int kMostPrintsAtOnce = 20'000;
+inline constexpr int kMostCardsAtOnce = 500;
+
 // Towers and abilities are rewarded by the same rules. These hold what differs, so that each rule is written once.
 
 struct TurretRewards {

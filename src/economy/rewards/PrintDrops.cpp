@@ -7,6 +7,9 @@ namespace economy {
 
 namespace {
 
+/// Far above any chapter's; each drop is animated.
+constexpr int kMostDrops = 500;
+
 template <class Print>
 std::vector<Print> WithoutEmpty(std::vector<Print> prints) {
     std::erase_if(prints, [](const Print& print) { return print.count < 1; });
@@ -19,7 +22,7 @@ void TakeScript(PrintProgress<Print>& progress, const std::vector<Print>& prints
     double total = 0;
     for (const Print& print : progress.script)
         total += print.count;
-    progress.total = TruncateToInt(total);
+    progress.total = std::min(TruncateToInt(total), kMostDrops);
 }
 
 void CopyWaveProgress(const std::vector<int>& source, std::vector<int>& destination) {
@@ -84,8 +87,8 @@ int PrintDrops::GetPrintCountForWave(int total, int waveIndex, int waveCount) {
 }
 
 void PrintDrops::Plan(int blueprintTotal, int greenprintTotal) {
-    blueprints.total = std::max(0, blueprintTotal);
-    greenprints.total = std::max(0, greenprintTotal);
+    blueprints.total = std::clamp(blueprintTotal, 0, kMostDrops);
+    greenprints.total = std::clamp(greenprintTotal, 0, kMostDrops);
 }
 
 void PrintDrops::Script(const DataRewardResult& prints) {
@@ -114,7 +117,8 @@ void PrintDrops::SaveTo(SavedRunRewards& run) const {
 
 void PrintDrops::AssignWavePrintRewards(int waveIndex, std::vector<InGameRewardCandidate> candidates) {
     if (waveIndex < 0 || waveIndex >= waveCount) return;
-    std::erase_if(assigned, [waveIndex](const auto& entry) { return entry.second.WaveIndex == waveIndex; });
+    std::erase_if(_assignedPrintRewards,
+                  [waveIndex](const auto& entry) { return entry.second.WaveIndex == waveIndex; });
     std::ranges::stable_sort(candidates, {}, [](const InGameRewardCandidate& enemy) {
         return std::pair(-enemy.MaxHealth, enemy.InstanceId);
     });
@@ -129,13 +133,14 @@ void PrintDrops::AssignToHighestHealthCandidates(const std::vector<InGameRewardC
     if (ordered.empty()) return;
     for (int print = 0; print < count; ++print) {
         const int carrier = ordered[static_cast<size_t>(print) % ordered.size()].InstanceId;
-        AssignedPrintReward& load = assigned.try_emplace(carrier, AssignedPrintReward{waveIndex}).first->second;
+        AssignedPrintReward& load =
+            _assignedPrintRewards.try_emplace(carrier, AssignedPrintReward{waveIndex}).first->second;
         ++(load.*kind);
     }
 }
 
 void PrintDrops::ProcessEnemyDeathRewards(int instanceId, Vec3 worldPosition) {
-    const auto entry = assigned.extract(instanceId);
+    const auto entry = _assignedPrintRewards.extract(instanceId);
     if (!entry) return;
     const AssignedPrintReward& load = entry.mapped();
     Earn(blueprints, RewardSystem::AddBlueprints, load.BlueprintCount, load.WaveIndex, worldPosition);
@@ -143,17 +148,17 @@ void PrintDrops::ProcessEnemyDeathRewards(int instanceId, Vec3 worldPosition) {
 }
 
 void PrintDrops::DiscardEnemyPrintRewards(int instanceId) {
-    assigned.erase(instanceId);
+    _assignedPrintRewards.erase(instanceId);
 }
 
 PrintDrops::AssignedPrintReward PrintDrops::TakePrintRewards(int instanceId) {
-    const auto entry = assigned.extract(instanceId);
+    const auto entry = _assignedPrintRewards.extract(instanceId);
     return entry ? entry.mapped() : AssignedPrintReward{};
 }
 
 void PrintDrops::GivePrintRewards(int instanceId, const AssignedPrintReward& prints) {
     if (prints.BlueprintCount == 0 && prints.GreenprintCount == 0) return;
-    AssignedPrintReward& carried = assigned[instanceId];
+    AssignedPrintReward& carried = _assignedPrintRewards[instanceId];
     carried.WaveIndex = prints.WaveIndex;
     carried.BlueprintCount += prints.BlueprintCount;
     carried.GreenprintCount += prints.GreenprintCount;

@@ -68,7 +68,7 @@ private:
     int waveCount;
     PrintProgress<BlueprintItem> blueprints;
     PrintProgress<GreenBlueprintItem> greenprints;
-    std::map<int, AssignedPrintReward> assigned;
+    std::map<int, AssignedPrintReward> _assignedPrintRewards;
 };
 
 } // namespace economy

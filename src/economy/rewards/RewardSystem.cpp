@@ -18,12 +18,12 @@ REGISTER_COMPONENT(RewardSystem)
 
 namespace {
 
-RunState<bool> isGameEndReward;
+RunState<bool> _isGameEndReward;
 
 template <class Type>
 std::vector<Type> DrawPool(std::vector<Type> remaining, int typeLimit) {
     std::vector<Type> pool;
-    for (int i = 0; i < typeLimit && !remaining.empty(); ++i) {
+    for (int i = 0; i < std::min(typeLimit, kMostPrintsAtOnce) && !remaining.empty(); ++i) {
         pool.push_back(DrawOne(remaining));
         if (remaining.size() > 1) std::erase(remaining, pool.back());
     }
@@ -37,7 +37,7 @@ RewardItems AddPrints(int amount, typename Family::Type type, const std::vector<
     RewardItems items;
     const bool draws = type == Family::Type::None;
     if (draws && pool.empty()) return items;
-    for (int i = 0; i < amount; ++i) {
+    for (int i = 0; i < std::min(amount, kMostPrintsAtOnce); ++i) {
         const auto printType = draws ? DrawOne(pool) : type;
         if (addToStock) Family::AddPrint({printType, 1});
         MergeItem(items, Family::PrintItem(printType, 1));
@@ -51,7 +51,7 @@ RewardItems UnlockCards(int count, RarityType rarity, typename Family::Type type
     const auto owned = Family::OwnedTypes();
     const bool draws = type == Family::Type::None;
     if (draws && owned.empty()) return items;
-    for (int i = 0; i < count; ++i) {
+    for (int i = 0; i < std::min(count, kMostCardsAtOnce); ++i) {
         const auto cardType = draws ? DrawOne(owned) : type;
         Family::AddCard(cardType, rarity);
         MergeItem(items, Family::CardItem(cardType, rarity));
@@ -250,11 +250,11 @@ int RewardSystem::CoinsForHours(int hours) {
 }
 
 bool RewardSystem::IsGameEndReward() {
-    return *isGameEndReward;
+    return *_isGameEndReward;
 }
 
 void RewardSystem::SetIsGameEndReward(bool value) {
-    *isGameEndReward = value;
+    *_isGameEndReward = value;
     if (!value) OnGameEndRewardFinished();
 }
 

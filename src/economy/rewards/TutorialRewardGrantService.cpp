@@ -51,16 +51,16 @@ DataRewardResult Grant(DataRewardResult result, SinkSourceReason reason) {
 } // namespace
 
 TutorialRewardGrantService::TutorialRewardGrantService(std::shared_ptr<TutorialRewardConfig> tutorialRewardConfig)
-    : config(std::move(tutorialRewardConfig)) {
-    if (!config) throw std::invalid_argument("tutorialRewardConfig");
+    : _tutorialRewardConfig(std::move(tutorialRewardConfig)) {
+    if (!_tutorialRewardConfig) throw std::invalid_argument("tutorialRewardConfig");
 }
 
 DataRewardResult TutorialRewardGrantService::PreviewCompletion() const {
-    return BuildResult(config->Completion());
+    return BuildResult(_tutorialRewardConfig->Completion());
 }
 
 DataRewardResult TutorialRewardGrantService::PreviewChest() const {
-    return BuildResult(config->Chest());
+    return BuildResult(_tutorialRewardConfig->Chest());
 }
 
 DataRewardResult TutorialRewardGrantService::GrantCompletion() {

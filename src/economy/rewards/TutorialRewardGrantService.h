@@ -31,7 +31,7 @@ public:
     DataRewardResult GrantChest() override;
 
 private:
-    std::shared_ptr<const TutorialRewardConfig> config;
+    std::shared_ptr<const TutorialRewardConfig> _tutorialRewardConfig;
 };
 
 /// The registered service; throws when there is none.

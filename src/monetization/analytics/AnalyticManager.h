@@ -14,6 +14,11 @@ namespace monetization {
 
 class IAnalytics;
 
+/// For the parameters that must not be sent empty.
+inline std::string OrUnknown(const std::string& text) {
+    return text.empty() ? "UNKNOWN" : text;
+}
+
 /// Which standard events one provider receives.
 struct ValidAnalyticEvents {
     std::string EventProvider;

@@ -17,6 +17,7 @@
 #include "data/design/chapters/ChapterConfig.h"
 #include "data/progression/ProgressionSystem.h"
 #include "data/xp/PlayerXpService.h"
+#include "economy/chests/slots/ChestManager.h"
 #include "economy/rewards/RewardSystem.h"
 #include "monetization/recording/SmartLookInit.h"
 
@@ -26,7 +27,6 @@ using economy::RewardSystem;
 
 namespace {
 
-constexpr size_t kChestSlots = 4;
 constexpr size_t kSweepHitsPerFrame = 5;
 
 void PauseTime() {
@@ -40,7 +40,7 @@ void CountPlay() {
 
 bool CanReceiveChest() {
     const auto& chests = CurrentProfile().chestData;
-    return chests && chests->Chests.size() != kChestSlots;
+    return chests && chests->Chests.size() != economy::ChestManager::MAX_CHEST_COUNT;
 }
 
 void NoteOutcome(DataRewardResult& result, const XpGainResult& xp, bool isWin) {

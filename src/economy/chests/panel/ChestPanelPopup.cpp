@@ -12,6 +12,8 @@
 #include "engine/ui/Text.h"
 #include "engine/ui/controls/Button.h"
 #include "foundation/text/NumberUtils.h"
+#include "foundation/tween/TweenUtils.h"
+#include "foundation/tween/UIMotion.h"
 #include "menu/shop/rewards/RewardView.h"
 
 namespace economy {
@@ -66,6 +68,14 @@ void ChestPanelPopup::Show(const ChestPanelDto& dto, const ChestPanelBarDto& bar
     UpdateRewardViews(dto.Rewards);
     UpdatePanelBars(barDto, state);
     app::PlaySfx(app::EClipType::ChestWindowOpen);
+}
+
+void ChestPanelPopup::PlayShowAnimation() {
+    constexpr Vec3 kHop{0, 14, 0};
+    chestTween.Complete();
+    chestTween = Sequence::Create(this, {.useUnscaledTime = true})
+                     .Chain(TweenUtils::DOPunchLocalPosition(chestIconView->GetTransform(), kHop,
+                                                             UIMotion::MoveDuration(), {.ease = Ease::OutCubic}));
 }
 
 void ChestPanelPopup::Close() {

@@ -3,6 +3,7 @@
 #include "app/navigation/UIPopup.h"
 #include "economy/chests/panel/ChestPanelDto.h"
 #include "economy/chests/slots/ChestSlotTypes.h"
+#include "engine/tween/Sequence.h"
 
 namespace engine {
 class Button;
@@ -29,6 +30,9 @@ public:
     void Hide() override { closeWhenOnTop = false; }
     /// Closes this popup and no other: now if it is the top one, or else as soon as it is.
     void Close();
+
+    /// Makes the chest hop.
+    void PlayShowAnimation();
 
     void UpdateGemCosts(int singleCost, int bothCost);
     void UpdateChanceCounts(int deleteCount, int maxDeleteCount, int speedUpCount, int maxSpeedUpCount);
@@ -66,6 +70,7 @@ private:
     FIELDS(chestIconView, chestChapter, chestWave, chestName, unlockTimeText, rewardViews, lockedBar, unlockingBar,
            queuedBar, freeBar, deleteChestButton, closeButton)
 
+    Sequence chestTween;
     std::function<void()> onDeleteChestButtonClicked;
     bool closeWhenOnTop = false;
 };

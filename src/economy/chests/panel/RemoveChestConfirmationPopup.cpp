@@ -14,25 +14,25 @@ void RemoveChestConfirmationPopup::OnCreated() {
 
 void RemoveChestConfirmationPopup::Show(menu::ScreenDataPtr data) {
     const auto question = std::dynamic_pointer_cast<RemoveChestConfirmationData>(data);
-    onConfirm = question ? question->OnConfirm : nullptr;
+    _onConfirm = question ? question->OnConfirm : nullptr;
     SetResolved(false);
 }
 
 void RemoveChestConfirmationPopup::Hide() {
-    onConfirm = nullptr;
+    _onConfirm = nullptr;
     SetResolved(true);
 }
 
 void RemoveChestConfirmationPopup::Answer(bool confirmed) {
-    if (isResolved) return;
+    if (_isResolved) return;
     SetResolved(true);
-    const std::function<void()> action = std::exchange(onConfirm, nullptr);
+    const std::function<void()> action = std::exchange(_onConfirm, nullptr);
     app::CloseTopPopup();
     if (confirmed && action) action();
 }
 
 void RemoveChestConfirmationPopup::SetResolved(bool resolved) {
-    isResolved = resolved;
+    _isResolved = resolved;
     confirmButton->SetInteractable(!resolved);
     cancelButton->SetInteractable(!resolved);
 }

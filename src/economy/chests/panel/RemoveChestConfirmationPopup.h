@@ -31,8 +31,8 @@ private:
     Ref<Button> cancelButton;
     FIELDS(confirmButton, cancelButton)
 
-    std::function<void()> onConfirm;
-    bool isResolved = false;
+    std::function<void()> _onConfirm;
+    bool _isResolved = false;
 };
 
 } // namespace economy

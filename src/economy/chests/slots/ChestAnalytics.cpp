@@ -9,14 +9,11 @@ namespace economy {
 using monetization::AnalyticData;
 using monetization::AnalyticManager;
 using monetization::EventTypes;
+using monetization::OrUnknown;
 
 namespace {
 
 constexpr int kTutorialChapterIndex = -1;
-
-std::string OrUnknown(const std::string& text) {
-    return text.empty() ? "UNKNOWN" : text;
-}
 
 std::string RatioText(const ActiveChest& chest) {
     return DecimalNumber(chest.ratio).Format({}, Culture::Of(StringHelper::SelectedLocaleCode()));

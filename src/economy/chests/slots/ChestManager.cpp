@@ -126,7 +126,7 @@ void ChestManager::StartUnlock(ChestPtr chest) {
     }
     UpdateAllChestViewsAndStates();
     SaveChestState();
-    ClosePanel();
+    ClosePanelView();
 }
 
 void ChestManager::SetChestToUnlock(const ChestPtr& chest) {
@@ -172,7 +172,7 @@ void ChestManager::OnChestUnlockFinished(ChestPtr chest) {
     StopChestTimer(chest);
     CancelChestNotification(*chest);
     UpdateAllChestViewsAndStates();
-    ClosePanel();
+    ClosePanelView();
     SaveChestState();
 }
 

@@ -65,7 +65,7 @@ private:
 
     /// Empty unless the panel is open.
     static Ref<ChestPanelPopup> OpenPanel();
-    static void ClosePanel();
+    static void ClosePanelView();
     static void ShowSuccessToast(std::string_view key);
     void HandleChestClicked(Ref<ChestView> view);
     Task<> ShowChestPanel(ChestPtr chest);
@@ -90,8 +90,8 @@ private:
     ChestPtr currentUnlockingChest;
     TaskHandle globalTimer;
     std::map<ChestPtr, TaskHandle> chestTimers;
-    std::set<ChestPtr> openingChests;
-    bool isOpeningWithGem = false;
+    std::set<ChestPtr> _openingChests;
+    bool _isOpeningWithGem = false;
     DailyChestAllowance deletes{DailyChestAllowance::Kind::Delete};
     DailyChestAllowance speedUps{DailyChestAllowance::Kind::SpeedUp};
 };

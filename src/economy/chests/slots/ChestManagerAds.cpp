@@ -107,7 +107,7 @@ void ChestManager::HandleDeleteSuccess(ChestPtr chest) {
     deletes.Use();
     UpdatePanelTimers();
     RemoveChest(chest);
-    ClosePanel();
+    ClosePanelView();
     ShowSuccessToast("_MSG_CHEST_REMOVED");
     BetterDebug::Log(fmt::format("Chest deleted. Remaining deletes today: {}", deletes.Count()));
 }

@@ -69,13 +69,13 @@ Ref<ChestPanelPopup> ChestManager::OpenPanel() {
     return {};
 }
 
-void ChestManager::ClosePanel() {
+void ChestManager::ClosePanelView() {
     if (const Ref<ChestPanelPopup> panel = OpenPanel()) panel->Close();
 }
 
 void ChestManager::HandleChestClicked(Ref<ChestView> view) {
     const ChestPtr chest = ChestOf(view);
-    if (!chest || openingChests.contains(chest)) return;
+    if (!chest || _openingChests.contains(chest)) return;
     UpdateAllChestViewsAndStates();
     if (view->CurrentState() == ChestViewState::Ready) {
         Start(Discard(OpenRewardUi(chest, ChestOpenType::Time)));
@@ -119,9 +119,9 @@ Task<> ChestManager::ShowChestPanel(ChestPtr chest) {
 }
 
 Task<> ChestManager::OpenChestWithGem(ChestPtr chest) {
-    if (isOpeningWithGem || !Holds(chest) || openingChests.contains(chest)) co_return;
-    isOpeningWithGem = true;
-    const Finally done([this] { isOpeningWithGem = false; });
+    if (_isOpeningWithGem || !Holds(chest) || _openingChests.contains(chest)) co_return;
+    _isOpeningWithGem = true;
+    const Finally done([this] { _isOpeningWithGem = false; });
 
     const ChestViewState state = StateOf(chest);
     const bool opensBoth = state == ChestViewState::Queued;
@@ -130,7 +130,7 @@ Task<> ChestManager::OpenChestWithGem(ChestPtr chest) {
     const int price = opensBoth ? costs.both : costs.single;
     if (price > 0 && Hub().GetCurrencyBalance(CurrencyType::Gem) < price) {
         if (menu::ShopTabUI::Instance) menu::ShopTabUI::Instance->MoveToShop();
-        ClosePanel();
+        ClosePanelView();
         co_return;
     }
     Hub().DecreaseCurrency(price, CurrencyType::Gem, SinkSourceReason::OpenChest);
@@ -141,9 +141,9 @@ Task<> ChestManager::OpenChestWithGem(ChestPtr chest) {
 }
 
 Task<bool> ChestManager::OpenRewardUi(ChestPtr chest, ChestOpenType openType) {
-    if (!Holds(chest) || !openingChests.insert(chest).second) co_return false;
-    const Finally done([this, chest] { openingChests.erase(chest); });
-    ClosePanel();
+    if (!Holds(chest) || !_openingChests.insert(chest).second) co_return false;
+    const Finally done([this, chest] { _openingChests.erase(chest); });
+    ClosePanelView();
 
     const ChestType chestType = chest->ChestType;
     const std::string summary = fmt::format("chestType={}, wave={}, chapter={}, openType={}", chestType,

@@ -104,8 +104,8 @@ void ChestView::PrepareTutorialHighlight() {
 }
 
 void ChestView::PlayTutorialHighlightAnimation() {
-    highlightSequence.Stop();
-    highlightSequence =
+    _highlightSequence.Stop();
+    _highlightSequence =
         Sequence::Create(this, {.useUnscaledTime = true})
             .Chain(TweenUtils::DOAnchorPosY(picture, -ChestOvershootY, kFallSeconds, {.ease = Ease::InQuad}))
             .Chain(TweenUtils::DOAnchorPosY(picture, 0, kReboundSeconds, {.ease = Ease::OutQuad}));
@@ -113,7 +113,7 @@ void ChestView::PlayTutorialHighlightAnimation() {
 
 void ChestView::StopTutorialHighlightAnimation(bool resetToRest) {
     if (tutorialText) tutorialText->SetActive(false);
-    highlightSequence.Stop();
+    _highlightSequence.Stop();
     if (resetToRest) picture->SetAnchoredPosition({0, 0});
 }
 

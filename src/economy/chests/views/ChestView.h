@@ -77,7 +77,7 @@ private:
     bool isOffline = false;
     /// It unlocks at once, so it is never covered.
     bool holdsTutorialChest = false;
-    Sequence highlightSequence;
+    Sequence _highlightSequence;
 };
 
 } // namespace economy
