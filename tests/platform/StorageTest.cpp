@@ -85,6 +85,24 @@ TEST_F(DeviceStorage, DamagedStoresAreKeptAside) {
     EXPECT_EQ(device.files->Read("preferences.json.damaged"), "{\"cut\": ");
 }
 
+TEST_F(DeviceStorage, TheProtectedStoreTakesItsKeyFromTheSettings) {
+    const auto useKey = [&](const std::string& key) {
+        Open().files->Replace("settings.json", R"({"preferences.key": ")" + key + R"("})");
+    };
+    useKey(std::string(32, 'a'));
+    {
+        const Platform device = Open();
+        device.protectedStorage->SetString("token", "very-secret");
+        device.protectedStorage->Flush();
+    }
+    EXPECT_EQ(Open().protectedStorage->GetString("token"), "very-secret");
+
+    useKey(std::string(32, 'b'));
+    EXPECT_FALSE(Open().protectedStorage->HasKey("token"));
+    useKey("short");
+    EXPECT_THROW(Open(), StartupError);
+}
+
 TEST_F(DeviceStorage, SettingsComeFromTheEnvironmentThenTheFolderThenTheDefaults) {
     const std::string defaults = folder.Path() / "defaults.json";
     std::ofstream(defaults) << R"({"a.one": "shipped", "a.two": "shipped", "a.three": "shipped"})";

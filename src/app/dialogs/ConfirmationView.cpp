@@ -18,13 +18,13 @@ void ConfirmationView::OnCreated() {
 
 void ConfirmationView::UpdateView(std::string_view messageKey, std::function<void()> confirmAction) {
     errorMessage->SetText(Localize(messageKey));
-    onConfirm = std::move(confirmAction);
+    _onConfirm = std::move(confirmAction);
     PlaySfx(EClipType::Error);
 }
 
 void ConfirmationView::Confirm() {
     CloseTopPopup();
-    if (const auto action = onConfirm) action();
+    if (const auto action = _onConfirm) action();
 }
 
 void ConfirmationView::Hide() {

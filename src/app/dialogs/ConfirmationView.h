@@ -26,7 +26,7 @@ private:
     Ref<Button> confirmButton;
     FIELDS(errorMessage, exitButtons, confirmButton)
 
-    std::function<void()> onConfirm;
+    std::function<void()> _onConfirm;
 };
 
 } // namespace app

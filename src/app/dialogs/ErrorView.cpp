@@ -16,12 +16,12 @@ void ErrorView::OnCreated() {
 
 void ErrorView::ShowError(const std::string& message, std::function<void()> action) {
     errorMessage->SetText(IsValidTextKey(message) ? Localize(message) : message);
-    closeAction = std::move(action);
+    _closeAction = std::move(action);
     PlaySfx(EClipType::Error);
 }
 
 void ErrorView::Hide() {
-    if (const auto action = std::exchange(closeAction, {})) action();
+    if (const auto action = std::exchange(_closeAction, {})) action();
 }
 
 } // namespace app

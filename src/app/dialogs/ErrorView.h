@@ -24,7 +24,7 @@ private:
     Ref<Button> exitButton;
     FIELDS(errorMessage, exitButton)
 
-    std::function<void()> closeAction;
+    std::function<void()> _closeAction;
 };
 
 } // namespace app

@@ -18,12 +18,12 @@ void HintUI::OnCreated() {
 void HintUI::UpdateView(std::string_view descriptionKey, std::string_view buttonKey, std::function<void()> action) {
     descriptionText->SetText(Localize(descriptionKey));
     actionButton->Label()->SetText(Localize(buttonKey));
-    onClickAction = std::move(action);
+    _onClickAction = std::move(action);
 }
 
 void HintUI::Act() {
     CloseTopPopup();
-    if (const auto action = onClickAction) action();
+    if (const auto action = _onClickAction) action();
 }
 
 } // namespace app

@@ -23,7 +23,7 @@ private:
     std::vector<Ref<Button>> exitButtons;
     FIELDS(descriptionText, actionButton, exitButtons)
 
-    std::function<void()> onClickAction;
+    std::function<void()> _onClickAction;
 };
 
 } // namespace app

@@ -19,7 +19,7 @@ void LoadingView::ShowLoading(ELoadingType type) {
 }
 
 void LoadingView::Close() {
-    if (const auto action = std::exchange(onCloseAction, {})) action();
+    if (const auto action = std::exchange(_onCloseAction, {})) action();
     NavigationManager::Instance()->ShowLoading(false);
 }
 

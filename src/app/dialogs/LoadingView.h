@@ -16,7 +16,7 @@ public:
     /// Chooses the look; the navigation shows and hides the view.
     void ShowLoading(ELoadingType type);
     /// Runs once, when the close button is pressed.
-    void SetCloseAction(std::function<void()> action) { onCloseAction = std::move(action); }
+    void SetCloseAction(std::function<void()> action) { _onCloseAction = std::move(action); }
 
 private:
     void Close();
@@ -27,7 +27,7 @@ private:
     Ref<SceneObject> purchase;
     FIELDS(closeButton, loading, connection, purchase)
 
-    std::function<void()> onCloseAction;
+    std::function<void()> _onCloseAction;
 };
 
 } // namespace app

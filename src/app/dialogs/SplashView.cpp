@@ -39,7 +39,7 @@ void SplashView::OnBound() {
 }
 
 void SplashView::OnFrame() {
-    slider->SetValue(Lerp(slider->Value(), overallProgress, Time::Delta() * kBarGlideRate));
+    slider->SetValue(Lerp(slider->Value(), _overallProgress, Time::Delta() * kBarGlideRate));
 }
 
 void SplashView::InitView() {
@@ -60,7 +60,7 @@ void SplashView::HideSplash() {
 }
 
 void SplashView::SetProgress(float progress) {
-    overallProgress = std::max(overallProgress, Clamp01(progress));
+    _overallProgress = std::max(_overallProgress, Clamp01(progress));
 }
 
 void SplashView::ChooseBackground() {

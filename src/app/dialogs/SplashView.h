@@ -58,7 +58,7 @@ private:
     FIELDS(root, canvasGroup, slider, eventBackGrounds, bgImage, topIconImage, middleIconImage, downIconImage)
 
     std::map<SplashIconLocation, IconSlot> iconSlots;
-    float overallProgress = 0;
+    float _overallProgress = 0;
 };
 
 } // namespace app

@@ -2,6 +2,7 @@
 
 #include "app/sound/SoundManager.h"
 #include "engine/ui/Text.h"
+#include "foundation/graphics/ColorExtensions.h"
 #include "foundation/tween/TweenUtils.h"
 
 namespace app {
@@ -17,7 +18,9 @@ Sequence ToastView::UpdateView(const std::string& message, Color color, bool pla
     currentSequence.Stop();
     root->SetActive(true);
     ResetPose();
-    text->SetColor(color == Color::Clear() ? Color::White() : color);
+    if (color == Color::Clear()) color = Color::White();
+    text->SetColor(color);
+    text->SetOutlineColor(ColorExtensions::OutlineFor(color));
     text->SetText(message);
     if (playSfx) PlaySfx(EClipType::Notif);
 

@@ -74,7 +74,7 @@ Ref<UIMenu> NavigationManager::ShowMenu(UIScreenName menuName, ScreenDataPtr dat
     const Ref<UIMenu> menu = GetScreen<UIMenu>(menuName);
     if (!menu) return {};
     HideCurrentMenu();
-    currentMenu = menu;
+    _currentMenu = menu;
     menu->SetActive(true);
     menu->Show(std::move(data));
     onPopupChanged();
@@ -82,15 +82,15 @@ Ref<UIMenu> NavigationManager::ShowMenu(UIScreenName menuName, ScreenDataPtr dat
 }
 
 void NavigationManager::HideCurrentMenu() {
-    const Ref<UIMenu> menu = currentMenu;
+    const Ref<UIMenu> menu = _currentMenu;
     if (!menu) return;
     menu->Hide();
     menu->SetActive(false);
-    currentMenu = {};
+    _currentMenu = {};
 }
 
 bool NavigationManager::IsOpen(UIScreenName menuName) const {
-    return currentMenu && currentMenu->Name() == menuName;
+    return _currentMenu && _currentMenu->Name() == menuName;
 }
 
 Ref<UIPopup> NavigationManager::ShowPopup(UIScreenName popupName, ScreenDataPtr data, PopupMode mode) {

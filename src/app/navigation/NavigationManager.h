@@ -34,7 +34,7 @@ public:
     /// Empty, and nothing changes, when there is no menu of that id.
     Ref<UIMenu> ShowMenu(UIScreenName menuName, ScreenDataPtr data = {});
     void HideCurrentMenu();
-    Ref<UIMenu> CurrentMenu() const { return currentMenu; }
+    Ref<UIMenu> CurrentMenu() const { return _currentMenu; }
     bool IsOpen(UIScreenName menuName) const;
 
     /// Empty, and nothing changes, when there is no popup of that id.
@@ -98,7 +98,7 @@ private:
     FIELDS(menuRoot, popupRoot, popups, startMenu, screensInScene, splashView, loadingView, toastView, headerUI,
            bottomMenuUI, canvas, blockerImage)
 
-    Ref<UIMenu> currentMenu;
+    Ref<UIMenu> _currentMenu;
     float topUnsafe = 0;
 };
 

@@ -10,7 +10,7 @@ namespace app {
 REGISTER_COMPONENT(PopupBackTint)
 
 void PopupBackTint::OnBound() {
-    authoredAlpha = image->Alpha();
+    popupBackTintAlpha = image->Alpha();
 }
 
 Event<>& PopupBackTint::OnClick() {
@@ -20,7 +20,7 @@ Event<>& PopupBackTint::OnClick() {
 void PopupBackTint::Show() {
     fade.Stop();
     SetActive(true);
-    image->SetAlpha(authoredAlpha);
+    image->SetAlpha(popupBackTintAlpha);
 }
 
 void PopupBackTint::FadeOut() {

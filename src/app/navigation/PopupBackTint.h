@@ -25,7 +25,7 @@ private:
     Ref<Button> button;
     FIELDS(image, button)
 
-    float authoredAlpha = 1;
+    float popupBackTintAlpha = 1;
     Tween fade;
 };
 

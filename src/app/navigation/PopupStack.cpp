@@ -41,21 +41,21 @@ void PopupStack::OnCreated() {
 }
 
 void PopupStack::OnFrame() {
-    if (entries.empty()) return;
-    const EntryPtr top = entries.back();
+    if (popupList.empty()) return;
+    const EntryPtr top = popupList.back();
     if (top->state == State::Opening && Time::RealNow() >= top->openingDeadline) FinishOpening(top);
 }
 
 std::vector<Ref<UIPopup>> PopupStack::Popups() const {
     std::vector<Ref<UIPopup>> popups;
-    for (const EntryPtr& entry : entries)
+    for (const EntryPtr& entry : popupList)
         popups.push_back(entry->popup);
     return popups;
 }
 
 PopupStack::EntryPtr PopupStack::Find(Ref<UIPopup> popup) const {
-    const auto found = std::ranges::find_if(entries, [&](const EntryPtr& entry) { return entry->popup == popup; });
-    return found == entries.end() ? nullptr : *found;
+    const auto found = std::ranges::find_if(popupList, [&](const EntryPtr& entry) { return entry->popup == popup; });
+    return found == popupList.end() ? nullptr : *found;
 }
 
 void PopupStack::Add(Ref<UIPopup> popup, ScreenDataPtr data, PopupMode mode) {
@@ -83,19 +83,19 @@ void PopupStack::Add(Ref<UIPopup> popup, ScreenDataPtr data, PopupMode mode) {
 }
 
 void PopupStack::Push(EntryPtr entry, PopupMode mode) {
-    std::erase(entries, entry);
-    if (!entries.empty()) {
+    std::erase(popupList, entry);
+    if (!popupList.empty()) {
         if (mode == PopupMode::ForceShow && !isClosingPopup)
-            Cover(entries.back());
+            Cover(popupList.back());
         else
-            SetTakesInput(*entries.back()->popup, false);
+            SetTakesInput(*popupList.back()->popup, false);
     }
-    entries.push_back(entry);
+    popupList.push_back(entry);
     Present(entry);
 }
 
 void PopupStack::Enqueue(EntryPtr entry) {
-    entries.insert(entries.begin(), entry);
+    popupList.insert(popupList.begin(), entry);
     entry->popup->SetActive(false);
     if (IsTop(entry)) Present(entry);
 }
@@ -117,11 +117,11 @@ void PopupStack::Present(EntryPtr entry) {
 }
 
 void PopupStack::RevealTop() {
-    if (entries.empty()) {
+    if (popupList.empty()) {
         popupBackTint->FadeOut();
         return;
     }
-    const EntryPtr top = entries.back();
+    const EntryPtr top = popupList.back();
     if (top->state == State::Waiting || !top->popup->IsActive()) {
         Present(top);
         return;
@@ -179,18 +179,18 @@ void PopupStack::GiveInput(const Entry& entry) {
 }
 
 TaskHandle PopupStack::CloseTop() {
-    return isClosingPopup || entries.empty() ? TaskHandle() : Start(RunCloseTop());
+    return isClosingPopup || popupList.empty() ? TaskHandle() : Start(RunCloseTop());
 }
 
 TaskHandle PopupStack::CloseAll() {
     if (isClosingPopup) return {};
-    if (!entries.empty()) return Start(RunCloseAll());
+    if (!popupList.empty()) return Start(RunCloseAll());
     popupBackTint->FadeOut();
     return {};
 }
 
 Task<> PopupStack::RunCloseTop() {
-    const EntryPtr entry = entries.back();
+    const EntryPtr entry = popupList.back();
     BeginClose();
     PlaySfx(EClipType::BackBtn);
     entry->state = State::Closing;
@@ -206,7 +206,7 @@ Task<> PopupStack::RunCloseTop() {
 }
 
 Task<> PopupStack::RunCloseAll() {
-    const std::vector<EntryPtr> closing = entries;
+    const std::vector<EntryPtr> closing = popupList;
     BeginClose();
     for (const EntryPtr& entry : closing) {
         entry->state = State::Closing;
@@ -240,7 +240,7 @@ void PopupStack::Remove(EntryPtr entry) {
         entry->animation.Stop();
         RunGuarded(entry->popup, [&] { entry->popup->Hide(); });
     }
-    const bool wasListed = std::erase(entries, entry) > 0;
+    const bool wasListed = std::erase(popupList, entry) > 0;
     if (wasListed && entry->popup) entry->popup->SetActive(false);
 }
 

@@ -23,7 +23,7 @@ public:
 
     /// Bottom first.
     std::vector<Ref<UIPopup>> Popups() const;
-    bool IsEmpty() const { return entries.empty(); }
+    bool IsEmpty() const { return popupList.empty(); }
 
 private:
     enum class State { Waiting, Opening, Open, Closing, Closed };
@@ -40,7 +40,7 @@ private:
     using EntryPtr = std::shared_ptr<Entry>;
 
     EntryPtr Find(Ref<UIPopup> popup) const;
-    bool IsTop(const EntryPtr& entry) const { return !entries.empty() && entries.back() == entry; }
+    bool IsTop(const EntryPtr& entry) const { return !popupList.empty() && popupList.back() == entry; }
     void Push(EntryPtr entry, PopupMode mode);
     void Enqueue(EntryPtr entry);
     void Cover(EntryPtr entry);
@@ -62,7 +62,7 @@ private:
     Ref<PopupBackTint> popupBackTint;
     FIELDS(popupBackTint)
 
-    std::vector<EntryPtr> entries;
+    std::vector<EntryPtr> popupList;
     bool isClosingPopup = false;
 };
 

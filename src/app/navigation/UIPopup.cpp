@@ -5,9 +5,9 @@
 namespace app {
 
 Ref<CanvasGroup> UIPopup::PopupCanvasGroup() {
-    if (!inputGroup) inputGroup = GetComponent<CanvasGroup>();
-    if (!inputGroup) inputGroup = Owner()->AddComponent<CanvasGroup>();
-    return inputGroup;
+    if (!_popupCanvasGroupGroup) _popupCanvasGroupGroup = GetComponent<CanvasGroup>();
+    if (!_popupCanvasGroupGroup) _popupCanvasGroupGroup = Owner()->AddComponent<CanvasGroup>();
+    return _popupCanvasGroupGroup;
 }
 
 } // namespace app

@@ -21,7 +21,7 @@ public:
     Ref<CanvasGroup> PopupCanvasGroup();
 
 private:
-    Ref<CanvasGroup> inputGroup;
+    Ref<CanvasGroup> _popupCanvasGroupGroup;
 };
 
 } // namespace app

@@ -20,8 +20,8 @@ bool AdConfirmPopUp::Init(std::function<void()> onContinue) {
         BetterDebug::LogWarning("[ATT] AdConfirmPopUp screen reference is missing.");
         return false;
     }
-    callback = std::move(onContinue);
-    hasContinued = false;
+    _callback = std::move(onContinue);
+    _hasContinued = false;
     screen->SetActive(true);
     return true;
 }
@@ -32,14 +32,14 @@ void AdConfirmPopUp::OnTrackingAuthorizationRequestSent() {
 }
 
 void AdConfirmPopUp::ContinueStartup(const std::string& reason) {
-    if (std::exchange(hasContinued, true)) {
+    if (std::exchange(_hasContinued, true)) {
         BetterDebug::Log("[ATT] ContinueStartup ignored because it already ran. reason=" + reason);
         return;
     }
     BetterDebug::Log("[ATT] ContinueStartup. reason=" + reason);
     Device().preferences->SetInt("AcceptedAd", 1);
     Device().preferences->Flush();
-    if (const auto action = std::exchange(callback, {})) action();
+    if (const auto action = std::exchange(_callback, {})) action();
     if (screen) screen->SetActive(false);
 }
 

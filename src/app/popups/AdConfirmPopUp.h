@@ -26,8 +26,8 @@ private:
     Ref<Button> confirmButton;
     FIELDS(screen, confirmButton)
 
-    std::function<void()> callback;
-    bool hasContinued = false;
+    std::function<void()> _callback;
+    bool _hasContinued = false;
 };
 
 } // namespace app

@@ -23,26 +23,26 @@ Service<IAppService> App() {
 REGISTER_COMPONENT(PrivacyPolicyPopUp)
 
 void PrivacyPolicyPopUp::OnBound() {
-    if (acceptButton) acceptButton->onClick.Subscribe(this, &PrivacyPolicyPopUp::Confirm);
-    if (policyButton)
-        policyButton->onClick.Subscribe(this, [] {
+    if (_acceptButton) _acceptButton->onClick.Subscribe(this, &PrivacyPolicyPopUp::Confirm);
+    if (_policyButton)
+        _policyButton->onClick.Subscribe(this, [] {
             if (App()) App()->OpenPrivacyPolicyUrl();
         });
-    if (eulaButton)
-        eulaButton->onClick.Subscribe(this, [] {
+    if (_eulaButton)
+        _eulaButton->onClick.Subscribe(this, [] {
             if (App()) App()->OpenEulaUrl();
         });
 }
 
 bool PrivacyPolicyPopUp::Init(std::function<void()> confirmAction) {
-    if (eulaButton) {
+    if (_eulaButton) {
         const bool hasEula = App() && App()->HasEula();
         if (privacyText) privacyText->SetText(Localize(PrivacyPolicyText) + (hasEula ? EulaTextSuffix : ""));
-        eulaButton->SetInteractable(hasEula);
-        eulaButton->SetActive(
-            hasEula); // It lies over the end of the text, where it would swallow the policy's touches.
+        _eulaButton->SetInteractable(hasEula);
+        // It lies over the end of the text, where it would swallow the policy's touches.
+        _eulaButton->SetActive(hasEula);
     }
-    onConfirm = std::move(confirmAction);
+    _onConfirm = std::move(confirmAction);
     if (!panel) {
         BetterDebug::LogWarning("[PrivacyPolicyPopUp] Panel reference is missing.");
         return false;
@@ -54,9 +54,9 @@ bool PrivacyPolicyPopUp::Init(std::function<void()> confirmAction) {
 
 void PrivacyPolicyPopUp::Confirm() {
     if (App()) App()->SetAsConfirmPolicy();
-    acceptButton->onClick.Unsubscribe(this);
+    _acceptButton->onClick.Unsubscribe(this);
     Owner()->Destroy();
-    if (onConfirm) onConfirm();
+    if (_onConfirm) _onConfirm();
 }
 
 } // namespace app

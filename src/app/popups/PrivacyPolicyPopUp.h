@@ -22,13 +22,13 @@ private:
     void Confirm();
 
     OptionalRef<SceneObject> panel;
-    OptionalRef<Button> acceptButton;
-    OptionalRef<Button> policyButton;
-    OptionalRef<Button> eulaButton;
+    OptionalRef<Button> _acceptButton;
+    OptionalRef<Button> _policyButton;
+    OptionalRef<Button> _eulaButton;
     OptionalRef<Text> privacyText;
-    FIELDS(panel, acceptButton, policyButton, eulaButton, privacyText)
+    FIELDS(panel, _acceptButton, _policyButton, _eulaButton, privacyText)
 
-    std::function<void()> onConfirm;
+    std::function<void()> _onConfirm;
 };
 
 } // namespace app

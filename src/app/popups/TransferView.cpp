@@ -15,9 +15,13 @@ REGISTER_COMPONENT(TransferView)
 namespace {
 
 template <class View>
-void ShowIfPresent(Ref<View> view, const std::optional<typename View::Data>& card) {
-    view->SetActive(card.has_value());
-    if (card) view->UpdateOnlyView(*card);
+void ShowPair(Ref<View> lowerView, Ref<View> higherView, const std::optional<typename View::Data>& lower,
+              const std::optional<typename View::Data>& higher) {
+    lowerView->SetActive(lower && higher);
+    higherView->SetActive(lower && higher);
+    if (!lower || !higher) return;
+    lowerView->UpdateOnlyView(*lower);
+    higherView->UpdateOnlyView(*higher);
 }
 
 } // namespace
@@ -31,11 +35,9 @@ void TransferView::OnCreated() {
 void TransferView::UpdateView(std::string_view messageKey, const TransferTurretAndSkillData& cards,
                               std::function<void()> action) {
     descriptionMessage->SetText(Localize(messageKey));
-    ShowIfPresent(lowerRankTurret, cards.LowerRankTurretData);
-    ShowIfPresent(higherRankTurret, cards.HigherRankTurretData);
-    ShowIfPresent(lowerRankSkill, cards.LowerRankSkillData);
-    ShowIfPresent(higherRankSkill, cards.HigherRankSkillData);
-    confirmAction = std::move(action);
+    ShowPair(lowerRankTurretCard, higherRankTurretCard, cards.LowerRankTurretData, cards.HigherRankTurretData);
+    ShowPair(lowerRankAbilityCard, higherRankAbilityCard, cards.LowerRankSkillData, cards.HigherRankSkillData);
+    _confirmAction = std::move(action);
 }
 
 void TransferView::Close() {
@@ -45,7 +47,7 @@ void TransferView::Close() {
 
 void TransferView::Confirm() {
     NavigationManager::Instance()->CloseAllPopups();
-    if (const auto action = confirmAction) action();
+    if (const auto action = _confirmAction) action();
 }
 
 } // namespace app

@@ -33,14 +33,14 @@ private:
     Ref<Text> descriptionMessage;
     std::vector<Ref<Button>> exitButtons;
     Ref<Button> confirmButton;
-    Ref<menu::UnlockedTowerView> lowerRankTurret;
-    Ref<menu::UnlockedTowerView> higherRankTurret;
-    Ref<menu::UnlockedSkillView> lowerRankSkill;
-    Ref<menu::UnlockedSkillView> higherRankSkill;
-    FIELDS(descriptionMessage, exitButtons, confirmButton, lowerRankTurret, higherRankTurret, lowerRankSkill,
-           higherRankSkill)
+    Ref<menu::UnlockedTowerView> lowerRankTurretCard;
+    Ref<menu::UnlockedTowerView> higherRankTurretCard;
+    Ref<menu::UnlockedSkillView> lowerRankAbilityCard;
+    Ref<menu::UnlockedSkillView> higherRankAbilityCard;
+    FIELDS(descriptionMessage, exitButtons, confirmButton, lowerRankTurretCard, higherRankTurretCard,
+           lowerRankAbilityCard, higherRankAbilityCard)
 
-    std::function<void()> confirmAction;
+    std::function<void()> _confirmAction;
 };
 
 } // namespace app

@@ -5,11 +5,11 @@
 namespace app {
 
 void UpdateService::SetupData(const UpdateData& updateData, std::string_view platformKey) {
-    item.reset();
+    _data.reset();
     if (Trim(platformKey).empty()) return;
     const auto found = std::ranges::find_if(
         updateData.PlatformData, [&](const auto& entry) { return entry && EqualsIgnoreCase(entry->Key, platformKey); });
-    if (found != updateData.PlatformData.end()) item = *found;
+    if (found != updateData.PlatformData.end()) _data = *found;
 }
 
 std::string UpdateService::StoreTypeToPlatformKey(StoreType store) const {

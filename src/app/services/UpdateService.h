@@ -35,15 +35,15 @@ public:
 
 class UpdateService : public IUpdateService {
 public:
-    int ForceUpdateVersion() const override { return item ? item->ForceVersion : 0; }
-    bool IsDataValid() const override { return item.has_value(); }
-    int OptionalUpdateVersion() const override { return item ? item->OptionalVersion : 0; }
-    std::string ReleaseVersion() const override { return item ? item->LastBuildVersion : ""; }
+    int ForceUpdateVersion() const override { return _data ? _data->ForceVersion : 0; }
+    bool IsDataValid() const override { return _data.has_value(); }
+    int OptionalUpdateVersion() const override { return _data ? _data->OptionalVersion : 0; }
+    std::string ReleaseVersion() const override { return _data ? _data->LastBuildVersion : ""; }
     void SetupData(const UpdateData& updateData, std::string_view platformKey) override;
     std::string StoreTypeToPlatformKey(StoreType store) const override;
 
 private:
-    std::optional<PlatformUpdateDataItem> item;
+    std::optional<PlatformUpdateDataItem> _data;
 };
 
 } // namespace app

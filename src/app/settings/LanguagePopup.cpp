@@ -33,7 +33,7 @@ void LanguagePopup::OnCreated() {
 }
 
 void LanguagePopup::Show(ScreenDataPtr) {
-    if (runtimeSlots.empty()) BuildSlots();
+    if (_runtimeSlots.empty()) BuildSlots();
     RefreshMarks();
     PlaySfx(EClipType::PopupShow);
 }
@@ -53,12 +53,12 @@ void LanguagePopup::BuildSlots() {
         if (!language.IsValid() || (hideUnsupportedLanguages && !supported)) continue;
         const auto slot = flagSlotPrefab.Instantiate<LanguageFlagSlot>(flagsRoot);
         slot->Init(language, supported, false, [this](const std::string& code) { SelectLanguage(code); });
-        runtimeSlots.push_back(slot);
+        _runtimeSlots.push_back(slot);
     }
 }
 
 void LanguagePopup::RefreshMarks() {
-    for (const Ref<LanguageFlagSlot>& slot : runtimeSlots)
+    for (const Ref<LanguageFlagSlot>& slot : _runtimeSlots)
         slot->SetSelected(slot->LocaleId() == CurrentProfile().localizationId);
 }
 

@@ -33,7 +33,7 @@ private:
     bool hideUnsupportedLanguages = true;
     FIELDS(closeButton, flagsRoot, flagSlotPrefab, hideUnsupportedLanguages)
 
-    std::vector<Ref<LanguageFlagSlot>> runtimeSlots;
+    std::vector<Ref<LanguageFlagSlot>> _runtimeSlots;
     TaskHandle languageSwitch;
 };
 

@@ -25,7 +25,7 @@ void OptionsUI::OnCreated() {
     rateUsButton->onClick.Subscribe(this, &OptionsUI::RateUsButton);
     languageButton->onClick.Subscribe(this, &OptionsUI::LanguageButton);
     closeButton->onClick.Subscribe(this, CloseTopPopup);
-    if (privacyPolicy) privacyPolicy->Init({});
+    if (_privacyPolicy) _privacyPolicy->Init({});
 }
 
 void OptionsUI::Show(ScreenDataPtr) {

@@ -40,9 +40,9 @@ private:
     Ref<ToggleView> damageTextToggle;
     Ref<ToggleView> graphicToggle;
     Ref<Text> versionText;
-    OptionalRef<PrivacyPolicyPopUp> privacyPolicy;
+    OptionalRef<PrivacyPolicyPopUp> _privacyPolicy;
     FIELDS(panelView, contactUsButton, rateUsButton, closeButton, languageButton, selectedLanguageIcon, soundToggle,
-           musicToggle, vibrationToggle, damageTextToggle, graphicToggle, versionText, privacyPolicy)
+           musicToggle, vibrationToggle, damageTextToggle, graphicToggle, versionText, _privacyPolicy)
 };
 
 } // namespace app

@@ -22,7 +22,6 @@
 #include "engine/ui/controls/Button.h"
 #include "foundation/text/StringHelper.h"
 #include "foundation/tween/TweenUtils.h"
-#include "foundation/tween/UIMotion.h"
 
 namespace app {
 
@@ -56,8 +55,8 @@ void PanelSettingUI::Show(bool changeTheGameState) {
     chapterText->SetText(Localize(AppData::Instance()->GetCurrentLevelConfig().levelName));
     ShowBoardCounts();
     if (const auto game = GameManager::Instance(); game && changeTheGameState) {
-        isPause = game->GameState() == GameState::Play;
-        if (isPause) game->SetState(GameState::Pause);
+        _isPause = game->GameState() == GameState::Play;
+        if (_isPause) game->SetState(GameState::Pause);
     }
     versionText->SetText(AppVersion());
     panel->SetActive(true);
@@ -65,12 +64,12 @@ void PanelSettingUI::Show(bool changeTheGameState) {
     blackOverlayCanvasGroup->SetAlpha(0);
     panelView->SetLocalScale(Vec3(startScale));
 
-    const float duration = UIMotion::PopupEnterDuration();
-    const TweenOptions motion{.ease = UIMotion::PopupOpenEasing()};
-    panelSequence.Stop();
-    panelSequence = Sequence::Create(this, {.useUnscaledTime = true})
-                        .Chain(TweenUtils::DOScale(panelView, Vec3(1), duration, motion))
-                        .Group(TweenUtils::DOFade(blackOverlayCanvasGroup, overlayAlpha, duration, motion));
+    const float duration = useUIMotionConfig ? UIMotion::PopupEnterDuration() : showDuration;
+    const TweenOptions motion{.ease = useUIMotionConfig ? UIMotion::PopupOpenEasing() : showEase};
+    _panelSequence.Stop();
+    _panelSequence = Sequence::Create(this, {.useUnscaledTime = true})
+                         .Chain(TweenUtils::DOScale(panelView, Vec3(1), duration, motion))
+                         .Group(TweenUtils::DOFade(blackOverlayCanvasGroup, overlayAlpha, duration, motion));
 }
 
 void PanelSettingUI::ShowBoardCounts() {
@@ -83,18 +82,18 @@ void PanelSettingUI::ShowBoardCounts() {
 void PanelSettingUI::Hide(bool killBlackOverlay, bool playSfx) {
     if (playSfx) PlaySfx(EClipType::StandardBtn);
 
-    const float duration = UIMotion::PopupExitDuration();
-    const TweenOptions motion{.ease = UIMotion::PopupCloseEasing()};
-    panelSequence.Stop();
-    panelSequence = Sequence::Create(this, {.useUnscaledTime = true});
-    panelSequence.Chain(TweenUtils::DOScale(panelView, Vec3(startScale), duration, motion));
-    if (killBlackOverlay) panelSequence.Group(TweenUtils::DOFade(blackOverlayCanvasGroup, 0, duration, motion));
-    panelSequence.OnComplete([this, killBlackOverlay] {
+    const float duration = useUIMotionConfig ? UIMotion::PopupExitDuration() : hideDuration;
+    const TweenOptions motion{.ease = useUIMotionConfig ? UIMotion::PopupCloseEasing() : hideEase};
+    _panelSequence.Stop();
+    _panelSequence = Sequence::Create(this, {.useUnscaledTime = true});
+    _panelSequence.Chain(TweenUtils::DOScale(panelView, Vec3(startScale), duration, motion));
+    if (killBlackOverlay) _panelSequence.Group(TweenUtils::DOFade(blackOverlayCanvasGroup, 0, duration, motion));
+    _panelSequence.OnComplete([this, killBlackOverlay] {
         blackOverlayCanvasGroup->SetActive(!killBlackOverlay);
         panel->SetActive(false);
     });
 
-    if (!isPause || !killBlackOverlay) return;
+    if (!_isPause || !killBlackOverlay) return;
     const Ref<GameManager> game = GameManager::Instance();
     if (game->GameState() != GameState::SuggestCard) game->SetState(GameState::Play);
 }

@@ -2,6 +2,7 @@
 
 #include "engine/tween/Sequence.h"
 #include "foundation/Prelude.h"
+#include "foundation/tween/UIMotion.h"
 
 namespace engine {
 class Button;
@@ -43,15 +44,22 @@ private:
     Ref<ToggleView> musicToggle;
     Ref<ToggleView> vibrationToggle;
     Ref<ToggleView> damageTextToggle;
+    /// Off, the durations and eases below take the place of the shared motion presets.
+    bool useUIMotionConfig = true;
+    float showDuration = UIMotion::PopupEnterDuration();
+    float hideDuration = UIMotion::PopupExitDuration();
+    Ease showEase = Ease::OutBounce;
+    Ease hideEase = Ease::InOutBounce;
     float startScale = 0.92f;
     float overlayAlpha = 0.82f;
     FIELDS(panel, blackOverlayCanvasGroup, panelView, homeButton, continueButton, closeButton, openStatsButton,
            outsideCloseButton, chapterText, TowerCount, RoadCount, versionText, soundToggle, musicToggle,
-           vibrationToggle, damageTextToggle, startScale, overlayAlpha)
+           vibrationToggle, damageTextToggle, useUIMotionConfig, showDuration, hideDuration, showEase, hideEase,
+           startScale, overlayAlpha)
 
-    Sequence panelSequence;
+    Sequence _panelSequence;
     /// Opening the panel paused the battle, so closing it must resume.
-    bool isPause = false;
+    bool _isPause = false;
 };
 
 } // namespace app

@@ -15,17 +15,17 @@ void ToggleView::OnBound() {
 }
 
 void ToggleView::UpdateView(bool isOn) {
-    state = isOn;
+    _state = isOn;
     if (!enabledPosition) enabledPosition = handleToggle->AnchoredPosition();
-    backgroundImage->SetSprite(backgroundToggle.at(state ? 0 : 1));
+    backgroundImage->SetSprite(backgroundToggle.at(_state ? 0 : 1));
     slide.Stop();
-    slide = TweenUtils::DOAnchorPos(handleToggle, state ? *enabledPosition : -*enabledPosition,
+    slide = TweenUtils::DOAnchorPos(handleToggle, _state ? *enabledPosition : -*enabledPosition,
                                     UIMotion::MicroDuration(), {.ease = Ease::OutCubic, .useUnscaledTime = true});
 }
 
 void ToggleView::OnClick() {
-    UpdateView(!state);
-    if (toggleAction) toggleAction(state);
+    UpdateView(!_state);
+    if (toggleAction) toggleAction(_state);
 }
 
 } // namespace app

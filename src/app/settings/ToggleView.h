@@ -17,7 +17,7 @@ class ToggleView : public Component {
 public:
     void OnBound() override;
 
-    bool IsOn() const { return state; }
+    bool IsOn() const { return _state; }
     /// Shows the state without calling the action.
     void UpdateView(bool isOn);
     /// Makes this the only action; it is given each new state.
@@ -32,7 +32,7 @@ private:
     Ref<Image> backgroundImage;
     FIELDS(backgroundToggle, handleToggle, toggleButton, backgroundImage)
 
-    bool state = false;
+    bool _state = false;
     std::function<void(bool)> toggleAction;
     std::optional<Vec2> enabledPosition;
     Tween slide;

@@ -12,8 +12,8 @@ namespace {
 constexpr std::int64_t kUnknown = -1;
 
 struct State {
-    std::optional<std::int64_t> availableBytes;
-    bool warningShown = false;
+    std::optional<std::int64_t> _availableBytes;
+    bool _warningShown = false;
 };
 RunState<State> state;
 
@@ -29,8 +29,8 @@ std::int64_t MeasureFreeBytes() {
 } // namespace
 
 std::int64_t AvailableBytes() {
-    if (!state->availableBytes) state->availableBytes = MeasureFreeBytes();
-    return *state->availableBytes;
+    if (!state->_availableBytes) state->_availableBytes = MeasureFreeBytes();
+    return *state->_availableBytes;
 }
 
 bool HasSufficientStorage() {
@@ -38,8 +38,8 @@ bool HasSufficientStorage() {
 }
 
 void ShowWarningIfNeeded() {
-    if (HasSufficientStorage() || state->warningShown) return;
-    state->warningShown = true;
+    if (HasSufficientStorage() || state->_warningShown) return;
+    state->_warningShown = true;
     Log::Error(
         fmt::format("[StorageGuard] Only {} bytes are available. Ads and analytics are disabled for this session.",
                     AvailableBytes()));

@@ -69,14 +69,11 @@ void CreateServices(ServiceCollection& services) {
 
     if (monetization::IsIPhone()) {
         services.AddSingleton<online::IPlayProfile, online::IosPlayServicesManager>();
+        services.AddSingleton<monetization::IIapService, monetization::IosIAPManager>();
     } else {
         services.AddSingleton<online::IPlayProfile, online::PlayServicesManager>();
-    }
-
-    if (monetization::IsIPhone())
-        services.AddSingleton<monetization::IIapService, monetization::IosIAPManager>();
-    else
         services.AddSingleton<monetization::IIapService, monetization::IAPManager>();
+    }
 }
 
 } // namespace

@@ -40,7 +40,7 @@ void InitApp::OnCreated() {
 }
 
 void InitApp::OnDestroyed() {
-    tasks.EndLife();
+    _tasks.EndLife();
 }
 
 Task<> InitApp::Boot() {
@@ -50,19 +50,19 @@ Task<> InitApp::Boot() {
     BetterDebug::SetCanLog(BuildConfig::Current().canShowLog);
     StartAnalytics();
     QueueTasks();
-    co_await tasks.Run();
+    co_await _tasks.Run();
     LoadNextScene();
 }
 
 void InitApp::QueueTasks() {
-    tasks.AddStep("LoadFromProjectResources", StartupQueue::kAlone, [] {
+    _tasks.AddStep("LoadFromProjectResources", StartupQueue::kAlone, [] {
         BootSteps::LoadFromProjectResources();
         AnalyticManager::LogEvent("InitApp_LoadProjectResourcesCompleted");
     });
-    BootSteps::QueueLoadLocalData(tasks, [] { AnalyticManager::LogEvent("InitApp_LoadLocalDataCompleted"); });
-    tasks.AddStep("InitAudio", StartupQueue::kAlone, [] { SoundManager::Instance()->Initialize(); });
-    tasks.AddAsyncStep("SetLanguageBaseOnDevice", StartupQueue::kAlone, SetLanguageBaseOnDevice);
-    BootSteps::QueuePlayerDataSteps(tasks);
+    BootSteps::QueueLoadLocalData(_tasks, [] { AnalyticManager::LogEvent("InitApp_LoadLocalDataCompleted"); });
+    _tasks.AddStep("InitAudio", StartupQueue::kAlone, [] { SoundManager::Instance()->Initialize(); });
+    _tasks.AddAsyncStep("SetLanguageBaseOnDevice", StartupQueue::kAlone, SetLanguageBaseOnDevice);
+    BootSteps::QueuePlayerDataSteps(_tasks);
 }
 
 void InitApp::LoadNextScene() {

@@ -16,7 +16,7 @@ private:
     void QueueTasks();
     void LoadNextScene();
 
-    StartupQueue tasks{"", {.debugPrefix = "[STARTUP_TASK]"}};
+    StartupQueue _tasks{"", {.debugPrefix = "[STARTUP_TASK]"}};
 };
 
 } // namespace app

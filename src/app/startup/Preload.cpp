@@ -32,7 +32,7 @@ using monetization::EventTypes;
 
 constexpr StartupQueue::Mode kAloneWithoutTimeout{true, 0};
 
-Ref<Preload> instance;
+Ref<Preload> _instance;
 
 void LogStack(const std::string& message) {
     AnalyticManager::LogCrash(fmt::format("{} {}", Preload::StackDebugPrefix, message));
@@ -96,57 +96,57 @@ Task<> UpdateLocalSaveFiles() {
 REGISTER_COMPONENT(Preload)
 
 void Preload::PrepareForReload() {
-    if (const Ref<Preload> old = std::exchange(instance, {})) old->Owner()->Destroy();
+    if (const Ref<Preload> old = std::exchange(_instance, {})) old->Owner()->Destroy();
 }
 
 int Preload::GetActiveExecuteTaskListCallId() {
-    return instance && instance->tasks ? instance->tasks->ActiveCallId() : 0;
+    return _instance && _instance->_tasks ? _instance->_tasks->ActiveCallId() : 0;
 }
 
 void Preload::OnCreated() {
-    if (instance) {
+    if (_instance) {
         Owner()->Destroy();
         return;
     }
-    instance = this;
+    _instance = this;
     Owner()->KeepAcrossScenes();
 }
 
 void Preload::OnFirstFrame() {
-    if (instance != this) return;
+    if (_instance != this) return;
     const auto logCrash = &AnalyticManager::LogCrash;
     const StartupTaskRunner::Options runner{std::bind_front(&Preload::ExecuteTask, this), logCrash, logCrash, logCrash,
                                             StackDebugPrefix};
-    tasks = std::make_unique<StartupQueue>("Now Loading...", runner);
+    _tasks = std::make_unique<StartupQueue>("Now Loading...", runner);
     AppData::Instance()->HasInitialized = false;
     AppData::Instance()->SetDeactivatedObjects(true);
 
     if (!BootSteps::HasBootData()) QueueBootTasks();
     QueueLoadingTasks();
-    totalTasks = tasks->Size();
+    _totalTasks = _tasks->Size();
     Start(StartExecution());
 }
 
 void Preload::OnDestroyed() {
-    if (tasks) tasks->EndLife();
+    if (_tasks) _tasks->EndLife();
 }
 
 void Preload::QueueBootTasks() {
-    tasks->AddStep("LoadFromProjectResources", StartupQueue::kAlone, BootSteps::LoadFromProjectResources);
-    BootSteps::QueueLoadLocalData(*tasks, [this] { ShowPreloadSplashIfNeeded(); });
-    tasks->AddStep("SetLanguageBaseOnDevice", StartupQueue::kTogether, SetLanguageBaseOnDevice);
-    BootSteps::QueuePlayerDataSteps(*tasks);
+    _tasks->AddStep("LoadFromProjectResources", StartupQueue::kAlone, BootSteps::LoadFromProjectResources);
+    BootSteps::QueueLoadLocalData(*_tasks, [this] { ShowPreloadSplashIfNeeded(); });
+    _tasks->AddStep("SetLanguageBaseOnDevice", StartupQueue::kTogether, SetLanguageBaseOnDevice);
+    BootSteps::QueuePlayerDataSteps(*_tasks);
 }
 
 void Preload::QueueLoadingTasks() {
-    tasks->Add("WaitForPrivacyPolicyConfirmation", kAloneWithoutTimeout,
-               std::bind_front(&Preload::WaitForPrivacyPolicyConfirmation, this));
-    tasks->AddAsyncStep("WaitForLocalization", StartupQueue::kAlone, BootSteps::WaitForLocalization);
-    tasks->Add("GetTimeData", StartupQueue::kTogether, [this](Ref<StartupTask> task) { Start(GetTimeData(task)); });
-    tasks->AddAsyncStep("InitializeSeasonPass", StartupQueue::kTogether, InitializeSeasonPass);
-    tasks->AddStep("InitAdManager", StartupQueue::kTogether, InitAdManager);
-    tasks->AddAsyncStep("UpdateLocalSaveFiles", StartupQueue::kTogether, UpdateLocalSaveFiles);
-    tasks->AddStep("InitBuiltInSystems", StartupQueue::kTogether, [this] {
+    _tasks->Add("WaitForPrivacyPolicyConfirmation", kAloneWithoutTimeout,
+                std::bind_front(&Preload::WaitForPrivacyPolicyConfirmation, this));
+    _tasks->AddAsyncStep("WaitForLocalization", StartupQueue::kAlone, BootSteps::WaitForLocalization);
+    _tasks->Add("GetTimeData", StartupQueue::kTogether, [this](Ref<StartupTask> task) { Start(GetTimeData(task)); });
+    _tasks->AddAsyncStep("InitializeSeasonPass", StartupQueue::kTogether, InitializeSeasonPass);
+    _tasks->AddStep("InitAdManager", StartupQueue::kTogether, InitAdManager);
+    _tasks->AddAsyncStep("UpdateLocalSaveFiles", StartupQueue::kTogether, UpdateLocalSaveFiles);
+    _tasks->AddStep("InitBuiltInSystems", StartupQueue::kTogether, [this] {
         BootSteps::StartBuiltInSystems();
         BootSteps::SignIn(WhileAlive(this, [this] { LoadNextScene(); }));
     });
@@ -155,7 +155,7 @@ void Preload::QueueLoadingTasks() {
 Task<> Preload::StartExecution() {
     co_await BuildServicesOnce();
     co_await AskForNotificationPermission();
-    co_await tasks->Run([](int taskCount) {
+    co_await _tasks->Run([](int taskCount) {
         LogStack(fmt::format("Calling ExecuteTaskList from StartExecution taskCount={}, frame={}, timeScale={}",
                              taskCount, Time::Frame(), Time::Scale()));
     });
@@ -167,14 +167,14 @@ Task<bool> Preload::ExecuteTask(StartupTaskPtr task) {
         LogStack(fmt::format("ExecuteTask FAILED {}, frame={}", TaskLine(*task), Time::Frame()));
         co_return false;
     }
-    ++completedTasks;
+    ++_completedTasks;
     if (splashView) splashView->SetProgress(Progress());
     LogStack(fmt::format("ExecuteTask SUCCESS {}, progress={}, frame={}", TaskLine(*task), Progress(), Time::Frame()));
     co_return true;
 }
 
 void Preload::ShowPreloadSplashIfNeeded() {
-    if (MyScene::GetCurrentScene() != SceneType::Preload || std::exchange(hasLoggedSplashStart, true)) return;
+    if (MyScene::GetCurrentScene() != SceneType::Preload || std::exchange(_hasLoggedSplashStart, true)) return;
     if (splashView) splashView->ShowSplash();
     LogSplash(EventTypes::SplashStart);
 }

@@ -22,8 +22,8 @@ public:
     void OnFirstFrame() override;
     void OnDestroyed() override;
 
-    float Progress() const { return totalTasks == 0 ? 0 : float(completedTasks) / float(totalTasks); }
-    bool Done() const { return tasks && tasks->Size() == 0; }
+    float Progress() const { return _totalTasks == 0 ? 0 : float(_completedTasks) / float(_totalTasks); }
+    bool Done() const { return _tasks && _tasks->Size() == 0; }
 
 private:
     void QueueBootTasks();
@@ -39,10 +39,10 @@ private:
     OptionalRef<PrivacyPolicyPopUp> privacyPolicyPopUp;
     FIELDS(splashView, privacyPolicyPopUp)
 
-    std::unique_ptr<StartupQueue> tasks;
-    int totalTasks = 0;
-    int completedTasks = 0;
-    bool hasLoggedSplashStart = false;
+    std::unique_ptr<StartupQueue> _tasks;
+    int _totalTasks = 0;
+    int _completedTasks = 0;
+    bool _hasLoggedSplashStart = false;
 };
 
 } // namespace app

@@ -9,16 +9,16 @@ StartupTask::StartupTask(std::string operationName, Operation operation, Options
 
 Task<bool> StartupTask::Execute() {
     failed = false;
-    attempt = {};
+    _tcs = {};
     Write(options.logDebug, "Execute ENTER", StateText());
 
     progress = 0;
     Write(options.logDebug, "ExecuteTaskInternal", "");
     operation(this);
 
-    const TaskHandle timeout = options.timeoutSeconds > 0 ? Start(TimeOut(attempt)) : TaskHandle();
+    const TaskHandle timeout = options.timeoutSeconds > 0 ? Start(TimeOut(_tcs)) : TaskHandle();
     const Finally stopTimeout([&] { timeout.Cancel(); });
-    const bool result = co_await attempt.Result();
+    const bool result = co_await _tcs.Result();
     if (result || failed)
         Write(options.logDebug, "Execute EXIT", fmt::format("result={}, {}", BoolText(result), StateText()));
     co_return result;
@@ -38,14 +38,14 @@ void StartupTask::Complete() {
     progress = 1;
     done = true;
     Write(options.logDebug, "Complete", StateText());
-    Completion<bool>(attempt).TrySet(true);
+    Completion<bool>(_tcs).TrySet(true);
 }
 
 void StartupTask::Fail(bool force) {
     failed = true;
     ++tries;
     Write(options.logWarning, "Fail", fmt::format("force={}, ", BoolText(force)));
-    Completion<bool>(attempt).TrySet(false);
+    Completion<bool>(_tcs).TrySet(false);
 }
 
 std::string StartupTask::StateText() const {

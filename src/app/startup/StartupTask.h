@@ -51,7 +51,7 @@ private:
     Operation operation;
     Options options;
     std::function<bool()> holdTimeout;
-    Completion<bool> attempt;
+    Completion<bool> _tcs;
     bool done = false;
     bool failed = false;
     int tries = 0;

@@ -28,18 +28,18 @@ StartupTaskRunner::List StartupTaskRunner::GetCurrentTasks(Queue& queue) {
 Task<bool> StartupTaskRunner::ExecuteTaskList(List taskList) {
     if (taskList.empty()) co_return true;
 
-    const int callId = ++lastCallId;
-    callStack.push_back(callId);
+    const int callId = ++_executeTaskListCallId;
+    _executeTaskListCallStack.push_back(callId);
     const Finally leave([&] {
         Write(options.logDebug, fmt::format("EXIT callId={}, depth={}, frame={}, timeScale={}", callId,
-                                            callStack.size(), Time::Frame(), Time::Scale()));
-        std::erase(callStack, callId);
+                                            _executeTaskListCallStack.size(), Time::Frame(), Time::Scale()));
+        std::erase(_executeTaskListCallStack, callId);
     });
 
     const std::string call =
-        fmt::format("callId={}, depth={}, taskCount={}", callId, callStack.size(), taskList.size());
+        fmt::format("callId={}, depth={}, taskCount={}", callId, _executeTaskListCallStack.size(), taskList.size());
     Write(options.logDebug, fmt::format("ENTER {}, frame={}, timeScale={}", call, Time::Frame(), Time::Scale()));
-    if (callStack.size() > MaxExecutionDepth) {
+    if (_executeTaskListCallStack.size() > MaxExecutionDepth) {
         Write(options.logError, "RE-ENTRY DETECTED " + call);
         co_return false;
     }

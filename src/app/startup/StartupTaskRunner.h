@@ -34,7 +34,7 @@ public:
     /// False when a task failed for good, or when the call was refused as re-entry.
     Task<bool> ExecuteTaskList(List taskList);
     /// Of the innermost call in progress; 0 when there is none.
-    int ActiveCallId() const { return callStack.empty() ? 0 : callStack.back(); }
+    int ActiveCallId() const { return _executeTaskListCallStack.empty() ? 0 : _executeTaskListCallStack.back(); }
 
 private:
     struct Batch {
@@ -49,8 +49,8 @@ private:
     void Write(const StartupTask::Logger& logger, const std::string& message) const;
 
     Options options;
-    std::vector<int> callStack;
-    int lastCallId = 0;
+    std::vector<int> _executeTaskListCallStack;
+    int _executeTaskListCallId = 0;
 };
 
 } // namespace app

@@ -51,18 +51,18 @@ Task<> DynamicTexts::LoadOnceLocaleIsKnown() {
 }
 
 void DynamicTexts::LoadStringTable() {
-    stringTable = StringTables::GetTable(DynamicTextTableName);
+    _stringTable = StringTables::GetTable(DynamicTextTableName);
     textsChanged();
 }
 
 std::string DynamicTexts::GetText(std::string_view key, std::string_view defaultValue) const {
-    if (stringTable) return LookUp(*stringTable, key, defaultValue);
+    if (_stringTable) return LookUp(*_stringTable, key, defaultValue);
     BetterDebug::LogError(fmt::format("[Localization] String table '{}' is not loaded.", DynamicTextTableName));
     return std::string(defaultValue);
 }
 
 bool DynamicTexts::IsValidKey(std::string_view key) const {
-    return stringTable && HasText(*stringTable, key);
+    return _stringTable && HasText(*_stringTable, key);
 }
 
 } // namespace app

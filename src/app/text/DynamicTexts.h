@@ -29,13 +29,13 @@ public:
     /// Whether the key has a text; this never logs.
     bool IsValidKey(std::string_view key) const;
 
-    bool IsReady() const { return stringTable != nullptr; }
+    bool IsReady() const { return _stringTable != nullptr; }
     void LoadStringTable();
 
 private:
     Task<> LoadOnceLocaleIsKnown();
 
-    std::shared_ptr<const StringTable> stringTable;
+    std::shared_ptr<const StringTable> _stringTable;
     Event<> textsChanged;
 };
 

@@ -21,7 +21,7 @@ Task<> LocalizationController::FollowProfile() {
     co_await Until([] { return FindHub() != nullptr; });
     const std::string code = CurrentProfile().localizationId;
     if (StringTables::HasLocale(code)) StringTables::SetSelectedLocale(code);
-    initialized = true;
+    _initialized = true;
 }
 
 bool LocalizationController::SwitchLanguage(std::string code) {

@@ -12,7 +12,7 @@ public:
     static bool IsReady();
 
     void OnCreated() override;
-    bool Initialized() const { return initialized; }
+    bool Initialized() const { return _initialized; }
 
     /// Applies the language and reloads the texts; an empty code keeps the present one. False, with nothing changed,
     /// when no locale has the code. The profile is the caller's to update.
@@ -21,7 +21,7 @@ public:
 private:
     Task<> FollowProfile();
 
-    bool initialized = false;
+    bool _initialized = false;
 };
 
 } // namespace app

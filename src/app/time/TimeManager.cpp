@@ -12,8 +12,8 @@ constexpr double kBackgroundRetrySeconds = 3 * 60;
 
 struct ClockState {
     /// Server time minus the device's local time; only logged.
-    TimeSpan offset;
-    TimeSpan utcOffset;
+    TimeSpan _offset;
+    TimeSpan _utcOffset;
     Observer<bool> isOnline;
     bool initialized = false;
 };
@@ -28,7 +28,7 @@ Task<> WaitForSignal(Signal signal) {
 REGISTER_COMPONENT(TimeManager)
 
 DateTime TimeManager::UtcNow() {
-    return Time::DeviceUtcNow() + clock->utcOffset;
+    return Time::DeviceUtcNow() + clock->_utcOffset;
 }
 
 DateTime TimeManager::GetDateTimeFromEpochTime(int64_t unixSeconds) {
@@ -52,22 +52,22 @@ void TimeManager::SetInitialized(bool value) {
 }
 
 void TimeManager::SetServerTime(DateTime trustedUtc) {
-    clock->offset = trustedUtc - Time::DeviceLocalNow();
-    clock->utcOffset = trustedUtc - Time::DeviceUtcNow();
+    clock->_offset = trustedUtc - Time::DeviceLocalNow();
+    clock->_utcOffset = trustedUtc - Time::DeviceUtcNow();
     BetterDebug::Log(fmt::format("TIME MANAGER Set server time: {}", trustedUtc.ToString()));
-    BetterDebug::Log(fmt::format("TIME MANAGER Offset: {}", clock->offset.TotalMilliseconds()));
-    BetterDebug::Log(fmt::format("TIME MANAGER UTC Offset: {}", clock->utcOffset.TotalMilliseconds()));
+    BetterDebug::Log(fmt::format("TIME MANAGER Offset: {}", clock->_offset.TotalMilliseconds()));
+    BetterDebug::Log(fmt::format("TIME MANAGER UTC Offset: {}", clock->_utcOffset.TotalMilliseconds()));
     BetterDebug::Log(fmt::format("TIME MANAGER UTC Now: {}", UtcNow().ToString()));
     SetOnlineState(true, true);
 }
 
 DateTime TimeManager::EditUtcNow(int64_t milliseconds) {
-    clock->utcOffset = clock->utcOffset + TimeSpan::FromMilliseconds(double(milliseconds));
+    clock->_utcOffset = clock->_utcOffset + TimeSpan::FromMilliseconds(double(milliseconds));
     return UtcNow();
 }
 
 void TimeManager::OverrideOffset(int64_t milliseconds) {
-    clock->offset = TimeSpan::FromMilliseconds(double(milliseconds));
+    clock->_offset = TimeSpan::FromMilliseconds(double(milliseconds));
 }
 
 Task<bool> TimeManager::Init(bool allowUserPrompt, CancellationToken token) {
@@ -89,7 +89,7 @@ Task<> TimeManager::Synchronize(bool allowUserPrompt) {
 }
 
 Task<> TimeManager::SyncOrAskPlayer(bool allowUserPrompt) {
-    if (allowUserPrompt) showConfirmationPanel = true;
+    if (allowUserPrompt) _showConfirmationPanel = true;
     CancelBackgroundRetry();
     while (!co_await TrySyncServerTime() && allowUserPrompt) {
         if (co_await ShowConfirmationPanelAsync() == ConfirmResult::Offline) {
@@ -117,7 +117,7 @@ Task<bool> TimeManager::TrySource(std::string name, Task<std::optional<DateTime>
 
     BetterDebug::Log(fmt::format("{}-UTC Now: {}", name, time->ToString()));
     SetServerTime(*time);
-    showConfirmationPanel = true;
+    _showConfirmationPanel = true;
     CancelBackgroundRetry();
     co_return true;
 }
@@ -143,7 +143,7 @@ Task<TimeManager::ConfirmResult> TimeManager::ShowConfirmationPanelAsync() {
 }
 
 void TimeManager::StartBackgroundRetry() {
-    showConfirmationPanel = false;
+    _showConfirmationPanel = false;
     SetOnlineState(false);
     CancelBackgroundRetry();
     backgroundRetry = Start(RetryConnectingInBackgroundAsync());

@@ -34,7 +34,7 @@ public:
     /// One pass over the time sources.
     Task<bool> TrySyncServerTime();
     /// The player answered the last prompt with "Play offline".
-    bool IsOfflineByChoice() const { return !showConfirmationPanel; }
+    bool IsOfflineByChoice() const { return !_showConfirmationPanel; }
 
 private:
     enum class ConfirmResult { Retry, Offline };
@@ -47,7 +47,7 @@ private:
     Task<> RetryConnectingInBackgroundAsync();
     void CancelBackgroundRetry();
 
-    bool showConfirmationPanel = true;
+    bool _showConfirmationPanel = true;
     /// Raised when the running synchronisation ends.
     std::optional<Signal> running;
     TaskHandle backgroundRetry;

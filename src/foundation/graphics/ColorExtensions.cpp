@@ -11,4 +11,11 @@ std::string GetHex(const engine::Color& color) {
     return fmt::format("#{:02X}{:02X}{:02X}", byte(color.r), byte(color.g), byte(color.b));
 }
 
+engine::Color OutlineFor(engine::Color text) {
+    constexpr float kLeastLuminance = 0.3f;
+    constexpr engine::Color kInk = engine::Color::Rgb(0x1b2140);
+    const float luminance = 0.21f * text.r + 0.72f * text.g + 0.07f * text.b;
+    return luminance < kLeastLuminance ? engine::Color::White() : kInk;
+}
+
 } // namespace foundation::ColorExtensions

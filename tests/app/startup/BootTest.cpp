@@ -5,7 +5,10 @@
 #include "app/time/TimeManager.h"
 #include "data/AppData.h"
 #include "data/DataHub.h"
+#include "engine/assets/Content.h"
+#include "engine/core/Strings.h"
 #include "foundation/services/AppServiceLocator.h"
+#include "monetization/analytics/AnalyticManager.h"
 #include "platform/DateSource.h"
 #include "platform/DeviceInfo.h"
 #include "platform/Files.h"
@@ -50,6 +53,23 @@ TEST_F(Boot, TheMenuWaitsForTheConsentWhichIsAskedOnce) {
     Restart();
     MyScene::LoadInit();
     WaitForScene(SceneType::MainMenu);
+}
+
+TEST_F(Boot, WithNoWayToAskTheStartUpGoesOnAndReportsNoConsent) {
+    const auto hasReportedConsent = [this] {
+        return Contains(Device().files->Read("sandbox/analytics.jsonl").value_or(""), "analyticsStorage");
+    };
+    support::InstallPlayer(*this);
+    Device().preferences->DeleteAll();
+    Content::Provide("scenes/Preload.xml",
+                     R"(<Scene><Use template="app/Navigation" splash="true"/><Object><Preload/></Object></Scene>)");
+    MyScene::LoadInit();
+    WaitForScene(SceneType::MainMenu);
+    EXPECT_FALSE(hasReportedConsent());
+
+    monetization::AnalyticManager::ConfirmPrivacy();
+    Wait(1);
+    EXPECT_TRUE(hasReportedConsent());
 }
 
 TEST_F(Boot, ASecondBootInOneRunKeepsTheServicesAndTheCardDefinitions) {

@@ -12,12 +12,9 @@ using NumberUtils::FormatNumberTwoDecimal;
 
 namespace {
 
-constexpr Color kInk{0.106f, 0.129f, 0.251f};
-
-/// Pure red is lost on the dark panels, so a shortfall is outlined in white.
 void ShowAmount(Text& label, const std::string& amount, Color color) {
     label.SetText(InColor(amount, color));
-    label.SetOutlineColor(color == kShortColor ? Color::White() : kInk);
+    label.SetOutlineColor(ColorExtensions::OutlineFor(color));
 }
 
 } // namespace
