@@ -30,7 +30,8 @@ protected:
 };
 
 TEST_F(RendererTest, CopiesOfAMeshAreOneCallAndEachKeepsItsOwnLook) {
-    Content::Provide("models/test/Cube.xml", R"(<Model><Box size="2" color="accent" glow="1"/></Model>)");
+    Content::Provide("models/test/Cube.xml",
+                     R"(<Model><Box size="2" color="accent" glow="1" finish="Plain"/></Model>)");
     Build(R"(<Model accent="#f00">
         <Model mesh="test/Cube" position="3 3 0"/>
         <Model mesh="test/Cube" position="3 3 4" accent="#0f0"/>
@@ -58,6 +59,29 @@ TEST_F(RendererTest, ManyDistinctMeshesAreMergedAndLookTheSame) {
         EXPECT_NEAR(crowded.At(place, place).r, alone.At(place, place).r, 3);
         EXPECT_NEAR(crowded.At(place, place).g, alone.At(place, place).g, 3);
     }
+}
+
+TEST_F(RendererTest, AShadowFallsOnlyOnTheGroundAndNeverTwice) {
+    Build(R"(<Object position="0 20 0" rotation="90 0 0"><Camera backgroundColor="#00f"/></Object>)");
+    Build(R"(<Model><Box at="0 -.5 0" size="6 1 10" glow="1" finish="Ground"/></Model>)");
+    const std::string pillar = R"(<Model><Box at="0 3 0" size="2 6 2"/></Model>)";
+    Build(pillar);
+    const Pixel shaded = At(70, 58);
+
+    EXPECT_LT(shaded.r, 220);
+    EXPECT_EQ(At(30, 58), kWhite);
+    EXPECT_EQ(At(88, 65), kBlue);
+    Build(pillar);
+    EXPECT_EQ(At(70, 58), shaded);
+}
+
+TEST_F(RendererTest, ABarThatWouldCoverAnotherIsLeftOutUnlessItIsLarger) {
+    Build(R"(<Object position="0 0 1"><BarRenderer size="4 2" fillColor="#f00"/></Object>)");
+    Build(R"(<Object position=".5 0 0"><BarRenderer size="4 2" fillColor="#0f0"/></Object>)");
+    EXPECT_EQ(At(50, 50), kRed);
+
+    Build(R"(<Object position="0 0 -1"><BarRenderer size="6 2" fillColor="#00f"/></Object>)");
+    EXPECT_EQ(At(50, 50), kBlue);
 }
 
 TEST_F(RendererTest, AModelIsFilledFromBelowFadedAndSeenWhenMirrored) {

@@ -1,5 +1,7 @@
 #include "battle/core/board/LevelManager.h"
 
+#include "battle/core/board/BoardGeometry.h"
+#include "battle/core/board/IslandRim.h"
 #include "battle/core/board/LayoutManager.h"
 #include "battle/core/board/SavedRun.h"
 #include "battle/core/board/WeatherManager.h"
@@ -21,6 +23,15 @@ constexpr float kSettleSeconds = 0.3f;
 
 PlacementOutline Blend(const PlacementOutline& from, const PlacementOutline& to, float t) {
     return {Lerp(from.color, to.color, t), Lerp(from.width, to.width, t), Lerp(from.feather, to.feather, t)};
+}
+
+void FitRim(const LevelManager& level) {
+    const Ref<IslandRim> rim = level.GetComponentInChildren<IslandRim>();
+    if (!rim) return;
+    std::vector<Vec2i> cells;
+    for (const Ref<Tile>& tile : level.Tiles())
+        cells.push_back(CellOf(tile->Position()));
+    rim->Fit(cells, level.ChapterThemeConfig()->weatherType);
 }
 
 } // namespace
@@ -72,6 +83,7 @@ Task<> LevelManager::Build(LevelLayout layout) {
     activeMiscObjects = layout.miscObjects;
     co_await layoutManager->SetMiscs(layout.miscObjects, chapterThemeConfig);
     layoutManager->DetectTiles3x3(theme.mountain);
+    FitRim(*this);
 }
 
 void LevelManager::ApplyTheme() {
@@ -115,6 +127,7 @@ Task<> LevelManager::AddTiles(std::vector<Vec3> tilesPosition) {
     co_await layoutManager->SetTiles(tilesPosition, chapterThemeConfig);
     ApplyPlacementOutlineValues(currentPlacementOutline);
     layoutManager->DetectTiles3x3(chapterThemeConfig->mountain);
+    FitRim(*this);
     onTileSpawned(tilesPosition);
 }
 

@@ -14,6 +14,8 @@ std::pair<Color, Color> ColorsOf(ThemeSurface surface, const ChapterThemeConfig&
         return {theme.roadSideColor, theme.roadSideSideColor};
     case ThemeSurface::RoadBricks:
         return {theme.firstBrickColor, theme.secondBrickColor};
+    case ThemeSurface::Turf:
+        return {theme.evenColor, theme.mountainColor};
     default:
         return {theme.roundGroundColor, theme.mountainColor};
     }

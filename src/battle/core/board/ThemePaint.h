@@ -4,7 +4,7 @@
 
 namespace battle {
 
-ENUM(ThemeSurface, RoadBed, RoadBricks, Cliff)
+ENUM(ThemeSurface, RoadBed, RoadBricks, Cliff, Turf)
 
 /// Gives the model beside it the two colours that the chapter's theme has for a surface.
 class ThemePaint : public Component {

@@ -1,5 +1,6 @@
 #include "battle/core/board/Tile.h"
 
+#include "battle/core/board/CellVariation.h"
 #include "battle/core/board/LevelManager.h"
 #include "battle/core/board/TurretManager.h"
 #include "battle/core/hall/MainHall.h"
@@ -19,14 +20,9 @@ constexpr float kOnDistance = 0.6f;
 constexpr float kHallDistance = 0.5f;
 /// The border of the outline's picture, in its own units.
 constexpr float kOutlineBorder = 16;
-constexpr float kShadeStep = 0.012f;
+constexpr float kShadeStep = 0.018f;
 /// Of this many tiles, one shows each of the theme's three details.
-constexpr uint32_t kDetailSpread = 7;
-
-/// The same cell always looks the same, also on a resumed board.
-uint32_t VariationOf(Vec2i cell) {
-    return static_cast<uint32_t>(Rng(static_cast<uint64_t>(int64_t{cell.x} * 1021 + cell.y)).NextBits());
-}
+constexpr uint32_t kDetailSpread = 5;
 
 template <class Things>
 bool AnyWithin(const Things& things, Vec3 position, float distance) {

@@ -15,9 +15,10 @@ namespace engine::gl {
 namespace {
 
 constexpr size_t kKeptSurfaces = 4;
-/// The world's stencil is the top bit; the bits below count the masks of a draw list.
+/// The world's stencil is the top bit, the next marks sunlit ground, and the rest count the masks of a draw list.
 constexpr GLuint kWorldStencil = 0x80;
-constexpr GLuint kMaskStencil = 0x7f;
+constexpr GLuint kGroundStencil = 0x40;
+constexpr GLuint kMaskStencil = 0x3f;
 constexpr unsigned kFirstInstanceAttribute = 4;
 
 Device* current = nullptr;
@@ -43,6 +44,13 @@ void UseWorldStencil(StencilUse use) {
                                               : GL_NOTEQUAL,
                   kWorldStencil, kWorldStencil);
     glStencilOp(GL_KEEP, GL_KEEP, writes ? GL_REPLACE : GL_KEEP);
+}
+
+void UseGroundStencil(GLenum test, GLenum change) {
+    SetColorWrite(true);
+    glEnable(GL_STENCIL_TEST);
+    glStencilFunc(test, kGroundStencil, kGroundStencil);
+    glStencilOp(GL_KEEP, GL_KEEP, change);
 }
 
 void UseMaskStencil(const DrawList::Batch& batch) {
@@ -167,18 +175,19 @@ void Device::DrawMeshes(const MeshBatch& batch, size_t firstInstance, size_t cou
     glDepthMask(batch.writesDepth);
     glEnable(GL_CULL_FACE);
     glFrontFace(batch.mirrored ? GL_CCW : GL_CW);
-    UseWorldStencil(batch.order.stencil);
+    batch.ground ? UseGroundStencil(GL_ALWAYS, GL_REPLACE) : UseWorldStencil(batch.order.stencil);
 
     shape.Gpu().Bind();
     glBindBuffer(GL_ARRAY_BUFFER, instanceBuffer);
     PointAtInstances(firstInstance);
-    glDrawElementsInstanced(GL_TRIANGLES, static_cast<GLsizei>(shape.Indices().size()), GL_UNSIGNED_INT, nullptr,
+    const bool isInked = !batch.blended && !batch.carved;
+    const size_t indices = shape.Indices().size() + (isInked ? shape.GetInk().indices.size() : 0);
+    glDrawElementsInstanced(GL_TRIANGLES, static_cast<GLsizei>(indices), GL_UNSIGNED_INT, nullptr,
                             static_cast<GLsizei>(count));
-    Count(shape.Indices().size() * count);
+    Count(indices * count);
 }
 
-void Device::DrawFlat(const DrawList& list, const Mat4& viewProjection, const DrawOrder& order) {
-    if (list.Indices().empty()) return;
+void Device::UploadFlat(const DrawList& list) {
     glBindVertexArray(flatArray);
     glBindBuffer(GL_ARRAY_BUFFER, flatVertices);
     glBufferData(GL_ARRAY_BUFFER, std::span(list.Vertices()).size_bytes(), list.Vertices().data(), GL_STREAM_DRAW);
@@ -186,8 +195,13 @@ void Device::DrawFlat(const DrawList& list, const Mat4& viewProjection, const Dr
                  GL_STREAM_DRAW);
     glEnable(GL_BLEND);
     glDisable(GL_CULL_FACE);
-    SetEnabled(GL_DEPTH_TEST, !order.onTop);
     glDepthMask(GL_FALSE);
+}
+
+void Device::DrawFlat(const DrawList& list, const Mat4& viewProjection, const DrawOrder& order) {
+    if (list.Indices().empty()) return;
+    UploadFlat(list);
+    SetEnabled(GL_DEPTH_TEST, !order.onTop);
 
     const bool onlyPictures = std::ranges::all_of(list.Vertices(), [](const auto& v) { return v.style == Pixel{}; });
     for (const DrawList::Batch& batch : list.Batches()) {
@@ -198,11 +212,26 @@ void Device::DrawFlat(const DrawList& list, const Mat4& viewProjection, const Dr
         program.Use();
         program.Set("viewProjection", viewProjection);
         shapesMask || batch.maskDepth > 0 ? UseMaskStencil(batch) : UseWorldStencil(order.stencil);
-        (batch.texture ? batch.texture->Gpu() : Atlas::Shared().Gpu(batch.atlasPage)).Bind();
-        glDrawElements(GL_TRIANGLES, static_cast<GLsizei>(batch.indexCount), GL_UNSIGNED_INT,
-                       reinterpret_cast<const void*>(batch.firstIndex * sizeof(uint32_t)));
-        Count(batch.indexCount);
+        DrawFlatBatch(batch);
     }
+}
+
+void Device::DrawShadows(const DrawList& list, const Mat4& viewProjection) {
+    if (list.Indices().empty()) return;
+    UploadFlat(list);
+    glDisable(GL_DEPTH_TEST);
+    UseGroundStencil(GL_EQUAL, GL_ZERO);
+    flatPictures.Use();
+    flatPictures.Set("viewProjection", viewProjection);
+    for (const DrawList::Batch& batch : list.Batches())
+        if (batch.indexCount > 0) DrawFlatBatch(batch);
+}
+
+void Device::DrawFlatBatch(const DrawList::Batch& batch) {
+    (batch.texture ? batch.texture->Gpu() : Atlas::Shared().Gpu(batch.atlasPage)).Bind();
+    glDrawElements(GL_TRIANGLES, static_cast<GLsizei>(batch.indexCount), GL_UNSIGNED_INT,
+                   reinterpret_cast<const void*>(batch.firstIndex * sizeof(uint32_t)));
+    Count(batch.indexCount);
 }
 
 void Device::Finish() {

@@ -29,11 +29,15 @@ public:
     void UploadInstances(std::span<const MeshInstance> instances);
     void DrawMeshes(const MeshBatch& batch, size_t firstInstance, size_t count);
     void DrawFlat(const DrawList& list, const Mat4& viewProjection, const DrawOrder& order);
+    /// Paints the list on the ground that is in view, and no pixel of it twice.
+    void DrawShadows(const DrawList& list, const Mat4& viewProjection);
     void Finish();
 
     FrameStats stats;
 
 private:
+    void UploadFlat(const DrawList& list);
+    void DrawFlatBatch(const DrawList::Batch& batch);
     void Count(size_t indices);
 
     GraphicsDeviceInfo info;

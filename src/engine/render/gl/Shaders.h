@@ -26,7 +26,7 @@ constexpr std::string_view kMeshVertex = R"(
 layout(location = 0) in vec3 position;
 layout(location = 1) in vec4 normal;
 layout(location = 2) in vec4 paint;
-layout(location = 3) in vec4 surface;   // first accent, second accent, glow
+layout(location = 3) in vec4 surface;   // first accent, second accent, glow, ink
 layout(location = 4) in vec4 row0;
 layout(location = 5) in vec4 row1;
 layout(location = 6) in vec4 row2;
@@ -49,12 +49,15 @@ out vec2 carve;
 
 void main() {
     vec4 local = vec4(position, 1.0);
-    gl_Position = viewProjection * vec4(dot(row0, local), dot(row1, local), dot(row2, local), 1.0);
-
     vec3 across = cross(row1.xyz, row2.xyz);
     vec3 facing = vec3(dot(across, normal.xyz), dot(cross(row2.xyz, row0.xyz), normal.xyz),
                        dot(cross(row0.xyz, row1.xyz), normal.xyz));
     facing = normalize(facing) * (dot(across, row0.xyz) < 0.0 ? -1.0 : 1.0);
+
+    // Ink is as wide on a large model as on a small one, but shrinks away with one that vanishes.
+    float inkWidth = surface.w * min(0.024, 0.04 * length(row1.xyz));
+    vec3 world = vec3(dot(row0, local), dot(row1, local), dot(row2, local)) + facing * inkWidth;
+    gl_Position = viewProjection * vec4(world, 1.0);
 
     float sun = clamp(dot(facing, toLight.xyz) * 0.85 + 0.27, 0.0, 1.0);
     vec3 light = mix(shadeColor.rgb * (1.0 + 0.16 * facing.y), lightColor.rgb, sun);
@@ -66,7 +69,8 @@ void main() {
     vec3 sky = (1.0 - albedo) * vec3(0.035, 0.04, 0.075) * (0.6 + sun);
     vec3 shaded = mix(albedo * light + sky + glint * 0.13, albedo, max(surface.z, effects.z));
     float alpha = paint.a * tint.a;
-    color = vec4(mix(shaded, flash.rgb, flash.a) * alpha, alpha * (1.0 - effects.w));
+    vec3 ink = mix(vec3(0.075, 0.085, 0.19), albedo, 0.17 + 0.5 * max(surface.z, effects.z));
+    color = vec4(mix(mix(shaded, flash.rgb, flash.a), ink, surface.w) * alpha, alpha * (1.0 - effects.w));
 #ifdef CARVED
     grain = position * 17.0;
     carve = vec2(effects.x, effects.y * 1.002 - 0.001 - (position.y - heightRange.x) / heightRange.y);

@@ -1,11 +1,15 @@
 #include "engine/render/model/Mesh.h"
 
 #include "engine/render/gl/GpuMesh.h"
+#include "engine/render/model/Silhouette.h"
 
 namespace engine {
 namespace {
 
 constexpr float kSmallestArea = 1e-9f;
+/// Diagonals of a shape's bounds.
+constexpr float kSmallestInked = 0.25f;
+constexpr float kSmallestCaster = 0.35f;
 
 int lastMeshId = 0;
 
@@ -29,6 +33,12 @@ void Mesh::AddFace(std::span<const Vec3> corners, std::span<const SurfacePaint> 
               Pixel::From({paint.accents.x, paint.accents.y, paint.glow, 0})});
         if (i >= 2) indices.insert(indices.end(), {first, first + i - 1, first + i});
     }
+}
+
+void Mesh::InkShape(size_t firstIndex) {
+    const Silhouette shape(vertices, std::span(indices).subspan(firstIndex));
+    if (shape.Size() >= kSmallestInked) shape.AddTo(ink);
+    if (shape.Size() >= kSmallestCaster) lumps.push_back(shape.OutermostCorners());
 }
 
 void Mesh::Keep(const Vertex& vertex) {

@@ -32,15 +32,27 @@ public:
         Vec3 position;
         glm::vec<4, int8_t> normal;
         Pixel color;
-        /// First accent, second accent, glow.
+        /// First accent, second accent, glow, ink.
         Pixel surface;
     };
+
+    /// Shapes turned inside out, which the shader swells along their normals so that they show as a dark rim.
+    struct Ink {
+        std::vector<Vertex> vertices;
+        std::vector<uint32_t> indices;
+    };
+
+    /// The outermost corners of one shape: enough to draw its shadow by.
+    using Lump = std::vector<Vec3>;
 
     Mesh();
     ~Mesh();
 
     /// Adds a flat convex face, clockwise as seen from outside, with a paint for each corner.
     void AddFace(std::span<const Vec3> corners, std::span<const SurfacePaint> paints);
+    /// Outlines the shape that was added from `firstIndex` on and lets it cast a shadow, if it is large enough to tell.
+    void InkShape(size_t firstIndex);
+    void MarkAsGround() { isGround = true; }
     /// Adds a copy of another mesh, each vertex as `change` makes it.
     template <class Change>
     void Append(const Mesh& other, Change change) {
@@ -49,10 +61,19 @@ public:
             Keep(change(vertex));
         for (uint32_t index : other.indices)
             indices.push_back(first + index);
+        const auto firstInk = static_cast<uint32_t>(ink.vertices.size());
+        for (const Vertex& vertex : other.ink.vertices)
+            ink.vertices.push_back(change(vertex));
+        for (uint32_t index : other.ink.indices)
+            ink.indices.push_back(firstInk + index);
     }
 
     const std::vector<Vertex>& Vertices() const { return vertices; }
     const std::vector<uint32_t>& Indices() const { return indices; }
+    const Ink& GetInk() const { return ink; }
+    const std::vector<Lump>& Lumps() const { return lumps; }
+    /// Shadows fall on it.
+    bool IsGround() const { return isGround; }
     int TriangleCount() const { return static_cast<int>(indices.size() / 3); }
     const Vec3& Min() const { return min; }
     const Vec3& Max() const { return max; }
@@ -70,6 +91,9 @@ private:
     int id;
     std::vector<Vertex> vertices;
     std::vector<uint32_t> indices;
+    Ink ink;
+    std::vector<Lump> lumps;
+    bool isGround = false;
     Vec3 min{0};
     Vec3 max{0};
     bool seeThrough = false;

@@ -28,6 +28,7 @@ struct Context {
     Paint color;
     float shade = 1;
     float glow = 0;
+    Finish finish = Finish::Inked;
     int depth = 0;
 };
 
@@ -59,7 +60,7 @@ std::vector<Context> Copies(const PartAttributes& authored, const Context& outer
     std::vector<Context> copies;
     for (const Mat4& placement : Placements(authored)) {
         copies.push_back({outer.toModel * placement, authored.color.value_or(outer.color), outer.shade * authored.shade,
-                          authored.glow.value_or(outer.glow), outer.depth + 1});
+                          authored.glow.value_or(outer.glow), authored.finish.value_or(outer.finish), outer.depth + 1});
     }
     return copies;
 }
@@ -98,6 +99,7 @@ void AddFaces(Mesh& mesh, const Faces& faces, const PartAttributes& authored, co
         }
     }
     const bool mirrored = glm::determinant(glm::mat3(context.toModel)) < 0;
+    const size_t firstIndex = mesh.Indices().size();
     for (Face face : faces) {
         if (mirrored) std::ranges::reverse(face.corners);
         std::vector<SurfacePaint> paints;
@@ -107,6 +109,8 @@ void AddFaces(Mesh& mesh, const Faces& faces, const PartAttributes& authored, co
         }
         mesh.AddFace(face.corners, paints);
     }
+    if (context.finish == Finish::Ground) mesh.MarkAsGround();
+    if (context.finish == Finish::Inked && top > foot) mesh.InkShape(firstIndex);
 }
 
 template <class Attributes>

@@ -11,7 +11,7 @@
 namespace engine {
 namespace {
 
-constexpr float kMargin = 1.06f;
+constexpr float kMargin = 1.09f;
 constexpr float kDepthMargin = 10;
 /// The view of a template that has no model to fit, such as an effect.
 constexpr float kEmptyHalfSize = 1.2f;

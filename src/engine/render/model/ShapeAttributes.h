@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/core/Enum.h"
 #include "engine/core/Fields.h"
 #include "engine/render/model/Mesh.h"
 #include "engine/render/model/Shapes.h"
@@ -12,7 +13,10 @@ struct Paint {
     SurfacePaint surface;
 };
 
-/// What every shape and group takes. Paint, shade and glow pass down from a group to its shapes.
+/// An `Inked` shape has an outline and casts a shadow, which falls on `Ground`. A `Plain` one has no part in either.
+ENUM(Finish, Inked, Plain, Ground)
+
+/// What every shape and group takes. Paint, shade, glow and finish pass down from a group to its shapes.
 struct PartAttributes {
     Vec3 at{0};
     Quat rot = kNoRotation;
@@ -24,6 +28,7 @@ struct PartAttributes {
     std::vector<Paint> bands;
     float shade = 1;
     std::optional<float> glow;
+    std::optional<Finish> finish;
     /// Moves each corner by up to this much, for rocks and foliage.
     float rough = 0;
     /// Copies: `repeat` of them a `step` apart, those `ring` times about y, and those across the planes of `mirror`.
@@ -31,7 +36,7 @@ struct PartAttributes {
     Vec3 step{0};
     int ring = 1;
     std::string mirror;
-    FIELDS(at, rot, scale, color, tip, bands, shade, glow, rough, repeat, step, ring, mirror)
+    FIELDS(at, rot, scale, color, tip, bands, shade, glow, finish, rough, repeat, step, ring, mirror)
 };
 
 struct IncludeAttributes : PartAttributes {

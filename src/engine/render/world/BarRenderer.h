@@ -7,7 +7,7 @@ namespace engine {
 class DrawList;
 
 /// A small outlined bar in the world, with an optional thin second bar under it and a number beside it. All bars
-/// together are one draw call, over everything else.
+/// together are one draw call, over everything else; one that would cover another fades out.
 class BarRenderer : public WorldRenderer {
 public:
     BarRenderer();
@@ -25,8 +25,8 @@ public:
     FIELDS(size, fill, fillColor, showSecondFill, secondFill, secondFillColor, number, billboard)
 
 private:
-    void DrawBar(DrawList& list, const Rect& rect, float amount, const Color& barColor) const;
-    void DrawNumber(DrawList& list) const;
+    void DrawBar(DrawList& list, const Rect& rect, float amount, const Color& barColor, const Color& tint) const;
+    void DrawNumber(DrawList& list, const Color& tint) const;
 };
 
 } // namespace engine

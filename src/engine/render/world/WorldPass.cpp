@@ -8,8 +8,9 @@
 namespace engine {
 namespace {
 
-constexpr Color kShadowColor{0.09f, 0.12f, 0.30f, 0.34f};
+constexpr Color kShadowColor{0.09f, 0.12f, 0.30f, 0.22f};
 constexpr float kShadowLift = 0.012f;
+constexpr float kNearlyAsWide = 0.9f;
 constexpr size_t kSolidCallBudget = 44;
 
 float LargestScale(const Mat4& matrix) {
@@ -37,7 +38,8 @@ void AppendBaked(Mesh& merged, const Mesh& mesh, const MeshInstance& instance) {
             baked.normal = Vec4(Normalized(toFacing * Vec3(vertex.normal)) * Mesh::kNormalLength, 0);
         if (!last || last->color != vertex.color || last->surface != vertex.surface) {
             baked.color = paint(vertex);
-            baked.surface = {0, 0, std::max({vertex.surface.b, instance.effects.b, instance.flash.a}), 0};
+            baked.surface = {0, 0, std::max({vertex.surface.b, instance.effects.b, instance.flash.a}),
+                             vertex.surface.a};
         }
         last = &vertex;
         return baked;
@@ -53,8 +55,10 @@ void WorldPass::AddMesh(const Mesh& mesh, const Mat4& toWorld, const MeshLook& l
     if (radius <= 0 || !view.Sees(center, radius)) return;
 
     const bool seeThrough = look.additive || mesh.IsSeeThrough();
+    const bool blended = seeThrough || look.color.a < 1 || order.onTop;
     const MeshBatch batch{
-        .blended = seeThrough || look.color.a < 1 || order.onTop,
+        .blended = blended,
+        .ground = mesh.IsGround() && !blended,
         .order = order,
         .writesDepth = !seeThrough && (look.color.a >= 1 || look.glow < 1),
         .carved = look.dissolve > 0 || look.fill < 1,
@@ -62,6 +66,7 @@ void WorldPass::AddMesh(const Mesh& mesh, const Mat4& toWorld, const MeshLook& l
         .meshId = mesh.Id(),
         .mesh = &mesh,
     };
+    if (!blended && !batch.carved) shadows.Add(mesh, toWorld);
     const Mat4 rows = glm::transpose(toWorld);
     meshes[batch].push_back({{rows[0], rows[1], rows[2]},
                              Pixel::From(look.color),
@@ -85,6 +90,16 @@ void WorldPass::AddBlobShadow(const Vec3& groundPoint, float radius, float opaci
     const Vec3 center = groundPoint + Vec3(-toLight.x, 0, -toLight.z) * radius * view.shadowShift + kUp * kShadowLift;
     const Color color = kShadowColor.WithAlpha(kShadowColor.a * opacity);
     Flat({.order = DrawOrder::kShadows}).AddQuad(blob, center, kRight * radius, kForward * radius, color);
+}
+
+float WorldPass::ClaimedShare(const Rect& area) const {
+    float largest = 0;
+    for (const Rect& other : claimed) {
+        if (other.width < area.width * kNearlyAsWide) continue;
+        const Vec2 common = glm::min(area.Max(), other.Max()) - glm::max(area.Min(), other.Min());
+        if (common.x > 0 && common.y > 0) largest = std::max(largest, common.x * common.y);
+    }
+    return largest > 0 ? largest / (area.width * area.height) : 0;
 }
 
 void WorldPass::MergeSmallBatches(Mesh& merged) {
@@ -114,18 +129,31 @@ void WorldPass::Draw(gl::Device& device) {
     device.UploadInstances(allInstances);
 
     const Mat4 viewProjection = view.ViewProjection();
-    auto flat = flats.begin();
+    auto batch = meshes.begin();
     size_t first = 0;
-    for (const auto& [batch, instances] : meshes) {
-        for (; batch.blended && flat != flats.end() && flat->first < batch.order; ++flat)
+    const auto drawBatch = [&] {
+        device.DrawMeshes(batch->first, first, batch->second.size());
+        first += batch->second.size();
+    };
+    bool hasGround = false;
+    for (; batch != meshes.end() && !batch->first.blended; ++batch) {
+        hasGround |= batch->first.ground;
+        drawBatch();
+    }
+    if (hasGround) device.DrawShadows(shadows.List(), viewProjection);
+
+    auto flat = flats.begin();
+    for (; batch != meshes.end(); ++batch) {
+        for (; flat != flats.end() && flat->first < batch->first.order; ++flat)
             device.DrawFlat(flat->second, viewProjection, flat->first);
-        device.DrawMeshes(batch, first, instances.size());
-        first += instances.size();
+        drawBatch();
     }
     for (; flat != flats.end(); ++flat)
         device.DrawFlat(flat->second, viewProjection, flat->first);
     meshes.clear();
     flats.clear();
+    shadows.Clear();
+    claimed.clear();
 }
 
 } // namespace engine

@@ -2,6 +2,7 @@
 
 #include "engine/render/DrawList.h"
 #include "engine/render/View.h"
+#include "engine/render/world/CastShadows.h"
 #include "engine/render/world/Looks.h"
 
 #include <map>
@@ -28,6 +29,8 @@ struct MeshInstance {
 struct MeshBatch {
     /// Solid meshes come before everything that is blended.
     bool blended = false;
+    /// The ground is the last solid, so that it marks for the shadows only what is seen of it.
+    bool ground = false;
     DrawOrder order;
     bool writesDepth = true;
     bool carved = false;
@@ -42,7 +45,7 @@ struct MeshBatch {
 /// meshes and the flat things.
 class WorldPass {
 public:
-    explicit WorldPass(const View& view) : view(view) {}
+    explicit WorldPass(const View& view) : view(view), shadows(view.ToLight()) {}
 
     const View& GetView() const { return view; }
     /// The mesh must live until the pass is drawn.
@@ -50,6 +53,9 @@ public:
     /// The list for flat things of that order, set to take world coordinates.
     DrawList& Flat(const DrawOrder& order, bool additive = false);
     void AddBlobShadow(const Vec3& groundPoint, float radius, float opacity);
+    /// How much of an area, in view space, lies under one that was claimed and is at least as wide; 0 to 1.
+    float ClaimedShare(const Rect& area) const;
+    void Claim(const Rect& area) { claimed.push_back(area); }
 
     /// Draws what was added, and forgets it.
     void Draw(gl::Device& device);
@@ -59,6 +65,8 @@ private:
     void MergeSmallBatches(Mesh& merged);
 
     View view;
+    CastShadows shadows;
+    std::vector<Rect> claimed;
     std::map<MeshBatch, std::vector<MeshInstance>> meshes;
     std::map<DrawOrder, DrawList> flats;
 };
