@@ -1,3 +1,4 @@
+#include "battle/core/board/IslandRim.h"
 #include "battle/core/board/LayoutManager.h"
 #include "battle/core/board/LevelManager.h"
 #include "battle/core/board/SavedRun.h"
@@ -75,6 +76,16 @@ protected:
     Ref<LevelManager> level;
     Ref<PathManager> paths;
 };
+
+TEST_F(BoardTest, TheRimFollowsTheOpenSidesAsTheBoardGrows) {
+    BuildBoard(kOnePath);
+    const Ref<SceneObject> rim = board->GetComponentInChildren<IslandRim>()->Owner();
+    EXPECT_EQ(rim->ChildList().size(), 28u);
+
+    level->SetTiles({{4, 0, 0}});
+    Wait(0.5);
+    EXPECT_EQ(rim->ChildList().size(), 30u);
+}
 
 TEST_F(BoardTest, EveryShapeFitsTheOpenEndAndLengthensTheWalkWithoutGaps) {
     for (const RoadType type : EnumValues<RoadType>()) {

@@ -8,10 +8,12 @@ namespace battle {
 namespace {
 
 const Vec2i kOutward[] = {{0, 1}, {1, 0}, {0, -1}, {-1, 0}};
+constexpr int kNearSide = 2;
+constexpr size_t kFallSpacing = 4;
 
 /// The camera never turns, and sees only the cliffs towards -z and -x.
 bool FacesCamera(int turns) {
-    return turns >= 2;
+    return turns >= kNearSide;
 }
 
 } // namespace
@@ -20,7 +22,6 @@ REGISTER_COMPONENT(IslandRim)
 
 void IslandRim::Fit(const std::vector<Vec2i>& cells, WeatherType weather) {
     const auto themed = std::ranges::find(ornamentSets, weather, &OrnamentSet::weatherType);
-    const std::vector<Prefab> ornaments = themed != ornamentSets.end() ? themed->ornaments : std::vector<Prefab>();
     const auto isOpen = [&](Vec2i cell) { return std::ranges::find(cells, cell) == cells.end(); };
     for (const Vec2i& cell : cells) {
         for (int turns = 0; turns < std::ssize(kOutward); ++turns) {
@@ -33,11 +34,17 @@ void IslandRim::Fit(const std::vector<Vec2i>& cells, WeatherType weather) {
             if (pieces.contains(side)) continue;
             // Two sides that meet in a nook would put their ornaments in the same place.
             const bool hasRoom = isOpen(beyond + kOutward[(turns + 1) % 4]) && isOpen(beyond + kOutward[turns]);
-            const bool isAdorned = hasRoom && !ornaments.empty() && roomySides++ % ornamentSpacing == 0;
-            pieces[side] =
-                Dress(side, isAdorned ? ornaments[roomySides / ornamentSpacing % ornaments.size()] : Prefab());
+            const bool isAdorned = hasRoom && themed != ornamentSets.end();
+            pieces[side] = Dress(side, isAdorned ? NextOrnament(*themed, turns) : Prefab());
         }
     }
+}
+
+Prefab IslandRim::NextOrnament(const OrnamentSet& set, int turns) {
+    if (turns == kNearSide && !set.falls.empty() && nearSides++ % kFallSpacing == 0)
+        return set.falls[nearSides / kFallSpacing % set.falls.size()];
+    if (set.ornaments.empty() || roomySides++ % ornamentSpacing != 0) return {};
+    return set.ornaments[roomySides / ornamentSpacing % set.ornaments.size()];
 }
 
 Ref<SceneObject> IslandRim::Dress(const Side& side, const Prefab& ornament) const {

@@ -15,16 +15,18 @@ public:
     void Fit(const std::vector<Vec2i>& cells, WeatherType weather);
 
 private:
-    /// What stands on ledges round an island of that weather, or pours from it; taken in turn.
+    /// What stands on ledges round an island of that weather, taken in turn, and what pours from its near side.
     struct OrnamentSet {
         WeatherType weatherType = WeatherType::None;
         std::vector<Prefab> ornaments;
-        FIELDS(weatherType, ornaments)
+        std::vector<Prefab> falls;
+        FIELDS(weatherType, ornaments, falls)
     };
 
     /// A cell's x and z, and the quarter turns from +z to the side.
     using Side = std::tuple<int, int, int>;
 
+    Prefab NextOrnament(const OrnamentSet& set, int turns);
     Ref<SceneObject> Dress(const Side& side, const Prefab& ornament) const;
 
     Prefab pieceTemplate;
@@ -36,6 +38,7 @@ private:
 
     std::map<Side, Ref<SceneObject>> pieces;
     size_t roomySides = 0;
+    size_t nearSides = 0;
 };
 
 } // namespace battle
