@@ -9,8 +9,10 @@
 #include "engine/input/Screen.h"
 #include "engine/ui/controls/Button.h"
 #include "features/rewards/offline/OfflineEarningManager.h"
+#include "features/seasonpass/service/SeasonPassService.h"
 #include "menu/shell/bars/BottomMenuUI.h"
 #include "menu/shell/pager/TabScreen.h"
+#include "sandbox/analytics/Journal.h"
 #include "support/GameTest.h"
 #include "support/GuidedPlayers.h"
 #include "support/MenuPlayer.h"
@@ -134,6 +136,12 @@ TEST_F(MenuGuidesScenario, TheShopSkillAndMergeGuidesFollowOneAnother) {
     EXPECT_EQ(CurrentProfile().DailyGemClaimCount, 2);
     EXPECT_EQ(CurrentProfile().mainHallStatLevels->levelupCount, 3);
     EXPECT_EQ(CurrentInventory().GetAllPlayerTurrets().size(), cards - 2);
+
+    std::set<std::string> events;
+    for (const Json& line : sandbox::Journal::Read(*Device().files))
+        events.insert(line["name"].AsString());
+    for (const char* name : {"FreeGemTutorial_FreeGemClaimed", "MergeTutorial_MergeThirdCardClicked"})
+        EXPECT_TRUE(events.contains(name)) << name;
 }
 
 TEST_F(MenuGuidesScenario, TheLaterGuidesOutlastAPopupAtEveryStep) {
@@ -150,6 +158,71 @@ TEST_F(MenuGuidesScenario, TheLaterGuidesOutlastAPopupAtEveryStep) {
     player.Settle();
     for (const std::string& key : keys)
         EXPECT_TRUE(IsDone(key.c_str())) << key;
+}
+
+TEST_F(MenuGuidesScenario, TheSeasonIsAnnouncedOnlyAfterTheGuide) {
+    support::PlayerSetup setup = support::PlayerDueFor({TutorialKeys::UpgradeSkill}, 3);
+    setup.edit = [edit = setup.edit] {
+        edit();
+        CurrentProfile().seasonPassState.seasonStartPopupSeen = false;
+    };
+    BootTo(SceneType::MainMenu, setup);
+    WaitForStep();
+    ASSERT_TRUE(features::SeasonPassService::Current()->GetSnapshot().ShouldShowSeasonStartPopup);
+    Wait(5);
+    EXPECT_FALSE(Navigation().IsOpenAnyPopup());
+    player.AnswerUntil([] { return Navigation().IsOpenPopup(UIScreenName::SeasonPassStartPopup); });
+    EXPECT_TRUE(IsDone(TutorialKeys::UpgradeSkill));
+}
+
+TEST_F(MenuGuidesScenario, AGuideThatIsCalledOffStopsAndIsNotMarked) {
+    BootTo(SceneType::MainMenu, support::PlayerDueFor({TutorialKeys::UpgradeSkill}));
+    TakeSteps(1);
+    CurrentProfile().mainHallStatLevels->levelupCount = 3; // no longer due
+    MenuTutorialManager::Instance()->AbortCurrent();
+    Wait(3);
+    EXPECT_FALSE(MenuTutorialManager::Instance()->PointedAt());
+    EXPECT_TRUE(Finger::CanPress("Tabs/Battle/button"));
+    EXPECT_FALSE(IsDone(TutorialKeys::UpgradeSkill));
+}
+
+TEST_F(MenuGuidesScenario, AGuideThatStartsOnItsOwnPageSkipsTheTab) {
+    BootTo(SceneType::MainMenu, support::PlayerDueFor({}));
+    player.Settle();
+    finger.Tap(menu::BottomMenuUI::Instance()->CollectionButtonRect());
+    Wait(1);
+    MenuTutorialManager::Instance()->EnterTargetTutorial(tutorial::ETutorialType::Merge);
+    WaitForStep();
+    EXPECT_EQ(MenuPlayer::GuidedTarget()->Owner(), Finger::Find("Lists/Merge"));
+}
+
+TEST_F(MenuGuidesScenario, TheMergeGuideIsDoneWithItsLastTapAndHandsTheScreenBack) {
+    BootTo(SceneType::MainMenu, support::PlayerDueFor({TutorialKeys::Merge}));
+    TakeSteps(6);
+    Wait(0.5);
+    EXPECT_TRUE(IsDone(TutorialKeys::Merge)) << "closing the game during the merge must not repeat it";
+    EXPECT_TRUE(WaitUntil([] { return !Finger::Pressable().empty(); }, 6));
+}
+
+TEST_F(MenuGuidesScenario, TheBattleGuideFollowsPagesAndPopups) {
+    BootTo(SceneType::MainMenu, support::PlayerDueFor({TutorialKeys::Battle}));
+    const auto pointsAt = [this](const char* path) {
+        return WaitUntil([path] {
+            const Ref<Button> target = MenuTutorialManager::Instance()->PointedAt();
+            return target && target->Owner() == Finger::Find(path);
+        });
+    };
+    player.Settle();
+    ASSERT_TRUE(pointsAt("BattleButton"));
+    finger.Tap(menu::BottomMenuUI::Instance()->CollectionButtonRect());
+    ASSERT_TRUE(pointsAt("Tabs/Battle/button"));
+
+    Navigation().ShowError("interruption");
+    Wait(1);
+    EXPECT_FALSE(MenuTutorialManager::Instance()->PointedAt());
+    Navigation().CloseTopPopup();
+    EXPECT_TRUE(pointsAt("Tabs/Battle/button"));
+    EXPECT_FALSE(IsDone(TutorialKeys::Battle));
 }
 
 TEST_F(MenuGuidesScenario, TheFirstMilestoneIsClaimed) {

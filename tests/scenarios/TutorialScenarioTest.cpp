@@ -21,6 +21,8 @@
 #include "support/TutorialPlayer.h"
 #include "tutorial/firstbattle/TutorialController.h"
 #include "tutorial/firstbattle/TutorialHand.h"
+#include "tutorial/firstbattle/TutorialScreen.h"
+#include "tutorial/firstbattle/TutorialTiles.h"
 
 namespace {
 
@@ -205,6 +207,34 @@ TEST_F(TutorialScenario, TheBattleGoesOnWhenTheBombMissesOrTheBossIsGone) {
     boss->TakeDamage({1e6f, ClassType::None, false, Vec3(0)});
     player.PlayUntil(TutorialPlayer::kFinish);
     EXPECT_FALSE(Finger::Find("TutorialMask"));
+}
+
+TEST_F(TutorialScenario, TheUpgradeStepKeepsTheAnnouncementOfAWaitingBossStep) {
+    player.PlayUntil("_TUT_STEP_11");
+    const Ref<TutorialController> lesson = TutorialController::Instance();
+    lesson->CurreStepsAction = TutorialSteps::UseBombOnBoss;
+    player.Answer();
+    ASSERT_TRUE(WaitUntil([&] { return lesson->CurrentStep() == TutorialSteps::None; }));
+    EXPECT_EQ(lesson->CurreStepsAction, TutorialSteps::UseBombOnBoss);
+}
+
+TEST_F(TutorialScenario, AnExtraFieldThatIsLostLeavesNoGuidanceAndNoDeadButtons) {
+    player.PlayUntil("_TUT_STEP_8");
+    player.Answer();
+    ASSERT_EQ(player.WaitForPrompt(), "_TUT_STEP_1");
+    Game().CancelDeckItem();
+    ASSERT_EQ(player.WaitForPrompt(), TutorialPlayer::kFreeCard);
+
+    const Ref<TutorialController> lesson = TutorialController::Instance();
+    EXPECT_FALSE(lesson->GetComponent<TutorialHand>()->IsShown());
+    EXPECT_EQ(lesson->GetComponent<TutorialScreen>()->GuideTextKey(), "");
+    EXPECT_FALSE(lesson->GetComponent<TutorialTiles>()->NearestTile({}));
+    EXPECT_FALSE(Finger::Find("ConfirmPlacement")) << "nothing is being placed";
+
+    player.Answer();
+    ASSERT_EQ(player.WaitForPrompt(), TutorialPlayer::kFreePlacement);
+    EXPECT_TRUE(Finger::CanPress("CancelPlacement"));
+    player.PlayUntil(TutorialPlayer::kFinish);
 }
 
 TEST_F(TutorialScenario, WithoutABombTheBossStepDoesNotStopTheBattle) {

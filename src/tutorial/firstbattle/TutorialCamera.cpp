@@ -28,9 +28,9 @@ REGISTER_COMPONENT(TutorialCamera)
 
 void TutorialCamera::ApplySupplementalCameraComposition(const TutorialCameraCompositionSettings& settings,
                                                         Ref<Transform> target) {
-    Leave(supplemental, true);
-    supplemental.settings = settings;
-    Apply(supplemental, target);
+    Leave(_activeSupplementalCameraComposition, true);
+    _activeSupplementalCameraComposition.settings = settings;
+    Apply(_activeSupplementalCameraComposition, target);
 }
 
 void TutorialCamera::ZoomOutOnceForExtraFieldSelection() const {

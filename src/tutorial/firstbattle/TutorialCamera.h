@@ -15,12 +15,16 @@ public:
     const TutorialCameraCompositionConfig& Config() const { return *tutorialCameraCompositionConfig; }
 
     /// Chooses the step's composition without applying it.
-    void EnterStep(TutorialSteps step) { active = {Config().GetComposition(step), {}}; }
-    void ApplyActiveTutorialCameraComposition(Ref<Transform> stepTarget) { Apply(active, stepTarget); }
-    void ExitStep(bool restoreCamera) { Leave(active, restoreCamera); }
+    void EnterStep(TutorialSteps step) { _activeTutorialCameraComposition = {Config().GetComposition(step), {}}; }
+    void ApplyActiveTutorialCameraComposition(Ref<Transform> stepTarget) {
+        Apply(_activeTutorialCameraComposition, stepTarget);
+    }
+    void ExitStep(bool restoreCamera) { Leave(_activeTutorialCameraComposition, restoreCamera); }
 
     void ApplySupplementalCameraComposition(const TutorialCameraCompositionSettings& settings, Ref<Transform> target);
-    void ExitSupplementalCameraComposition(bool restoreCamera) { Leave(supplemental, restoreCamera); }
+    void ExitSupplementalCameraComposition(bool restoreCamera) {
+        Leave(_activeSupplementalCameraComposition, restoreCamera);
+    }
 
     void ZoomOutOnceForExtraFieldSelection() const;
 
@@ -38,8 +42,8 @@ private:
     Asset<TutorialCameraCompositionConfig> tutorialCameraCompositionConfig;
     FIELDS(tutorialCameraCompositionConfig)
 
-    Framing active;
-    Framing supplemental;
+    Framing _activeTutorialCameraComposition;
+    Framing _activeSupplementalCameraComposition;
 };
 
 } // namespace tutorial

@@ -42,14 +42,14 @@ Ref<TutorialController> TutorialController::Running() {
 }
 
 void TutorialController::StartInitialWaveTutorial() {
-    Start(waveStart->Run());
+    Start(waveStart->StartInitialWaveTutorialAsync());
 }
 
 void TutorialController::OnStartSuggestedCard(int totalCount) {
-    if (totalCount == kMachineGunOffer) StartCardStep(1, machineGun->Run(totalCount));
-    if (totalCount == kRoadOffer) StartCardStep(3, makePath->Run(totalCount));
-    if (totalCount == kExtraFieldOffer) StartCardStep(4, extraField->Run(totalCount));
-    if (totalCount == kUpgradeOffer) StartCardStep(5, upgradeTurret->Run(totalCount));
+    if (totalCount == kMachineGunOffer) StartCardStep(1, machineGun->StartSuggestCardTutorialStep1(totalCount));
+    if (totalCount == kRoadOffer) StartCardStep(3, makePath->StartSuggestCardTutorialStep3(totalCount));
+    if (totalCount == kExtraFieldOffer) StartCardStep(4, extraField->StartSuggestCardTutorialStep4(totalCount));
+    if (totalCount == kUpgradeOffer) StartCardStep(5, upgradeTurret->StartSuggestCardTutorialStep5(totalCount));
 }
 
 void TutorialController::StartCardStep(int number, Task<> script) {
@@ -60,7 +60,7 @@ void TutorialController::StartCardStep(int number, Task<> script) {
 
 void TutorialController::OnBossSpawn(Ref<battle::BaseBoss> boss) {
     BetterDebug::Log("TutorialController: Starting Boss Step");
-    Start(useBombOnBoss->Run(boss));
+    Start(useBombOnBoss->StartSuggestCardTutorialStep6(boss));
 }
 
 void TutorialController::PrepareSecondTurretPlacement(Ref<Transform> turret) {
@@ -86,14 +86,14 @@ bool TutorialController::ShouldShowTwoLevelVulcanUpgradeCard(TurretType turretTy
 }
 
 void TutorialController::EnterTutorialStep(TutorialSteps step, Ref<Transform> stepTarget, bool applyCameraComposition) {
-    currentStep = step;
+    _currentStep = step;
     camera->EnterStep(step);
     if (applyCameraComposition) camera->ApplyActiveTutorialCameraComposition(stepTarget);
 }
 
 void TutorialController::ExitTutorialStep(bool restoreCamera) {
     camera->ExitStep(restoreCamera);
-    currentStep = TutorialSteps::None;
+    _currentStep = TutorialSteps::None;
 }
 
 void TutorialController::OnDisabled() {
@@ -105,13 +105,13 @@ void TutorialController::OnDisabled() {
 void TutorialController::LogTutorialDebug(const std::string& message) const {
     const std::string line =
         fmt::format("{} {}, scene={}, frame={}, timeScale={}, currentStep={}, currentAction={}", TutorialDebugPrefix,
-                    message, Scenes::ActiveName(), Time::Frame(), Time::Scale(), currentStep, CurreStepsAction);
+                    message, Scenes::ActiveName(), Time::Frame(), Time::Scale(), _currentStep, CurreStepsAction);
     BetterDebug::Log(line);
     monetization::AnalyticManager::LogCrash(line);
 }
 
 void TutorialController::LogTutorialAnalyticsEvent(const std::string& eventName) {
-    std::vector<std::string>& logged = loggedTutorialAnalyticsEvents;
+    std::vector<std::string>& logged = _loggedTutorialAnalyticsEvents;
     if (eventName.empty() || std::ranges::find(logged, eventName) != logged.end()) return;
     logged.push_back(eventName);
     monetization::AnalyticManager::LogEvent(eventName);

@@ -41,14 +41,14 @@ public:
     bool ShouldShowTwoLevelVulcanUpgradeCard(TurretType turretType) const;
 
     // What the steps call.
-    TutorialSteps CurrentStep() const { return currentStep; }
+    TutorialSteps CurrentStep() const { return _currentStep; }
     void EnterTutorialStep(TutorialSteps step, Ref<Transform> stepTarget, bool applyCameraComposition);
     void ExitTutorialStep(bool restoreCamera);
     void LogTutorialDebug(const std::string& message) const;
     /// Each name is sent once.
     void LogTutorialAnalyticsEvent(const std::string& eventName);
     static void LogProgressionStep(const std::string& stepName);
-    const std::vector<std::string>& LoggedEvents() const { return loggedTutorialAnalyticsEvents; }
+    const std::vector<std::string>& LoggedEvents() const { return _loggedTutorialAnalyticsEvents; }
 
     void OnCreated() override { Instance(); }
     void OnDisabled() override;
@@ -65,8 +65,8 @@ private:
     Ref<BossStep> useBombOnBoss;
     FIELDS(camera, waveStart, machineGun, makePath, extraField, upgradeTurret, useBombOnBoss)
 
-    TutorialSteps currentStep = TutorialSteps::None;
-    std::vector<std::string> loggedTutorialAnalyticsEvents;
+    TutorialSteps _currentStep = TutorialSteps::None;
+    std::vector<std::string> _loggedTutorialAnalyticsEvents;
 };
 
 } // namespace tutorial

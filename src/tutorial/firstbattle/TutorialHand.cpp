@@ -23,14 +23,14 @@ Vec2 ToScreen(Vec3 worldPoint) {
 
 REGISTER_COMPONENT(TutorialHand)
 
-void TutorialHand::PointAt(Ref<RectTransform> control, Vec2 offset) {
+void TutorialHand::ShowArrowAt(Ref<RectTransform> control, Vec2 offset) {
     drag.reset();
     Show("Idle", [this, control, offset] {
         return control ? control->ScreenRect().Center() + offset * Canvas::ScreenScale() : Fingertip();
     });
 }
 
-void TutorialHand::PointAt(Vec3 worldPoint) {
+void TutorialHand::ShowArrowAt(Vec3 worldPoint) {
     drag.reset();
     Show("Idle", [worldPoint] { return ToScreen(worldPoint); });
 }

@@ -15,8 +15,8 @@ namespace tutorial {
 class TutorialHand : public Component {
 public:
     /// The offset is in interface units.
-    void PointAt(Ref<RectTransform> control, Vec2 offset = {});
-    void PointAt(Vec3 worldPoint);
+    void ShowArrowAt(Ref<RectTransform> control, Vec2 offset = {});
+    void ShowArrowAt(Vec3 worldPoint);
     /// Repeats the drag until it is told otherwise; asking for the running one again does not restart it.
     void DragAnimation(Vec3 origin, Vec3 end);
     void Hide();

@@ -100,11 +100,11 @@ void TutorialScreen::SetPlacementStepIndicatorsVisible(bool visible) {
     const Ref<WaveLoadingView> nextWave = WaveManager::Instance()->WaveLoadingView();
     if (!nextWave) return;
 
-    const bool wereHidden = std::exchange(arePlacementStepIndicatorsHidden, !visible);
+    const bool wereHidden = std::exchange(_arePlacementStepIndicatorsHidden, !visible);
     if (!visible) {
-        if (!wereHidden) wasWaveLoadingViewActiveBeforePlacement = nextWave->IsActive();
+        if (!wereHidden) _wasWaveLoadingViewActiveBeforePlacement = nextWave->IsActive();
         nextWave->SetActive(false);
-    } else if (wereHidden && wasWaveLoadingViewActiveBeforePlacement) {
+    } else if (wereHidden && _wasWaveLoadingViewActiveBeforePlacement) {
         nextWave->SetActive(true);
         nextWave->PlayBeatAnimation();
     }

@@ -28,6 +28,8 @@ public:
     /// From a button's middle to the fingertip.
     Vec2 rotateButtonHandOffset{0};
     Vec2 confirmButtonHandOffset{0};
+    Vec2 abilityButtonHandOffset{0};
+    Vec2 cardHandOffset{0};
 
     /// Does nothing when that text is already up.
     void ShowGuideText(const std::string& key, GuidePlace place);
@@ -68,13 +70,14 @@ private:
     std::vector<Ref<SceneObject>> currencyViews;
     FIELDS(targetDeckCardRT, targetConfirmTurretButtonRT, targetRotateTurretButtonRT, targetAbilityButtonRT,
            targetDeckCardButton, targetConfirmTurretButton, targetRotateTurretButton, targetAbilityButton,
-           targetCancelButton, rotateButtonHandOffset, confirmButtonHandOffset, tutorialMaskController, inputBlocker,
-           messageText, messageTextAnim, buildNumberText, guideTextBottomOffset, confirmButtonCanvas, currencyViews)
+           targetCancelButton, rotateButtonHandOffset, confirmButtonHandOffset, abilityButtonHandOffset, cardHandOffset,
+           tutorialMaskController, inputBlocker, messageText, messageTextAnim, buildNumberText, guideTextBottomOffset,
+           confirmButtonCanvas, currencyViews)
 
     Placement cardSuggestPlacement;
     std::string guideTextKey;
-    bool arePlacementStepIndicatorsHidden = false;
-    bool wasWaveLoadingViewActiveBeforePlacement = false;
+    bool _arePlacementStepIndicatorsHidden = false;
+    bool _wasWaveLoadingViewActiveBeforePlacement = false;
 };
 
 Task<> WaitFrames(int frames);

@@ -23,9 +23,9 @@ void TutorialTiles::SetTutorialTiles(const std::vector<Vec3>& positions, bool ac
     for (const Vec3& position : positions) {
         const Ref<SceneObject> tile = greenTile.Instantiate();
         tile->GetTransform()->SetPosition(position);
-        instantiatedTiles.push_back(tile);
+        _instantiatedTiles.push_back(tile);
         for (const Ref<SpriteRenderer>& renderer : tile->GetComponentsInChildren<SpriteRenderer>(true))
-            blinkers.push_back({renderer, renderer->color.a});
+            _tutorialTileSpriteColors.push_back({renderer, renderer->color.a});
     }
     SetTutorialTilesActive(active);
 }
@@ -37,7 +37,7 @@ void TutorialTiles::PreparePlacementTiles(std::vector<Vec3> positions, Vec3 drag
 }
 
 void TutorialTiles::SetTutorialTilesActive(bool active) {
-    for (const Ref<SceneObject>& tile : instantiatedTiles) {
+    for (const Ref<SceneObject>& tile : _instantiatedTiles) {
         if (tile) tile->SetActive(active);
     }
     elapsed = 0;
@@ -45,14 +45,14 @@ void TutorialTiles::SetTutorialTilesActive(bool active) {
 }
 
 void TutorialTiles::ClearTutorialTiles() {
-    for (const Ref<SceneObject>& tile : std::exchange(instantiatedTiles, {}))
+    for (const Ref<SceneObject>& tile : std::exchange(_instantiatedTiles, {}))
         UiSafeDestroy::DestroySceneObject(tile);
-    blinkers.clear();
+    _tutorialTileSpriteColors.clear();
 }
 
 std::optional<Vec3> TutorialTiles::NearestTile(Vec3 point) const {
     std::optional<Vec3> nearest;
-    for (const Ref<SceneObject>& tile : instantiatedTiles) {
+    for (const Ref<SceneObject>& tile : _instantiatedTiles) {
         if (!tile) continue;
         const Vec3 position = tile->GetTransform()->Position();
         if (!nearest || SqrDistance(position, point) < SqrDistance(*nearest, point)) nearest = position;
@@ -66,7 +66,7 @@ bool TutorialTiles::HasTileWithin(Vec3 point, float distance) const {
 }
 
 bool TutorialTiles::IsTapNear(Vec3 point) const {
-    return std::ranges::any_of(instantiatedTiles, [point](const Ref<SceneObject>& tile) {
+    return std::ranges::any_of(_instantiatedTiles, [point](const Ref<SceneObject>& tile) {
         if (!tile) return false;
         const Ref<Collider> collider = tile->GetComponentInChildren<Collider>();
         const Vec3 closest = collider ? collider->ClosestPoint(WithY(point, 0)) : tile->GetTransform()->Position();
@@ -80,7 +80,7 @@ void TutorialTiles::OnFrame() {
 }
 
 void TutorialTiles::ApplyTutorialTileBlinkColor(float fade) {
-    for (const Blinker& blinker : blinkers) {
+    for (const Blinker& blinker : _tutorialTileSpriteColors) {
         if (blinker.renderer) blinker.renderer->color.a = Lerp(blinker.alpha, greenTileBlinkMinAlpha, fade);
     }
 }

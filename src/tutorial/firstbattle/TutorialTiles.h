@@ -41,8 +41,8 @@ private:
     float greenTileBlinkMinAlpha = 0.35f;
     FIELDS(greenTile, greenTileBlinkDuration, greenTileBlinkMinAlpha)
 
-    std::vector<Ref<SceneObject>> instantiatedTiles;
-    std::vector<Blinker> blinkers;
+    std::vector<Ref<SceneObject>> _instantiatedTiles;
+    std::vector<Blinker> _tutorialTileSpriteColors;
     float elapsed = 0;
 };
 

@@ -6,33 +6,33 @@
 
 namespace tutorial {
 
-bool CanvasLift::Elevate(Ref<RectTransform> target, Ref<RectTransform> dimmer, int lowestOrder) {
-    Restore();
+bool CanvasLift::ElevateFocusedTarget(Ref<RectTransform> target, Ref<RectTransform> dimmer, int lowestOrder) {
+    RestoreFocusedTarget();
     const Ref<Canvas> root = dimmer ? dimmer->RootCanvas() : nullptr;
     if (!root || !target) return false;
 
-    canvas = target->GetComponent<Canvas>();
-    if (!canvas) canvas = target->Owner()->AddComponent<Canvas>();
-    wasEnabled = canvas->IsEnabled();
-    overrodeSorting = canvas->OverrideSorting();
-    receivedTouches = canvas->ReceivesTouches();
-    sortingOrder = canvas->SortingOrder();
+    _focusedTargetCanvas = target->GetComponent<Canvas>();
+    if (!_focusedTargetCanvas) _focusedTargetCanvas = target->Owner()->AddComponent<Canvas>();
+    _targetCanvasWasEnabled = _focusedTargetCanvas->IsEnabled();
+    _targetCanvasOverrodeSorting = _focusedTargetCanvas->OverrideSorting();
+    _targetRaycasterWasEnabled = _focusedTargetCanvas->ReceivesTouches();
+    _targetCanvasSortingOrder = _focusedTargetCanvas->SortingOrder();
 
-    canvas->SetEnabled(true);
-    canvas->SetOverrideSorting(true);
-    canvas->SetReceivesTouches(true);
-    canvas->SetSortingOrder(std::max(root->SortingOrder() + 1, lowestOrder));
+    _focusedTargetCanvas->SetEnabled(true);
+    _focusedTargetCanvas->SetOverrideSorting(true);
+    _focusedTargetCanvas->SetReceivesTouches(true);
+    _focusedTargetCanvas->SetSortingOrder(std::max(root->SortingOrder() + 1, lowestOrder));
     Canvas::ForceUpdateCanvases();
     return true;
 }
 
-void CanvasLift::Restore() {
-    const Ref<Canvas> lifted = std::exchange(canvas, {});
+void CanvasLift::RestoreFocusedTarget() {
+    const Ref<Canvas> lifted = std::exchange(_focusedTargetCanvas, {});
     if (!lifted) return;
-    lifted->SetEnabled(wasEnabled);
-    lifted->SetOverrideSorting(overrodeSorting);
-    lifted->SetReceivesTouches(receivedTouches);
-    lifted->SetSortingOrder(sortingOrder);
+    lifted->SetEnabled(_targetCanvasWasEnabled);
+    lifted->SetOverrideSorting(_targetCanvasOverrodeSorting);
+    lifted->SetReceivesTouches(_targetRaycasterWasEnabled);
+    lifted->SetSortingOrder(_targetCanvasSortingOrder);
 }
 
 } // namespace tutorial

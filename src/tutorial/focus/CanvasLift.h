@@ -14,16 +14,16 @@ namespace tutorial {
 class CanvasLift {
 public:
     /// To just above the dimmer's root canvas, and at least to `lowestOrder`. False when either is missing.
-    bool Elevate(Ref<RectTransform> target, Ref<RectTransform> dimmer, int lowestOrder = 0);
+    bool ElevateFocusedTarget(Ref<RectTransform> target, Ref<RectTransform> dimmer, int lowestOrder = 0);
     /// A canvas that had to be added stays for the next time; without an order of its own it changes nothing.
-    void Restore();
+    void RestoreFocusedTarget();
 
 private:
-    Ref<Canvas> canvas;
-    bool wasEnabled = false;
-    bool overrodeSorting = false;
-    bool receivedTouches = false;
-    int sortingOrder = 0;
+    Ref<Canvas> _focusedTargetCanvas;
+    bool _targetCanvasWasEnabled = false;
+    bool _targetCanvasOverrodeSorting = false;
+    bool _targetRaycasterWasEnabled = false;
+    int _targetCanvasSortingOrder = 0;
 };
 
 } // namespace tutorial

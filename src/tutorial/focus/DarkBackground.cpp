@@ -16,7 +16,7 @@ constexpr float kHiddenFrameSize = 2000;
 REGISTER_COMPONENT(DarkBackground)
 
 void DarkBackground::EnsureInitialized() {
-    if (focusCutout) return;
+    if (_focusCutout) return;
     if (centerImage) centerImage->SetEnabled(false);
     for (const Ref<SceneObject>& child : centerRect->Owner()->Children()) {
         const Ref<Image> image = child->GetComponent<Image>();
@@ -26,34 +26,34 @@ void DarkBackground::EnsureInitialized() {
     const Ref<SceneObject> object = SceneObject::Create<RectTransform>("Focus Shape Mask", centerRect->Owner());
     RectTransform::Of(object)->FillParent();
     object->SetSiblingIndex(halo->Owner()->SiblingIndex());
-    focusCutout = object->AddComponent<TutorialFocusCutout>();
-    focusCutout->SetRaycastTarget(false);
-    focusCutout->SetColor({0, 0, 0, backgroundOpacity});
+    _focusCutout = object->AddComponent<TutorialFocusCutout>();
+    _focusCutout->SetRaycastTarget(false);
+    _focusCutout->SetColor({0, 0, 0, backgroundOpacity});
 }
 
 void DarkBackground::SetTarget(Ref<RectTransform> newTarget, std::function<void()> onFocus, float sizeMultiplierX,
                                float sizeMultiplierY, TutorialFocusShape shape, bool instant) {
     EnsureInitialized();
     halo->SetActive(false);
-    target = newTarget;
-    focusCutout->SetShape(shape);
-    syncPosCenter = false;
+    _target = newTarget;
+    _focusCutout->SetShape(shape);
+    _syncePosCenter = false;
     glide.Stop();
 
-    const Vec2 endSize = target->Size() * Vec2(sizeMultiplierX, sizeMultiplierY) + offset;
+    const Vec2 endSize = _target->Size() * Vec2(sizeMultiplierX, sizeMultiplierY) + offset;
     const auto arrive = [this, onFocus = std::move(onFocus)] {
         if (onFocus) onFocus();
         halo->SetActive(true);
-        syncPosCenter = true;
+        _syncePosCenter = true;
     };
     const float duration = focusDuration.value_or(UIMotion::MoveDuration());
     if (instant || duration <= 0) {
-        PlaceFrame(target->WorldCenter(), endSize);
+        PlaceFrame(_target->WorldCenter(), endSize);
         return arrive();
     }
 
     const auto move = [this, endSize, start = centerRect->Position(), startSize = centerRect->Size()](float share) {
-        if (target) PlaceFrame(Lerp(start, target->WorldCenter(), share), Lerp(startSize, endSize, share));
+        if (_target) PlaceFrame(Lerp(start, _target->WorldCenter(), share), Lerp(startSize, endSize, share));
     };
     glide =
         TweenUtils::To(this, [] { return 0.0f; }, move, 1, duration, {.ease = Ease::OutQuad, .useUnscaledTime = true});
@@ -61,8 +61,8 @@ void DarkBackground::SetTarget(Ref<RectTransform> newTarget, std::function<void(
 }
 
 void DarkBackground::SnapToTarget(Ref<RectTransform> newTarget) {
-    target = newTarget;
-    PlaceFrame(target->WorldCenter(), target->Size() + offset);
+    _target = newTarget;
+    PlaceFrame(_target->WorldCenter(), _target->Size() + offset);
 }
 
 void DarkBackground::PlaceFrame(Vec3 position, Vec2 size) {
@@ -71,7 +71,7 @@ void DarkBackground::PlaceFrame(Vec3 position, Vec2 size) {
 }
 
 void DarkBackground::OnLateFrame() {
-    if (syncPosCenter && target) centerRect->SetPosition(target->WorldCenter());
+    if (_syncePosCenter && _target) centerRect->SetPosition(_target->WorldCenter());
 }
 
 void DarkBackground::OnDisabled() {

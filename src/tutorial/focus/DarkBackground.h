@@ -38,10 +38,10 @@ private:
     float backgroundOpacity = 0.93f;
     FIELDS(centerRect, halo, centerImage, offset, focusDuration, backgroundOpacity)
 
-    Ref<RectTransform> target;
-    Ref<TutorialFocusCutout> focusCutout;
+    Ref<RectTransform> _target;
+    Ref<TutorialFocusCutout> _focusCutout;
     Tween glide;
-    bool syncPosCenter = false;
+    bool _syncePosCenter = false;
 };
 
 } // namespace tutorial

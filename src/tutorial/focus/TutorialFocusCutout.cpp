@@ -6,7 +6,7 @@
 namespace tutorial {
 
 void TutorialFocusCutout::Paint(DrawList& list, float alpha) {
-    if (shape == TutorialFocusShape::Solid) list.AddQuad({}, GetRectTransform().GetRect(), PaintColor(alpha));
+    if (_shape == TutorialFocusShape::Solid) list.AddQuad({}, GetRectTransform().GetRect(), PaintColor(alpha));
 }
 
 } // namespace tutorial

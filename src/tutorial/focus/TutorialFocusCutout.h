@@ -10,11 +10,11 @@ ENUM(TutorialFocusShape, Solid = 0, Rectangle = 1)
 /// Fills the window of a `DarkBackground`, or leaves it open.
 class TutorialFocusCutout : public Graphic {
 public:
-    void SetShape(TutorialFocusShape value) { shape = value; }
+    void SetShape(TutorialFocusShape value) { _shape = value; }
     void Paint(DrawList& list, float alpha) override;
 
 private:
-    TutorialFocusShape shape = TutorialFocusShape::Rectangle;
+    TutorialFocusShape _shape = TutorialFocusShape::Rectangle;
 };
 
 } // namespace tutorial

@@ -12,11 +12,12 @@ REGISTER_COMPONENT(TutorialMaskController)
 void TutorialMaskController::SetTargetUI(Ref<RectTransform> target, float sizeOffsetX, float sizeOffsetY,
                                          Ref<RectTransform> focusArea) {
     targetUI = target;
-    lift.Restore();
+    lift.RestoreFocusedTarget();
     if (blocker) blocker->SetActive(true);
     if (!darkBackground) return;
 
-    const bool isLifted = lift.Elevate(target, RectTransform::Of(darkBackground), FocusedTargetSortingOrder);
+    const bool isLifted =
+        lift.ElevateFocusedTarget(target, RectTransform::Of(darkBackground), FocusedTargetSortingOrder);
     const auto unblock = [this] {
         if (blocker) blocker->SetActive(false);
     };

@@ -16,7 +16,7 @@ public:
     void SetTargetUI(Ref<RectTransform> target, float sizeOffsetX, float sizeOffsetY,
                      Ref<RectTransform> focusArea = {});
 
-    void OnDisabled() override { lift.Restore(); }
+    void OnDisabled() override { lift.RestoreFocusedTarget(); }
 
 private:
     OptionalRef<DarkBackground> darkBackground;

@@ -7,6 +7,7 @@
 #include "monetization/analytics/AnalyticManager.h"
 #include "monetization/analytics/providers/GameAnalytic.h"
 #include "monetization/recording/SmartLookInit.h"
+#include "tutorial/menu/MenuTutorialManager.h"
 
 #include <fmt/format.h>
 
@@ -30,7 +31,7 @@ std::string BaseTutorial::Key() const {
 }
 
 bool BaseTutorial::IsDone() const {
-    return CurrentProfile().IsTutorialCompleted(Key());
+    return MenuTutorialManager::IsCompleted(Key());
 }
 
 void BaseTutorial::MarkCompleted() const {
@@ -47,7 +48,7 @@ void BaseTutorial::LogComplete() const {
     LogProgression(GameAnalytic::Status::Complete, TutorialType());
 }
 
-void BaseTutorial::LogAction(const std::string& eventName) {
+void BaseTutorial::LogTutorialAction(const std::string& eventName) {
     monetization::AnalyticManager::LogEvent(eventName);
     monetization::SmartLookInit::TrackEvent(eventName);
 }

@@ -29,7 +29,7 @@ public:
     virtual bool LocksNavigation() const { return true; }
     virtual Task<> RunAsync(TutorialContext ctx);
     virtual void EnterTutorial() {}
-    /// Called once it has been marked as completed.
+    /// Its clean-up, once it has been completed or called off.
     virtual void FinishTutorial() {}
 
     std::string Key() const;
@@ -40,7 +40,7 @@ public:
 protected:
     void LogStart() const;
     void LogComplete() const;
-    static void LogAction(const std::string& eventName);
+    static void LogTutorialAction(const std::string& eventName);
 };
 
 } // namespace tutorial

@@ -36,20 +36,20 @@ void MenuInputLock::AllowOnly(Ref<RectTransform> target) {
     clickGate->PassThroughPopups = false;
     clickGate->SetActive(true);
     const Ref<menu::BottomMenuUI> bar = menu::BottomMenuUI::Instance();
-    if (navigationLocked) bar->SetTabsInteractable(target->Owner()->IsInside(bar->Owner()));
+    if (_navigationLocked) bar->SetTabsInteractable(target->Owner()->IsInside(bar->Owner()));
 }
 
 void MenuInputLock::LockNavigation() {
-    navigationLocked = true;
+    _navigationLocked = true;
     ApplyNavigationLock();
 }
 
 void MenuInputLock::ApplyNavigationLock() const {
-    if (navigationLocked) SetNavigation(false);
+    if (_navigationLocked) SetNavigation(false);
 }
 
 void MenuInputLock::UnlockNavigation() {
-    if (std::exchange(navigationLocked, false)) SetNavigation(true);
+    if (std::exchange(_navigationLocked, false)) SetNavigation(true);
 }
 
 } // namespace tutorial

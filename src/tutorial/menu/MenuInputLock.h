@@ -28,7 +28,7 @@ private:
     Ref<TutorialClickGate> clickGate;
     FIELDS(clickGate)
 
-    bool navigationLocked = false;
+    bool _navigationLocked = false;
 };
 
 } // namespace tutorial

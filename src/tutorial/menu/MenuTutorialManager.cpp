@@ -1,6 +1,8 @@
 #include "tutorial/menu/MenuTutorialManager.h"
 
 #include "app/navigation/NavigationManager.h"
+#include "data/CurrentSave.h"
+#include "data/save/UserProfile.h"
 #include "engine/core/Waits.h"
 #include "engine/ui/RectTransform.h"
 #include "engine/ui/controls/Button.h"
@@ -32,12 +34,9 @@ void MenuTutorialManager::HoldMenuIfTutorialPending() {
 }
 
 void MenuTutorialManager::Init(std::function<void()> onFinishTask) {
-    onFinish = std::move(onFinishTask);
+    _onFinishTask = std::move(onFinishTask);
     presenter->Hide();
-    if (showTutorial == ETutorialType::None) {
-        Start(CheckForTutorialAsync());
-        return;
-    }
+    if (showTutorial == ETutorialType::None) return CheckForTutorial();
     EnterTargetTutorial(showTutorial);
     if (!IsTutorialActive()) RestoreMenuChrome();
 }
@@ -54,12 +53,20 @@ bool MenuTutorialManager::IsTutorialPassed(ETutorialType type) const {
     return tutorial && tutorial->IsDone();
 }
 
+bool MenuTutorialManager::IsCompleted(const std::string& key) {
+    return CurrentProfile().IsTutorialCompleted(key);
+}
+
 bool MenuTutorialManager::IsPending(Ref<BaseTutorial> tutorial) const {
-    return !tutorial->IsDone() && !abortedThisSession.contains(tutorial->TutorialType());
+    return !tutorial->IsDone() && !_abortedThisSession.contains(tutorial->TutorialType());
 }
 
 bool MenuTutorialManager::IsAnyPending() const {
     return std::ranges::any_of(tutorials, [this](const auto& tutorial) { return IsPending(tutorial); });
+}
+
+void MenuTutorialManager::CheckForTutorial() {
+    Start(CheckForTutorialAsync());
 }
 
 Task<> MenuTutorialManager::CheckForTutorialAsync() {
@@ -68,7 +75,7 @@ Task<> MenuTutorialManager::CheckForTutorialAsync() {
         if (IsPending(tutorial) && tutorial->CanExecute()) co_return EnterTargetTutorial(tutorial->TutorialType());
     }
     RestoreMenuChrome();
-    if (onFinish) onFinish();
+    if (_onFinishTask) _onFinishTask();
 }
 
 Task<> MenuTutorialManager::WaitWhileBlocked() {
@@ -93,7 +100,7 @@ void MenuTutorialManager::EnterTargetTutorial(ETutorialType type) {
         RestoreMenuChrome();
     }
     if (currentTutorial->UsesContextFlow()) {
-        Start(RunContextFlow(currentTutorial));
+        contextFlow = Start(RunContextFlow(currentTutorial));
     } else {
         currentTutorial->EnterTutorial();
     }
@@ -105,7 +112,7 @@ Task<> MenuTutorialManager::RunContextFlow(Ref<BaseTutorial> tutorial) {
         co_await tutorial->RunAsync(context);
     } catch (const std::exception& error) {
         BetterDebug::LogError(fmt::format("[MenuTutorial] '{}' aborted: {}", tutorial->TutorialType(), error.what()));
-        abortedThisSession.insert(tutorial->TutorialType());
+        _abortedThisSession.insert(tutorial->TutorialType());
         co_return EndTutorial();
     }
     FinishTutorial();
@@ -118,10 +125,18 @@ void MenuTutorialManager::FinishTutorial() {
     EndTutorial();
 }
 
+void MenuTutorialManager::AbortCurrent() {
+    if (!currentTutorial) return;
+    // Left running, its steps would go on to complete whichever tutorial comes next.
+    contextFlow.Cancel();
+    currentTutorial->FinishTutorial();
+    EndTutorial();
+}
+
 void MenuTutorialManager::EndTutorial() {
     currentTutorial = {};
     RestoreMenuChrome();
-    Start(CheckForTutorialAsync());
+    CheckForTutorial();
 }
 
 void MenuTutorialManager::FocusTarget(Ref<Button> target, const FocusStyle& style) {

@@ -24,13 +24,18 @@ public:
     void HoldMenuIfTutorialPending();
     /// `onFinishTask` runs once no further tutorial can.
     void Init(std::function<void()> onFinishTask);
+    void ForceInit() { Init({}); }
     void EnterTargetTutorial(ETutorialType type);
     /// The one way in which a tutorial completes.
     void FinishTutorial();
+    /// Leaves it unmarked, so it starts afresh if it is still due.
+    void AbortCurrent();
 
     bool IsTutorialActive() const { return static_cast<bool>(currentTutorial); }
     Ref<BaseTutorial> CurrentTutorial() const { return currentTutorial; }
     bool IsTutorialPassed(ETutorialType type) const;
+    static bool IsCompleted(const std::string& key);
+    const std::vector<Ref<BaseTutorial>>& GetTutorials() const { return tutorials; }
 
     void FocusTarget(Ref<Button> target, const FocusStyle& style);
     /// Empty unless the hand can be seen.
@@ -51,6 +56,7 @@ private:
     bool IsPending(Ref<BaseTutorial> tutorial) const;
     bool IsAnyPending() const;
     void HoldMenuForTutorial();
+    void CheckForTutorial();
     Task<> CheckForTutorialAsync();
     Task<> WaitWhileBlocked();
     Task<> RunContextFlow(Ref<BaseTutorial> tutorial);
@@ -64,9 +70,10 @@ private:
     ETutorialType showTutorial = ETutorialType::None;
     FIELDS(input, presenter, tutorials, showTutorial)
 
-    std::set<ETutorialType> abortedThisSession;
-    std::function<void()> onFinish;
+    std::set<ETutorialType> _abortedThisSession;
+    std::function<void()> _onFinishTask;
     Ref<BaseTutorial> currentTutorial;
+    TaskHandle contextFlow;
 };
 
 } // namespace tutorial

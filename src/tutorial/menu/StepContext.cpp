@@ -5,7 +5,7 @@
 
 namespace tutorial {
 
-bool StepContext::IsValid() const {
+bool StepContext::IsContextValid() const {
     if (requiredPage && menu::MainMenuUIMenu::Instance()->GetCurrentPage() != *requiredPage) return false;
     if (requiredPopup && !app::NavigationManager::Instance()->IsOpenPopup(*requiredPopup)) return false;
     return !IsPopupInTheWay();

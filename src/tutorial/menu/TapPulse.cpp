@@ -14,19 +14,19 @@ REGISTER_COMPONENT(TapPulse)
 
 void TapPulse::Arm(Ref<Transform> control) {
     Disarm();
-    target = control;
-    restScale = control->LocalScale();
-    chestView = control->GetComponentInParent<economy::ChestView>();
-    if (chestView) chestView->PrepareTutorialHighlight();
-    hasPlayedChestDrop = false;
+    _scaledTarget = control;
+    _scaledTargetRestScale = control->LocalScale();
+    _focusedChestView = control->GetComponentInParent<economy::ChestView>();
+    if (_focusedChestView) _focusedChestView->PrepareTutorialHighlight();
+    _hasPlayedChestDrop = false;
     hand->Play("Idle", kHandStartTime);
     wasFingerDown = IsFingerDown();
 }
 
 void TapPulse::Disarm() {
-    scaleTween.Stop();
-    if (const auto scaled = std::exchange(target, {})) scaled->SetLocalScale(restScale);
-    if (const auto chest = std::exchange(chestView, {})) chest->StopTutorialHighlightAnimation(true);
+    _targetScaleTween.Stop();
+    if (const auto scaled = std::exchange(_scaledTarget, {})) scaled->SetLocalScale(_scaledTargetRestScale);
+    if (const auto chest = std::exchange(_focusedChestView, {})) chest->StopTutorialHighlightAnimation(true);
 }
 
 bool TapPulse::IsFingerDown() const {
@@ -34,18 +34,19 @@ bool TapPulse::IsFingerDown() const {
 }
 
 void TapPulse::OnLateFrame() {
-    if (!target || IsFingerDown() == wasFingerDown) return;
+    if (!_scaledTarget || IsFingerDown() == wasFingerDown) return;
     wasFingerDown = !wasFingerDown;
     if (!wasFingerDown) return ScaleTo(1, targetScaleDownDuration);
 
     ScaleTo(targetClickScaleMultiplier, targetScaleUpDuration);
-    if (chestView && !std::exchange(hasPlayedChestDrop, true)) chestView->PlayTutorialHighlightAnimation();
+    if (_focusedChestView && !std::exchange(_hasPlayedChestDrop, true))
+        _focusedChestView->PlayTutorialHighlightAnimation();
 }
 
 void TapPulse::ScaleTo(float factor, float seconds) {
-    scaleTween.Stop();
-    scaleTween =
-        TweenUtils::DOScale(target, restScale * factor, seconds, {.ease = Ease::InOutSine, .useUnscaledTime = true});
+    _targetScaleTween.Stop();
+    _targetScaleTween = TweenUtils::DOScale(_scaledTarget, _scaledTargetRestScale * factor, seconds,
+                                            {.ease = Ease::InOutSine, .useUnscaledTime = true});
 }
 
 } // namespace tutorial

@@ -35,12 +35,12 @@ private:
     float targetScaleDownDuration = 0.28f;
     FIELDS(hand, handClickNormalizedTime, targetClickScaleMultiplier, targetScaleUpDuration, targetScaleDownDuration)
 
-    Ref<Transform> target;
-    Ref<economy::ChestView> chestView;
-    Vec3 restScale{1};
-    Tween scaleTween;
+    Ref<Transform> _scaledTarget;
+    Ref<economy::ChestView> _focusedChestView;
+    Vec3 _scaledTargetRestScale{1};
+    Tween _targetScaleTween;
     bool wasFingerDown = false;
-    bool hasPlayedChestDrop = false;
+    bool _hasPlayedChestDrop = false;
 };
 
 } // namespace tutorial

@@ -16,8 +16,8 @@ constexpr float kFrameSizeMultiplier = 0.95f;
 constexpr float kTopRaise = 6;
 constexpr float kSideInset = 80;
 constexpr float kHandReach = 170;
-/// The hand is drawn pointing up.
-constexpr float kTopDegrees = 125;
+/// The hand is drawn pointing up, with a tilt of 16 degrees.
+constexpr float kTopDegrees = 94;
 constexpr float kSideDegrees = 20;
 
 /// From the middle of a target of that size, in layout units.
@@ -27,19 +27,27 @@ Vec2 FingertipOffset(HandPosition position, Vec2 size) {
     return {position == HandPosition::Right ? side : -side, 0};
 }
 
+/// The hand lies to the right of its fingertip unless it is mirrored. Near an edge it takes the side that has room.
+bool IsHandMirrored(float fingertipX, bool wanted) {
+    const float reach = kHandReach * Canvas::ScreenScale();
+    if (fingertipX < reach) return false;
+    return wanted || fingertipX + reach > Screen::Size().x;
+}
+
 } // namespace
 
 REGISTER_COMPONENT(TargetPresenter)
 
 void TargetPresenter::Show(Ref<Button> button, const FocusStyle& newStyle, bool pulses) {
     Hide();
-    target = button;
+    _focusedInteractionTarget = button;
     style = newStyle;
     if (style.exclusive) {
         darkBackground->SetActive(true);
         const Ref<RectTransform> frame = menu::BottomMenuUI::Instance()->GetTutorialFocusRect(button);
-        const bool isLifted = lift.Elevate(frame, RectTransform::Of(darkBackground));
-        darkBackground->SetTarget(frame, {}, kFrameSizeMultiplier, kFrameSizeMultiplier,
+        const bool isLifted = lift.ElevateFocusedTarget(frame, RectTransform::Of(darkBackground));
+        const Vec3 scale = frame->LocalScale() * kFrameSizeMultiplier;
+        darkBackground->SetTarget(frame, {}, scale.x, scale.y,
                                   isLifted ? TutorialFocusShape::Solid : TutorialFocusShape::Rectangle, true);
     }
     PlaceHand();
@@ -48,28 +56,27 @@ void TargetPresenter::Show(Ref<Button> button, const FocusStyle& newStyle, bool 
 
 void TargetPresenter::Hide() {
     tapPulse->Disarm();
-    lift.Restore();
-    target = {};
+    lift.RestoreFocusedTarget();
+    _focusedInteractionTarget = {};
     darkBackground->SetActive(false);
     hand->SetActive(false);
 }
 
 Ref<Button> TargetPresenter::PointedAt() const {
-    if (!target || !target->IsActive()) return {};
+    if (!_focusedInteractionTarget || !_focusedInteractionTarget->IsActive()) return {};
     // A mere hint must not be drawn over what the player has opened since.
     if (!style.exclusive && TutorialClickGate::IsAnyPopupOpen()) return {};
-    return target;
+    return _focusedInteractionTarget;
 }
 
 void TargetPresenter::PlaceHand() {
     hand->SetActive(static_cast<bool>(PointedAt()));
     if (!PointedAt()) return;
 
-    const Ref<RectTransform> rect = RectTransform::Of(target);
+    const Ref<RectTransform> rect = RectTransform::Of(_focusedInteractionTarget);
     const Vec2 offset = FingertipOffset(style.hand, rect->Size()) + Vec2(style.handXOffset, style.handYOffset);
     const Vec2 fingertip = rect->ScreenRect().Center() + offset * Canvas::ScreenScale();
-    const bool wouldLeaveScreen = fingertip.x + kHandReach * Canvas::ScreenScale() > Screen::Size().x;
-    const float flip = style.mirrorHand || wouldLeaveScreen ? -1 : 1;
+    const float flip = IsHandMirrored(fingertip.x, style.mirrorHand) ? -1 : 1;
     hand->SetPosition({fingertip, 0});
     hand->SetLocalScale({flip, 1, 1});
     hand->SetLocalEulerAngles({0, 0, flip * (style.hand == HandPosition::Top ? kTopDegrees : kSideDegrees)});

@@ -32,7 +32,7 @@ private:
     Ref<TapPulse> tapPulse;
     FIELDS(darkBackground, hand, tapPulse)
 
-    Ref<Button> target;
+    Ref<Button> _focusedInteractionTarget;
     FocusStyle style;
     CanvasLift lift;
 };

@@ -59,9 +59,15 @@ Task<> TutorialContext::FocusUntilSignal(Locator locator, StepContext context, A
             // Anew in every frame, since a view that is refreshed drops its button's listeners.
             const Finally detach(attach(button, fire));
             co_await NextFrame();
-        } while (!fired.IsRaised() && context.IsValid() && button && GetUsableTarget(locator) == button);
+        } while (!fired.IsRaised() && context.IsContextValid() && button && GetUsableTarget(locator) == button);
     }
     co_await RealSeconds(InterStepCooldownSeconds);
+}
+
+Task<bool> TutorialContext::FocusTab(Locator tab, int page, FocusStyle style) {
+    if (MainMenuUIMenu::Instance()->GetCurrentPage() == page) co_return false;
+    co_await FocusUntilClick(std::move(tab), StepContext::MainMenu(), style);
+    co_return true;
 }
 
 TutorialContext::Action TutorialContext::AttachToClick(Ref<Button> button, Action fire) {
@@ -76,24 +82,29 @@ Task<Ref<Button>> TutorialContext::PrepareTarget(Locator locator, StepContext co
     co_await EnsureContext(context);
     manager->BlockInput();
     co_await WaitForPresentationSettle(context.requiredPopup ? PresentSettleSeconds() : kPageSettleSeconds);
-    const auto isDecided = [&] { return !context.IsValid() || GetUsableTarget(locator); };
-    if (!co_await WaitFor(isDecided)) throw TutorialAbortException("Tutorial target button never resolved.");
+    co_await WaitForTarget(locator, context);
     const Ref<Button> button = co_await WaitForStableTarget(locator, context);
-    co_return context.IsValid() ? button : Ref<Button>();
+    co_return context.IsContextValid() ? button : Ref<Button>();
 }
 
 Task<> TutorialContext::EnsureContext(StepContext context) {
-    const auto hasChanged = [context] { return context.IsValid() || context.IsPopupInTheWay(); };
-    while (!context.IsValid()) {
+    const auto hasChanged = [context] { return context.IsContextValid() || context.IsPopupInTheWay(); };
+    while (!context.IsContextValid()) {
         manager->SuspendPresentation();
         co_await While([context] { return context.IsPopupInTheWay(); });
-        if (context.requiredPage) {
-            ReturnToPager();
-            if (!context.IsValid()) MainMenuUIMenu::Instance()->ChangePage(*context.requiredPage);
-        }
+        if (context.requiredPage && context.navMode == TutorialNavMode::Drive)
+            DriveToPage(*context.requiredPage);
+        else if (!context.requiredPopup && !manager->CurrentTutorial()->LocksNavigation())
+            manager->RestoreMenuChrome();
         if (!co_await WaitFor(hasChanged, ContextTimeoutSeconds))
             throw TutorialAbortException("Required context never became valid (page unreachable or locked).");
     }
+}
+
+void TutorialContext::DriveToPage(int page) {
+    ReturnToPager();
+    const Ref<MainMenuUIMenu> pager = MainMenuUIMenu::Instance();
+    if (pager->GetCurrentPage() != page) pager->ChangePage(page);
 }
 
 Task<> TutorialContext::WaitForPopups() {
@@ -103,11 +114,16 @@ Task<> TutorialContext::WaitForPopups() {
     manager->BlockInput();
 }
 
+Task<> TutorialContext::WaitForTarget(Locator locator, StepContext context) {
+    const auto isDecided = [&] { return !context.IsContextValid() || GetUsableTarget(locator); };
+    if (!co_await WaitFor(isDecided)) throw TutorialAbortException("Tutorial target button never resolved.");
+}
+
 Task<Ref<Button>> TutorialContext::WaitForStableTarget(Locator locator, StepContext context) {
     const double deadline = Time::RealNow() + TargetStabilityTimeoutSeconds;
     Sample previous;
     int stableFrames = 0;
-    while (context.IsValid()) {
+    while (context.IsContextValid()) {
         const Sample sample = Sample::Of(GetUsableTarget(locator));
         stableFrames = sample.Matches(previous) ? stableFrames + 1 : 0;
         if (stableFrames >= StableTargetFrames || Time::RealNow() > deadline) co_return sample.button;

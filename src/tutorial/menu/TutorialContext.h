@@ -36,6 +36,8 @@ public:
     Task<> FocusUntilClick(Locator locator, StepContext context, FocusStyle style, Action onPresented = {});
     Task<> FocusUntilSignal(Locator locator, StepContext context, Attach attach, FocusStyle style,
                             Action onPresented = {});
+    /// Has the player tap the tab of that page. False, at once, when the page is open: its tab takes no taps then.
+    Task<bool> FocusTab(Locator tab, int page, FocusStyle style = {});
     /// Lets the player answer popups, and nothing else, for as long as there are any.
     Task<> WaitForPopups();
 
@@ -53,6 +55,9 @@ private:
     Task<> EnsureContext(StepContext context);
     /// Empty when the context or the button was lost on the way.
     Task<Ref<Button>> PrepareTarget(Locator locator, StepContext context);
+    static void DriveToPage(int page);
+    /// Also ends when the context is lost.
+    static Task<> WaitForTarget(Locator locator, StepContext context);
     static Task<Ref<Button>> WaitForStableTarget(Locator locator, StepContext context);
     static Ref<Button> GetUsableTarget(const Locator& locator);
 

@@ -6,6 +6,8 @@
 
 namespace tutorial {
 
+REGISTER_COMPONENT(BaseIngameTutorial)
+
 void BaseIngameTutorial::ExitState() {
     battle::GameManager::Instance()->SetState(battle::GameState::Play);
 }

@@ -8,8 +8,8 @@ namespace tutorial {
 REGISTER_COMPONENT(IngameTutorialManager)
 
 Ref<BaseIngameTutorial> IngameTutorialManager::GetTutorial(TutorialType type) {
-    const auto factory = tutorialFactories.find(type);
-    return factory == tutorialFactories.end() ? nullptr : factory->second->GetTutorial(type, tutorialsContainer);
+    const auto factory = _tutorialFactories.find(type);
+    return factory == _tutorialFactories.end() ? nullptr : factory->second->GetTutorial(type, tutorialsContainer);
 }
 
 } // namespace tutorial

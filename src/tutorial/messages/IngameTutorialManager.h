@@ -27,7 +27,7 @@ private:
     OptionalRef<SceneObject> tutorialsContainer;
     FIELDS(tutorialsContainer)
 
-    std::map<TutorialType, std::shared_ptr<BaseTutorialFactory>> tutorialFactories;
+    std::map<TutorialType, std::shared_ptr<BaseTutorialFactory>> _tutorialFactories;
 };
 
 } // namespace tutorial

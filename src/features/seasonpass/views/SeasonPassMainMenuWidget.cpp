@@ -10,6 +10,7 @@
 #include "features/seasonpass/views/SeasonPassEasing.h"
 #include "features/seasonpass/views/SeasonPassUIUtility.h"
 #include "menu/shell/boot/MainSceneHandler.h"
+#include "tutorial/menu/MenuTutorialManager.h"
 
 namespace features {
 
@@ -135,8 +136,9 @@ Task<> SeasonPassMainMenuWidget::AnimateFill(float to, float duration) {
 void SeasonPassMainMenuWidget::TryShowPendingAnnouncement() {
     const auto navigation = app::NavigationManager::Instance();
     if (!navigation || !navigation->IsOpen(UIScreenName::MainMenu) || navigation->IsOpenAnyPopup()) return;
-    // The menu's own popups come first, also across the pauses between them.
+    // The menu's own popups and guides come first, also across the pauses between them.
     if (!menu::MainSceneHandler::Instance()->HasBooted()) return;
+    if (tutorial::MenuTutorialManager::Instance()->IsTutorialActive()) return;
     if (!snapshot.PendingSeasonEndSummary.empty())
         navigation->ShowPopup(UIScreenName::SeasonPassEndPopup);
     else if (snapshot.ShouldShowSeasonStartPopup)

@@ -54,7 +54,7 @@ Vec3 WalkingDirection(const BaseBoss& boss) {
 
 REGISTER_COMPONENT(BossStep)
 
-Task<> BossStep::Run(Ref<BaseBoss> spawned) {
+Task<> BossStep::StartSuggestCardTutorialStep6(Ref<BaseBoss> spawned) {
     StrengthenMainHall();
     spawned->SetBasicHealthForTutorial();
     co_await Seconds(kEntranceSeconds);
@@ -83,7 +83,7 @@ Task<> BossStep::SelectBomb() {
     GameUI::Instance()->ShowAbilityUi();
     SetSpeed(app::TimeScaleState::Paused);
     screen->ShowMask(screen->targetAbilityButtonRT->Value);
-    hand->PointAt(screen->targetAbilityButtonRT->Value);
+    hand->ShowArrowAt(screen->targetAbilityButtonRT->Value, screen->abilityButtonHandOffset);
     co_await WaitForClick(screen->targetAbilityButton->Value, [this] { return !CanGoOn(); });
     HideFocus();
 }

@@ -13,7 +13,7 @@ namespace tutorial {
 /// Stops the battle once the boss is in view, until the player has dropped the bombs.
 class BossStep : public TutorialStep {
 public:
-    Task<> Run(Ref<battle::BaseBoss> spawned);
+    Task<> StartSuggestCardTutorialStep6(Ref<battle::BaseBoss> spawned);
 
 private:
     Task<> SelectBomb();

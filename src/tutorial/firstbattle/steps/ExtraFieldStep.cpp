@@ -1,6 +1,8 @@
 #include "tutorial/firstbattle/steps/ExtraFieldStep.h"
 
 #include "battle/core/manager/GameManager.h"
+#include "battle/core/waves/WaveLoadingView.h"
+#include "battle/core/waves/WaveManager.h"
 #include "battle/turrets/items/DeckItem.h"
 #include "battle/ui/screen/GameUI.h"
 #include "engine/core/Waits.h"
@@ -20,7 +22,7 @@ constexpr float kArrivalDistance = 0.01f;
 
 REGISTER_COMPONENT(ExtraFieldStep)
 
-Task<> ExtraFieldStep::Run(int offer) {
+Task<> ExtraFieldStep::StartSuggestCardTutorialStep4(int offer) {
     co_await EnterAtOffer(TutorialSteps::ExtraField, offer, false);
     screen->SetPlacementStepIndicatorsVisible(false);
     co_await SelectCard("_TUT_STEP_8");
@@ -30,9 +32,12 @@ Task<> ExtraFieldStep::Run(int offer) {
     game->EnableDraggingItem();
     game->LockCamera(); // first, for it stops a moving camera
     FrameField();
+    const Ref<WaveLoadingView> nextWave = WaveManager::Instance()->WaveLoadingView();
+    if (nextWave) nextWave->DisableRayCastTargets();
     const Ref<DeckItem> field = co_await WaitForCurrentPlacingTurret();
     if (IsHeld(field)) co_await DragField(field);
     game->UnlockCamera();
+    if (nextWave) nextWave->EnableRayCastTargets();
     game->DisableDraggingItem();
 
     co_await WaitForExtraFieldConfirmClick(field);

@@ -7,7 +7,7 @@ namespace tutorial {
 /// Teaches the extra field: tap its card, drag it onto the green tile at the board's edge, confirm.
 class ExtraFieldStep : public TutorialStep {
 public:
-    Task<> Run(int offer);
+    Task<> StartSuggestCardTutorialStep4(int offer);
 
 private:
     void FrameField();

@@ -21,13 +21,13 @@ constexpr int kFramesBeforeDrag = 5;
 
 REGISTER_COMPONENT(MachineGunStep)
 
-Task<> MachineGunStep::Run(int offer) {
+Task<> MachineGunStep::StartSuggestCardTutorialStep1(int offer) {
     co_await EnterAtOffer(TutorialSteps::MachineGun, offer, true);
     co_await SelectCard("_TUT_STEP_0", kHandDelayFrames);
     controller->LogTutorialAnalyticsEvent(AnalyticsSelectTurret);
-    machineGun = (co_await WaitForCurrentPlacingTurret()).As<BaseTurret>();
+    _machineGun = (co_await WaitForCurrentPlacingTurret()).As<BaseTurret>();
     HideFocus();
-    if (machineGun) co_await PlaceTurret();
+    if (_machineGun) co_await SubStep2PlaceTurret();
     co_await While([] { return static_cast<bool>(GameManager::Instance()->DeckItem()); });
     Finish();
 }
@@ -36,8 +36,8 @@ void MachineGunStep::MoveToDragStart(Ref<Transform> turret) const {
     MoveDeckItemToWorldStart(turret->GetComponent<DeckItem>(), turretDragStartPosition);
 }
 
-Task<> MachineGunStep::PlaceTurret() {
-    camera->machineGun = machineGun->GetTransform();
+Task<> MachineGunStep::SubStep2PlaceTurret() {
+    camera->machineGun = _machineGun->GetTransform();
     MoveToDragStart(camera->machineGun);
     camera->ApplySupplementalCameraComposition(camera->Config().machineGunClicked, camera->machineGun);
     TutorialController::LogProgressionStep("Step_2");
@@ -46,24 +46,24 @@ Task<> MachineGunStep::PlaceTurret() {
     GameUI::Instance()->SetSideUI(false, false);
     co_await screen->BlockInput(kFramesBeforeDrag);
 
-    machineGun->OnCheckDetect.Subscribe(this, &MachineGunStep::OnGameClickInMachineGunStep);
-    co_await WaitForDragToTile(machineGun, turretDragEndPosition, kOnTileDistance);
+    _machineGun->OnCheckDetect.Subscribe(this, &MachineGunStep::OnGameClickInMachineGunStep);
+    co_await WaitForDragToTile(_machineGun, turretDragEndPosition, kOnTileDistance);
     OnGameClickInMachineGunStep();
-    co_await While([this] { return IsHeld(machineGun); });
+    co_await While([this] { return IsHeld(_machineGun); });
     hand->Hide();
-    if (!machineGun) co_return;
-    machineGun->OnCheckDetect.Unsubscribe(this);
-    if (CheckIfInTiles(machineGun)) controller->LogTutorialAnalyticsEvent(AnalyticsTurretPlaced);
+    if (!_machineGun) co_return;
+    _machineGun->OnCheckDetect.Unsubscribe(this);
+    if (CheckIfInTiles(_machineGun)) controller->LogTutorialAnalyticsEvent(AnalyticsTurretPlaced);
 }
 
 void MachineGunStep::OnGameClickInMachineGunStep() {
-    if (!IsHeld(machineGun)) return;
-    const bool isOnTile = CheckIfInTiles(machineGun);
+    if (!IsHeld(_machineGun)) return;
+    const bool isOnTile = CheckIfInTiles(_machineGun);
     GameUI::Instance()->SetSideUI(isOnTile, false);
     if (isOnTile)
         GuideConfirm();
     else
-        GuideDrag(machineGun, turretDragEndPosition);
+        GuideDrag(_machineGun, turretDragEndPosition);
 }
 
 } // namespace tutorial

@@ -11,11 +11,11 @@ namespace tutorial {
 /// Teaches the first tower: tap its card, drag it onto the green tile, confirm.
 class MachineGunStep : public TutorialStep {
 public:
-    Task<> Run(int offer);
+    Task<> StartSuggestCardTutorialStep1(int offer);
     void MoveToDragStart(Ref<Transform> turret) const;
 
 private:
-    Task<> PlaceTurret();
+    Task<> SubStep2PlaceTurret();
     /// Follows each of the tower's placement checks: the confirm button is there only while it is on a tile.
     void OnGameClickInMachineGunStep();
 
@@ -24,7 +24,7 @@ private:
     Vec3 turretDragStartPosition{4, 0, 2};
     FIELDS(turretPlacementPositions, turretDragEndPosition, turretDragStartPosition)
 
-    Ref<battle::BaseTurret> machineGun;
+    Ref<battle::BaseTurret> _machineGun;
 };
 
 } // namespace tutorial

@@ -22,14 +22,14 @@ constexpr int kSettleFrames = 3;
 
 REGISTER_COMPONENT(MakePathStep)
 
-Task<> MakePathStep::Run(int offer) {
+Task<> MakePathStep::StartSuggestCardTutorialStep3(int offer) {
     co_await EnterAtOffer(TutorialSteps::MakePath, offer, true);
     co_await SelectCard("_TUT_STEP_4");
     controller->LogTutorialAnalyticsEvent(AnalyticsSelectRoad);
     road = (co_await WaitForCurrentPlacingTurret()).As<Road>();
     if (road) co_await PresentRoad();
     HideFocus();
-    if (road) co_await PlaceRoad();
+    if (road) co_await SubStep3_InteractivePlacement();
     co_await While([] { return static_cast<bool>(GameManager::Instance()->DeckItem()); });
     Finish();
 }
@@ -48,16 +48,16 @@ void MakePathStep::ForceInitialRotation() {
     road->CheckDetect();
 }
 
-Task<> MakePathStep::PlaceRoad() {
-    const Ref<Button> rotate = screen->targetRotateTurretButton->Value;
-    const Ref<Button> confirm = screen->targetConfirmTurretButton->Value;
+Task<> MakePathStep::SubStep3_InteractivePlacement() {
+    const Ref<Button> rotateBtn = screen->targetRotateTurretButton->Value;
+    const Ref<Button> confirmBtn = screen->targetConfirmTurretButton->Value;
     bool hasRotated = false;
-    rotate->onClick.Subscribe(this, [&] {
+    rotateBtn->onClick.Subscribe(this, [&] {
         controller->LogTutorialAnalyticsEvent(AnalyticsRotateRoad);
         hasRotated = true;
     });
     const Finally letGo([&] {
-        if (rotate) rotate->onClick.Unsubscribe(this);
+        if (rotateBtn) rotateBtn->onClick.Unsubscribe(this);
         if (road) road->Detector()->ClearAdditionalVisualPlacementValidator();
     });
     tiles->SetTutorialTiles({tile}, true);
@@ -71,8 +71,8 @@ Task<> MakePathStep::PlaceRoad() {
         if (std::exchange(shown, stage) != stage || stage == Stage::Drag) Guide(stage);
         // In every frame, because a refused confirmation switches all three buttons back on.
         screen->SetCancelInteractable(false);
-        rotate->SetInteractable(stage == Stage::Rotate);
-        confirm->SetInteractable(stage == Stage::Confirm);
+        rotateBtn->SetInteractable(stage == Stage::Rotate);
+        confirmBtn->SetInteractable(stage == Stage::Confirm);
         co_await NextFrame();
     }
     hand->Hide();
@@ -84,7 +84,7 @@ void MakePathStep::Guide(Stage stage) {
     if (stage == Stage::Confirm) return GuideConfirm();
     screen->SetTutorialUIPulse(TutorialUIPulseTarget::Rotate);
     screen->ShowGuideText("_TUT_STEP_6", GuidePlace::Bottom);
-    hand->PointAt(screen->targetRotateTurretButtonRT->Value, screen->rotateButtonHandOffset);
+    hand->ShowArrowAt(screen->targetRotateTurretButtonRT->Value, screen->rotateButtonHandOffset);
 }
 
 } // namespace tutorial

@@ -11,13 +11,13 @@ namespace tutorial {
 /// Teaches the road: tap its card, drag it onto the green tile, turn it once, confirm.
 class MakePathStep : public TutorialStep {
 public:
-    Task<> Run(int offer);
+    Task<> StartSuggestCardTutorialStep3(int offer);
 
 private:
     enum class Stage { Drag, Rotate, Confirm };
 
     Task<> PresentRoad();
-    Task<> PlaceRoad();
+    Task<> SubStep3_InteractivePlacement();
     void Guide(Stage stage);
     void ForceInitialRotation();
 

@@ -53,7 +53,7 @@ Task<> TutorialStep::SelectCard(std::string textKey, int handDelayFrames) {
 
 Task<> TutorialStep::PointAtCardAfter(int frames) {
     co_await WaitFrames(frames);
-    hand->PointAt(screen->targetDeckCardRT->Value);
+    hand->ShowArrowAt(screen->targetDeckCardRT->Value, screen->cardHandOffset);
 }
 
 Task<> TutorialStep::WaitForClick(Ref<Button> button, std::function<bool()> giveUp) {
@@ -113,7 +113,7 @@ void TutorialStep::GuideDrag(Ref<DeckItem> item, Vec3 tile) {
 void TutorialStep::GuideConfirm() {
     screen->SetTutorialUIPulse(TutorialUIPulseTarget::Confirm);
     screen->ShowGuideText("_TUT_STEP_2", GuidePlace::Bottom);
-    hand->PointAt(screen->targetConfirmTurretButtonRT->Value, screen->confirmButtonHandOffset);
+    hand->ShowArrowAt(screen->targetConfirmTurretButtonRT->Value, screen->confirmButtonHandOffset);
 }
 
 void TutorialStep::HideFocus() {

@@ -12,7 +12,7 @@ constexpr int kSettleFrames = 3;
 
 REGISTER_COMPONENT(UpgradeTurretStep)
 
-Task<> UpgradeTurretStep::Run(int offer) {
+Task<> UpgradeTurretStep::StartSuggestCardTutorialStep5(int offer) {
     co_await EnterAtOffer(TutorialSteps::UpgradeTurret, offer, true);
     co_await SelectCard("_TUT_STEP_11");
     controller->LogTutorialAnalyticsEvent(AnalyticsTapToUpgrade);

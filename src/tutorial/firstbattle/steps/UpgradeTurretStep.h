@@ -7,7 +7,7 @@ namespace tutorial {
 /// Teaches the upgrade card, which this once raises the Vulcans by two levels.
 class UpgradeTurretStep : public TutorialStep {
 public:
-    Task<> Run(int offer);
+    Task<> StartSuggestCardTutorialStep5(int offer);
 
 private:
     void ApplyTutorialVulcanBonusUpgrade() const;

@@ -42,8 +42,8 @@ void ReportFirstWave() {
 
 REGISTER_COMPONENT(WaveStartStep)
 
-Task<> WaveStartStep::Run() {
-    if (std::exchange(alreadySeenStartWaveStep, true)) co_return;
+Task<> WaveStartStep::StartInitialWaveTutorialAsync() {
+    if (std::exchange(_alreadySeenStartWaveStep, true)) co_return;
     SetSpeed(app::TimeScaleState::Paused);
     BetterDebug::Log("TutorialController: Starting wave start step");
     if (!PrepareInitialWaveButton()) co_return;
@@ -52,15 +52,15 @@ Task<> WaveStartStep::Run() {
     co_await Until([this] { return controller->CurrentStep() == TutorialSteps::None; });
     controller->EnterTutorialStep(TutorialSteps::WaveStart, {}, true);
     co_await ShowPrompt();
-    if (!loadingWaveButton) co_return FailWaveStartStep("Wave start target button was null");
+    if (!_loadingWaveButton) co_return FailWaveStartStep("Wave start target button was null");
     co_await WaitForCall();
 }
 
 bool WaveStartStep::PrepareInitialWaveButton() {
     controller->LogTutorialDebug("PrepareInitialWaveButton START");
     const Ref<WaveLoadingView> view = CurrentWaveLoadingView();
-    if (view) loadingWaveButton = view->PrepareTutorialPrompt();
-    if (!loadingWaveButton) {
+    if (view) _loadingWaveButton = view->PrepareTutorialPrompt();
+    if (!_loadingWaveButton) {
         FailWaveStartStep(view ? "WaveLoadingView.EndLoadingButton was null during PrepareInitialWaveButton"
                                : "WaveLoadingView was null during PrepareInitialWaveButton");
         return false;
@@ -91,21 +91,21 @@ Task<> WaveStartStep::ShowPrompt() {
 }
 
 Task<> WaveStartStep::WaitForCall() {
-    const bool isActive = loadingWaveButton->Owner()->IsActive();
-    const bool isInteractable = loadingWaveButton->Interactable();
+    const bool isActive = _loadingWaveButton->Owner()->IsActive();
+    const bool isInteractable = _loadingWaveButton->Interactable();
     if (!isActive || !isInteractable) {
         controller->LogTutorialDebug(fmt::format("Target button initial state active={}, interactable={}",
                                                  BoolText(isActive), BoolText(isInteractable)));
     }
-    hand->PointAt(loadingWaveButton->GetTransform()->Position());
+    hand->ShowArrowAt(_loadingWaveButton->GetTransform()->Position());
 
     controller->LogTutorialDebug("Wait condition START condition=WaveStartButtonClick");
     Start(LogLongWaveStartWait());
     const Finally noteLeaving([this] {
-        if (!called.IsRaised() && controller)
+        if (!_waveStartTcs.IsRaised() && controller)
             controller->LogTutorialDebug("step=1 substep=1 TCS cancelled (scene destroyed)");
     });
-    co_await called;
+    co_await _waveStartTcs;
     controller->LogTutorialDebug("Wait condition END condition=WaveStartButtonClick");
     controller->LogTutorialDebug("step=1 substep=1 EXIT");
 }
@@ -130,12 +130,12 @@ void WaveStartStep::CompleteWaveStartStep() {
     controller->LogTutorialDebug("CompleteWaveStartStep ENTER");
     LogWaveStartTargetState("CompleteWaveStartStep target state");
 
-    loadingWaveButton->SetInteractable(false);
-    loadingWaveButton->SetActive(false);
+    _loadingWaveButton->SetInteractable(false);
+    _loadingWaveButton->SetActive(false);
     CurrentWaveLoadingView()->HideWavePreview();
     CurrentWaveLoadingView()->InitView(); // binds the view's own handler again
     ResumeBattle();
-    called.Raise();
+    _waveStartTcs.Raise();
 
     controller->LogTutorialDebug("CompleteWaveStartStep EXIT");
     BetterDebug::Log(
@@ -161,7 +161,7 @@ void WaveStartStep::ResumeBattle() {
 void WaveStartStep::SetWaveStartNonButtonRaycastTargets(bool enabled) {
     const Ref<WaveLoadingView> view = CurrentWaveLoadingView();
     if (!view) return;
-    auto& saved = waveStartImageRaycastTargets;
+    auto& saved = _waveStartImageRaycastTargets;
     if (enabled) {
         controller->LogTutorialDebug(fmt::format("SetWaveStartNonButtonRaycastTargets restore count={}", saved.size()));
         for (const auto& [image, wasTarget] : std::exchange(saved, {})) {
@@ -171,7 +171,7 @@ void WaveStartStep::SetWaveStartNonButtonRaycastTargets(bool enabled) {
     }
 
     for (const Ref<Image>& image : view->GetComponentsInChildren<Image>(true)) {
-        if (image->Owner()->IsInside(loadingWaveButton->Owner())) continue;
+        if (image->Owner()->IsInside(_loadingWaveButton->Owner())) continue;
         saved.emplace_back(image, image->IsRaycastTarget());
         image->SetRaycastTarget(false);
     }
@@ -185,7 +185,7 @@ bool WaveStartStep::GetWaveOverlayBlocksRaycasts() {
 }
 
 void WaveStartStep::LogWaveStartTargetState(const std::string& prefix) const {
-    const Ref<Button> button = loadingWaveButton;
+    const Ref<Button> button = _loadingWaveButton;
     controller->LogTutorialDebug(
         fmt::format("{} targetButton={}, found={}, active={}, interactable={}, overlayBlocksRaycasts={}", prefix,
                     button ? button->Owner()->Name() : "null", BoolText(static_cast<bool>(button)),

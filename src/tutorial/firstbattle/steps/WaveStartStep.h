@@ -13,7 +13,7 @@ namespace tutorial {
 class WaveStartStep : public TutorialStep {
 public:
     /// Only the first call does anything.
-    Task<> Run();
+    Task<> StartInitialWaveTutorialAsync();
 
 private:
     bool PrepareInitialWaveButton();
@@ -30,11 +30,11 @@ private:
     static bool GetWaveOverlayBlocksRaycasts();
     void LogWaveStartTargetState(const std::string& prefix) const;
 
-    Ref<Button> loadingWaveButton;
+    Ref<Button> _loadingWaveButton;
     /// The other images of the next-wave view, with the flags that they had.
-    std::vector<std::pair<Ref<Image>, bool>> waveStartImageRaycastTargets;
-    Signal called;
-    bool alreadySeenStartWaveStep = false;
+    std::vector<std::pair<Ref<Image>, bool>> _waveStartImageRaycastTargets;
+    Signal _waveStartTcs;
+    bool _alreadySeenStartWaveStep = false;
 };
 
 } // namespace tutorial

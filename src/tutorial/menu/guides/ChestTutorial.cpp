@@ -19,7 +19,11 @@ using economy::ChestManager;
 using economy::ChestPanelPopup;
 using economy::ChestPtr;
 
-constexpr double kChestOpenTimeoutSeconds = 12;
+constexpr const char* AnalyticsChestClicked = "ChestTutorial_ChestClicked";
+constexpr const char* AnalyticsStartUnlockClicked = "ChestTutorial_StartUnlockClicked";
+constexpr const char* AnalyticsChestOpened = "ChestTutorial_ChestOpened";
+
+constexpr double ChestOpenTimeoutSeconds = 12;
 constexpr double kClosingPauseSeconds = 0.4;
 constexpr FocusStyle kOnChest = {.handXOffset = 30, .handYOffset = 90};
 constexpr FocusStyle kOnPanel = {.hand = HandPosition::Right};
@@ -72,18 +76,18 @@ Task<> ChestTutorial::RunAsync(TutorialContext ctx) {
 
     const StepContext inPanel = StepContext::Popup(UIScreenName::ChestPanelPopup);
     co_await TapChest(ctx, chest);
-    LogAction("ChestTutorial_ChestClicked");
+    LogTutorialAction(AnalyticsChestClicked);
     co_await ctx.FocusUntilClick(StartUnlockButton, inPanel, kOnPanel);
-    LogAction("ChestTutorial_StartUnlockClicked");
+    LogTutorialAction(AnalyticsStartUnlockClicked);
     co_await TapChest(ctx, chest);
     co_await ctx.FocusUntilClick(OpenFreeButton, inPanel, kOnPanel);
 
     const auto hasOpened = [chests, chest] { return std::ranges::count(chests->ActiveChests(), chest) == 0; };
-    if (!co_await TutorialContext::WaitFor(hasOpened, kChestOpenTimeoutSeconds))
+    if (!co_await TutorialContext::WaitFor(hasOpened, ChestOpenTimeoutSeconds))
         throw TutorialAbortException("Tutorial chest did not finish opening.");
     co_await ctx.WaitForPopups();
     co_await RealSeconds(kClosingPauseSeconds);
-    LogAction("ChestTutorial_ChestOpened");
+    LogTutorialAction(AnalyticsChestOpened);
     LogComplete();
 }
 

@@ -15,6 +15,10 @@
 namespace tutorial {
 namespace {
 
+constexpr const char* AnalyticsShopTabClicked = "FreeGemTutorial_ShopTabClicked";
+constexpr const char* AnalyticsFreeCoinClaimed = "FreeGemTutorial_FreeCoinClaimed";
+constexpr const char* AnalyticsFreeGemClaimed = "FreeGemTutorial_FreeGemClaimed";
+
 constexpr int kUntouchedGemClaims = 3;
 constexpr int kUntouchedCoinClaims = 2;
 constexpr float kScrollToGemsSeconds = 0.5f;
@@ -61,20 +65,19 @@ bool FreeGemTutorial::CanExecute() const {
 
 Task<> FreeGemTutorial::RunAsync(TutorialContext ctx) {
     LogStart();
-    co_await ctx.FocusUntilClick(ShopTab, StepContext::MainMenu(), {});
-    LogAction("FreeGemTutorial_ShopTabClicked");
+    if (co_await ctx.FocusTab(ShopTab, menu::kShopPage)) LogTutorialAction(AnalyticsShopTabClicked);
 
     co_await WaitForShopElement(CoinButton);
     const HeldList list(ShopList()->ScrollRect());
     co_await list.ScrollToBottom();
     co_await Claim(ctx, list, CoinButton);
-    LogAction("FreeGemTutorial_FreeCoinClaimed");
+    LogTutorialAction(AnalyticsFreeCoinClaimed);
 
     co_await ctx.WaitForPopups();
     co_await WaitForShopElement(GemButton);
     co_await list.SmoothScrollToItem(GemButton(), kScrollToGemsSeconds);
     co_await Claim(ctx, list, GemButton);
-    LogAction("FreeGemTutorial_FreeGemClaimed");
+    LogTutorialAction(AnalyticsFreeGemClaimed);
     LogComplete();
 }
 

@@ -15,11 +15,18 @@ namespace {
 
 using Action = TutorialContext::Action;
 
-constexpr std::array kCardEvents = {"MergeTutorial_MergeFirstCardClicked", "MergeTutorial_MergeSecondCardClicked",
-                                    "MergeTutorial_MergeThirdCardClicked"};
+constexpr const char* AnalyticsMergeFirstCardClicked = "MergeTutorial_MergeFirstCardClicked";
+constexpr const char* AnalyticsMergeSecondCardClicked = "MergeTutorial_MergeSecondCardClicked";
+constexpr const char* AnalyticsMergeThirdCardClicked = "MergeTutorial_MergeThirdCardClicked";
+constexpr const char* AnalyticsCollectionTabClicked = "MergeTutorial_CollectionTabClicked";
+constexpr const char* AnalyticsMergePageOpened = "MergeTutorial_MergePageOpened";
+constexpr const char* AnalyticsMergeButtonClicked = "MergeTutorial_MergeButtonClicked";
+
+constexpr std::array kCardEvents = {AnalyticsMergeFirstCardClicked, AnalyticsMergeSecondCardClicked,
+                                    AnalyticsMergeThirdCardClicked};
 
 /// A card of the first of the largest groups; none when that is too small to merge.
-TurretItemPtr FindMergeTarget() {
+TurretItemPtr TryFindMergeTarget() {
     const auto cards = CurrentInventory().GetAllPlayerTurrets();
     TurretItemPtr target;
     auto largest = std::ssize(kCardEvents) - 1;
@@ -65,19 +72,19 @@ Task<> OpenMergeScreen(TutorialContext ctx) {
 REGISTER_COMPONENT(MergeTutorial)
 
 bool MergeTutorial::CanExecute() const {
-    return FindMergeTarget() != nullptr;
+    return TryFindMergeTarget() != nullptr;
 }
 
 Task<> MergeTutorial::RunAsync(TutorialContext ctx) {
     LogStart();
-    const TurretItemPtr sample = FindMergeTarget();
+    const TurretItemPtr sample = TryFindMergeTarget();
     if (!sample) throw TutorialAbortException("No turret group of 3+ to merge.");
-    co_await ctx.FocusUntilClick(CollectionTab, StepContext::MainMenu(), {});
-    LogAction("MergeTutorial_CollectionTabClicked");
+    if (co_await ctx.FocusTab(CollectionTab, menu::kCollectionPage)) LogTutorialAction(AnalyticsCollectionTabClicked);
     co_await OpenMergeScreen(ctx);
-    LogAction("MergeTutorial_MergePageOpened");
+    LogTutorialAction(AnalyticsMergePageOpened);
     co_await MergeCards(ctx, sample);
     LogComplete();
+    MarkCompleted(); // the game may be closed during the wait
     // The next tutorial would leave the screen in the middle of the merge.
     co_await TutorialContext::WaitFor([] { return !OpenScreen(); });
 }
@@ -100,10 +107,10 @@ Task<> MergeTutorial::MergeCards(TutorialContext ctx, TurretItemPtr sample) {
             return Ref<Button>();
         };
         co_await ctx.FocusUntilSignal(locate, StepContext::MainMenu(), AttachToCard, {.hand = HandPosition::Right});
-        LogAction(kCardEvents[index]);
+        LogTutorialAction(kCardEvents[index]);
     }
     co_await ctx.FocusUntilClick(ConfirmButton, StepContext::MainMenu(), {.mirrorHand = true});
-    LogAction("MergeTutorial_MergeButtonClicked");
+    LogTutorialAction(AnalyticsMergeButtonClicked);
 }
 
 } // namespace tutorial

@@ -15,6 +15,10 @@
 namespace tutorial {
 namespace {
 
+constexpr const char* AnalyticsBattleTabClicked = "MilestoneTutorial_BattleTabClicked";
+constexpr const char* AnalyticsChapterIconClicked = "MilestoneTutorial_ChapterIconClicked";
+constexpr const char* AnalyticsClaimReward = "MilestoneTutorial_ClaimReward";
+
 Ref<Button> ChapterButton() {
     return menu::BattleTabUI::Instance()->CurrentChapterButton();
 }
@@ -47,14 +51,11 @@ bool MilestoneRewardTutorial::CanExecute() const {
 
 Task<> MilestoneRewardTutorial::RunAsync(TutorialContext ctx) {
     LogStart();
-    if (menu::BottomMenuUI::GetCurrentTab() != menu::kBattlePage) {
-        co_await ctx.FocusUntilClick(BattleTab, StepContext::MainMenu(), {});
-        LogAction("MilestoneTutorial_BattleTabClicked");
-    }
+    if (co_await ctx.FocusTab(BattleTab, menu::kBattlePage)) LogTutorialAction(AnalyticsBattleTabClicked);
     co_await ctx.FocusUntilClick(ChapterButton, StepContext::Page(menu::kBattlePage), {});
-    LogAction("MilestoneTutorial_ChapterIconClicked");
+    LogTutorialAction(AnalyticsChapterIconClicked);
     co_await ClaimMilestone(ctx);
-    LogAction("MilestoneTutorial_ClaimReward");
+    LogTutorialAction(AnalyticsClaimReward);
     TutorialContext::ReturnToPager();
     LogComplete();
 }

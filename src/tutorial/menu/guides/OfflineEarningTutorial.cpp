@@ -39,9 +39,10 @@ Ref<Button> ClaimButton() {
 
 Task<> Claim(TutorialContext ctx) {
     CanvasLift rewards;
-    const Finally lowerRewards([&rewards] { rewards.Restore(); });
+    const Finally lowerRewards([&rewards] { rewards.RestoreFocusedTarget(); });
     const auto onPresented = [&rewards] {
-        rewards.Elevate(Popup()->OfflineEarningUI()->RewardPlace(), RectTransform::Of(MenuTutorialManager::Instance()));
+        rewards.ElevateFocusedTarget(Popup()->OfflineEarningUI()->RewardPlace(),
+                                     RectTransform::Of(MenuTutorialManager::Instance()));
         LogEvent("4", "FocusClaimButton");
     };
     co_await ctx.FocusUntilClick(ClaimButton, StepContext::Popup(UIScreenName::OfflineEarningPopup), kFromRight,

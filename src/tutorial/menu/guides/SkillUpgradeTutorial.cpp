@@ -51,7 +51,7 @@ bool SkillUpgradeTutorial::CanExecute() const {
 
 Task<> SkillUpgradeTutorial::RunAsync(TutorialContext ctx) {
     LogStart();
-    co_await ctx.FocusUntilClick(SkillTab, StepContext::MainMenu(), {.mirrorHand = true});
+    co_await ctx.FocusTab(SkillTab, menu::kSkillPage, {.mirrorHand = true});
     co_await OpenUpgradeNode(ctx);
     co_await ctx.FocusUntilClick(UpgradeButton, StepContext::MainMenu(), kFromRight);
     LogComplete();

@@ -19,6 +19,11 @@ namespace {
 using app::UIScreenName;
 using menu::CollectionTabUI;
 
+constexpr const char* AnalyticsCollectionTabClicked = "UpgradeTutorial_CollectionTabClicked";
+constexpr const char* AnalyticsCardClicked = "UpgradeTutorial_CardClicked";
+constexpr const char* AnalyticsLevelUpClicked = "UpgradeTutorial_LevelUpClicked";
+constexpr const char* AnalyticsCardEquipped = "UpgradeTutorial_CardEquipped";
+
 constexpr FocusStyle kFromRight = {.hand = HandPosition::Right};
 
 bool HasLevelledACard() {
@@ -81,18 +86,17 @@ bool UpgradeCardTutorial::CanExecute() const {
 
 Task<> UpgradeCardTutorial::RunAsync(TutorialContext ctx) {
     LogStart();
-    co_await ctx.FocusUntilClick(CollectionTab, StepContext::MainMenu(), {});
-    LogAction("UpgradeTutorial_CollectionTabClicked");
+    if (co_await ctx.FocusTab(CollectionTab, menu::kCollectionPage)) LogTutorialAction(AnalyticsCollectionTabClicked);
     co_await OpenFirstCard(ctx);
-    LogAction("UpgradeTutorial_CardClicked");
+    LogTutorialAction(AnalyticsCardClicked);
 
     const StepContext inCardInfo = StepContext::Popup(UIScreenName::TurretInfoPopUp);
     if (!HasLevelledACard()) {
         co_await ctx.FocusUntilClick(LevelUpButton, inCardInfo, kFromRight);
-        LogAction("UpgradeTutorial_LevelUpClicked");
+        LogTutorialAction(AnalyticsLevelUpClicked);
     }
     co_await ctx.FocusUntilClick(EquipButton, inCardInfo, kFromRight);
-    LogAction("UpgradeTutorial_CardEquipped");
+    LogTutorialAction(AnalyticsCardEquipped);
     LogComplete();
 }
 
