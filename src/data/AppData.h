@@ -212,7 +212,7 @@ public:
     bool IsAdForChestReady() const;
     bool IsRouletteAdAvailable() const;
 
-    Ref<online::RecoveryProfilePopup> RecoveryProfilePopup() const override { return recoveryProfilePopup; }
+    Ref<online::RecoveryProfilePopup> RecoveryProfilePopup() const override { return _recoveryProfilePopup; }
 
     // Remote configuration.
     /// Hands each remote key to the table that it replaces.
@@ -238,8 +238,8 @@ public:
 
 private:
     std::vector<Ref<SceneObject>> deactivatedObjects;
-    OptionalRef<online::RecoveryProfilePopup> recoveryProfilePopup;
-    FIELDS(deactivatedObjects, recoveryProfilePopup, rangeModifier, divisionAttackSpeed, angleOfDot)
+    OptionalRef<online::RecoveryProfilePopup> _recoveryProfilePopup;
+    FIELDS(deactivatedObjects, _recoveryProfilePopup, rangeModifier, divisionAttackSpeed, angleOfDot)
 
     std::unique_ptr<RemoteStringContainer> EventOfferPackSKUHolder;
     std::unique_ptr<RemoteStringContainer> LiveOpsCampaignsHolder;

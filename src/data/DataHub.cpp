@@ -60,8 +60,22 @@ Task<std::optional<std::string>> ReadOnWorker(std::shared_ptr<SaveFile> file) {
     return ComputeOnWorker([file] { return file->Read(); });
 }
 
-void KeepDamagedFile(SaveFile& file) {
-    Log::Warning(fmt::format("The damaged save file {} is kept as {}.", file.Path(), file.SetAside()));
+/// `TryParseRoot` on the text of `file`, which is set aside if it is damaged.
+template <class Root>
+bool TryLoadRoot(SaveFile& file, const std::string& fileText, std::string_view rootName, std::shared_ptr<Root>& root) {
+    if (!TryParseRoot(fileText, rootName, root)) {
+        Log::Warning(fmt::format("The damaged save file {} is kept as {}.", file.Path(), file.SetAside()));
+        return false;
+    }
+    BetterDebug::Log(fmt::format("User {} Data Loaded from {}", rootName, file.Path()));
+    return true;
+}
+
+template <class Root>
+bool TryLoadRootNow(SaveFile& file, std::string_view rootName, std::shared_ptr<Root>& root) {
+    if (const std::optional<std::string> text = file.Read()) return TryLoadRoot(file, *text, rootName, root);
+    BetterDebug::LogWarning(fmt::format("{} Save file not found!", rootName));
+    return false;
 }
 
 /// Asks again every frame, because another popup or a scene change may take the message away unconfirmed.
@@ -104,11 +118,7 @@ Task<> DataHub::LoadAccount() {
         co_return;
     }
     BetterDebug::Log("Start loading User Account Data process.");
-    if (!TryParseRoot(*text, "Account", userAccount)) {
-        KeepDamagedFile(*accountFile);
-        co_return;
-    }
-    BetterDebug::Log("User Account Data Loaded from " + accountFile->Path());
+    TryLoadRoot(*accountFile, *text, "Account", userAccount);
 }
 
 Task<> DataHub::LoadProfile() {
@@ -118,12 +128,10 @@ Task<> DataHub::LoadProfile() {
         co_return;
     }
     BetterDebug::Log("Start loading User Profile Data process.");
-    if (!TryParseRoot(*text, "Profile", userProfile)) {
-        KeepDamagedFile(*profileFile);
+    if (!TryLoadRoot(*profileFile, *text, "Profile", userProfile)) {
         co_await TellPlayerOfCorruption();
         co_return;
     }
-    BetterDebug::Log("User Profile Data Loaded from " + profileFile->Path());
     OnProfileLoaded();
 }
 
@@ -144,6 +152,7 @@ Task<bool> DataHub::TrySaveProfile(bool forcePlayServices) {
 // The write belongs to the worker and not to a task, so that it happens whatever becomes of the caller.
 Completion<bool> DataHub::RequestProfileWrite(bool forcePlayServices) {
     BetterDebug::Log(kSavingProfile);
+    const std::weak_ptr<online::IPlayProfile> playProfile = AppServiceLocator::Get<online::IPlayProfile>();
     const app::SceneType scene = app::MyScene::GetCurrentScene();
     const std::string json = ToJson(*userProfile).Dump();
     const SaveFile::Ticket ticket = profileFile->Submit(DataSecurityManager::ApplyChecksum(json));
@@ -157,7 +166,7 @@ Completion<bool> DataHub::RequestProfileWrite(bool forcePlayServices) {
         if (!*written) return BetterDebug::LogWarning("SaveProfile was cancelled before completion.");
 
         LogProfileSaved(*file);
-        const auto cloud = AppServiceLocator::Get<online::IPlayProfile>();
+        const auto cloud = playProfile.lock();
         if (cloud && scene != app::SceneType::Tutorial) {
             cloud->SaveString(ESaveJsonKey::UserProfile, json, scene, forcePlayServices, {});
         }
@@ -205,6 +214,10 @@ void DataHub::SaveProfileEditor() {
     } catch (const std::exception&) {
         LogProfileSaveFailed(std::current_exception());
     }
+}
+
+void DataHub::LoadFileEditor() {
+    if (TryLoadRootNow(*accountFile, "Account", userAccount)) TryLoadRootNow(*profileFile, "Profile", userProfile);
 }
 
 void DataHub::SetInitialDataForTutorial() {

@@ -51,6 +51,8 @@ public:
     Task<> LoadFileFromCloud(std::shared_ptr<UserProfile> playerProfile, std::shared_ptr<UserAccount> playerAccount);
     /// An immediate save, for purchases and the developer tools: no event and no cloud.
     void SaveProfileEditor();
+    /// An immediate load for tools: the profile only after a valid account, with no popup and no event.
+    void LoadFileEditor();
 
     void SetInitialDataForTutorial();
     void SetItemsDataAfterTutorial();

@@ -156,5 +156,23 @@ TEST_F(Decks, AnAttributionMilestoneIsSentOnce) {
     EXPECT_EQ(CurrentPlayerData().playerReachedEventProgression->eventProgressions[0].hasReached, "1");
 }
 
+TEST_F(Decks, RandomGrantsDrawFromWhatThePlayerHas) {
+    PlayerData& player = CurrentPlayerData();
+    player.GrantBlueprints(5);
+    player.GrantRandomTurret(RarityType::Rare);
+    EXPECT_TRUE(CurrentInventory().playerTurretBlueprints->blueprints.empty());
+    EXPECT_TRUE(player.AllPlayerTurrets().empty());
+
+    AddToDeck(TurretType::Laser);
+    AddToDeck(AbilityType::Shield);
+    player.GrantRandomTurret(RarityType::Rare);
+    EXPECT_EQ(support::DescribeCards(player.AllPlayerTurrets()), "Laser Rare 0");
+    AddToCollection(TurretType::Cannon);
+    player.GrantBlueprints(50);
+    player.GrantGreenprints(4);
+    EXPECT_EQ(CurrentInventory().playerTurretBlueprints->CountOf(TurretType::Laser), 50);
+    EXPECT_EQ(CurrentInventory().playerGreenBlueprints->CountOf(AbilityType::Shield), 4);
+}
+
 } // namespace
 } // namespace data

@@ -6,9 +6,11 @@
 #include "data/design/chapters/LayoutMap.h"
 #include "data/design/check/DesignCheck.h"
 #include "data/design/enemies/BossResources.h"
+#include "data/design/enemies/EnemyExcelLevelData.h"
 #include "data/design/enemies/EnemyLevelResources.h"
 #include "data/design/enemies/EnemyResources.h"
 #include "data/design/enemies/SkinSet.h"
+#include "data/design/enemies/ThrowAnimationEvent.h"
 #include "data/design/shop/ShopResources.h"
 #include "support/PlayerFixture.h"
 
@@ -180,6 +182,47 @@ TEST_F(DesignTablesTest, TheThreeTierOfferNamesItsFirstProblem) {
         EXPECT_FALSE(offer.IsValid(error));
         EXPECT_THAT(error, StartsWith(expected));
     }
+}
+
+TEST_F(DesignTablesTest, ASheetRowBecomesALevelRow) {
+    EnemyExcelLevelData cells{"Ranger", "", "3", "120.5", "8", "Null", "Fast", "FALSE", "1", "Air", "Null", 2};
+    const EnemyLevelData row = cells.ToLevelData();
+    EXPECT_EQ(row.EnemyType, EnemyType::Ranger);
+    EXPECT_EQ(row.Target, TargetType::Air);
+    EXPECT_FALSE(row.IsFlying);
+    EXPECT_THAT(row.enemyStats, SizeIs(3)) << "no attack rate";
+    EXPECT_FLOAT_EQ(StatValue(row.enemyStats, StatTypes::MaxHealth), 120.5f);
+    EXPECT_FLOAT_EQ(StatValue(row.enemyStats, StatTypes::MovementSpeed), 0.38f);
+
+    cells.Damage = "Null";
+    EXPECT_THROW(cells.ToLevelData(), std::invalid_argument);
+}
+
+TEST_F(DesignTablesTest, TheEnemyTuningSurvivesTheWayThroughItsPayload) {
+    const EnemyConfig authored{2,
+                               3,
+                               4,
+                               5,
+                               6,
+                               true,
+                               -1,
+                               1,
+                               {{EnemyType::Ranger, {1, 2, 3}}},
+                               {{BossType::Freya, {4, 5, 6}}},
+                               {{EnemyType::Chicken, 2, 3, 4, 5}}};
+    EnemyConfig received;
+    EnemyConfigDTO::FromJson(EnemyConfigDTO::From(authored).ToJson()).ApplyTo(received);
+    EXPECT_EQ(ToJson(received).Dump(), ToJson(authored).Dump());
+}
+
+TEST_F(DesignTablesTest, AThrowReachesItsListenersUntilTheyLeave) {
+    const auto event = SceneObject::Create("Thrower")->AddComponent<ThrowAnimationEvent>();
+    int throws = 0;
+    event->Subscribe(App(), [&] { ++throws; });
+    event->Action();
+    event->UnSubscribe(App());
+    event->Action();
+    EXPECT_EQ(throws, 1);
 }
 
 } // namespace

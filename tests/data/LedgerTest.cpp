@@ -3,6 +3,7 @@
 #include "foundation/services/AppServiceLocator.h"
 #include "foundation/services/ServiceCollection.h"
 #include "online/cloudsave/IPlayProfile.h"
+#include "support/GameTest.h"
 #include "support/PlayerFixture.h"
 
 namespace data {
@@ -81,13 +82,27 @@ struct RecordingCloud : online::IPlayProfile {
     SaveCallback answer;
 };
 
-TEST_F(Ledger, ADebitForcesTheProfileToTheCloudOnceTheAccountIsThere) {
-    Step();
+Task<std::shared_ptr<RecordingCloud>> InstallCloud() {
     const auto cloud = std::make_shared<RecordingCloud>();
     ServiceCollection services("Initialization");
     services.AddSingleton<AppServiceLocator>();
     services.AddSingleton<online::IPlayProfile>(cloud);
-    Await(services.Build());
+    co_await services.Build();
+    co_return cloud;
+}
+
+using LedgerInGame = support::GameTest;
+
+TEST_F(LedgerInGame, OnlyTheAccountGoesToTheCloudDuringTheTutorial) {
+    BootTo(app::SceneType::Tutorial);
+    const auto cloud = Await(InstallCloud());
+    Await(Hub().SaveAllFiles());
+    EXPECT_THAT(cloud->calls, testing::ElementsAre("UserAccount signed"));
+}
+
+TEST_F(Ledger, ADebitForcesTheProfileToTheCloudOnceTheAccountIsThere) {
+    Step();
+    const auto cloud = Await(InstallCloud());
 
     Hub().DecreaseCurrency(1, CurrencyType::Gem, kReason);
     Step();

@@ -5,6 +5,7 @@
 #include "data/design/chapters/GameLevelResources.h"
 #include "data/design/enemies/BossResources.h"
 #include "data/design/enemies/EnemyResources.h"
+#include "data/design/remote/EventOfferPackConfigSo.h"
 #include "data/design/remote/GameSpeedConfig.h"
 #include "data/design/rewards/ChestResources.h"
 #include "data/design/shop/ShopResources.h"
@@ -117,6 +118,12 @@ TEST_F(RemoteDataTest, EventsRunInTheirWindowOnBuildsThatKnowThem) {
     events.Accept(list, now, 6);
     EXPECT_FALSE(events.IsActive(EventType::Halloween));
     EXPECT_TRUE(events.IsActive(EventType::Xmas));
+}
+
+TEST_F(RemoteDataTest, TheOfferHolderKeepsItsProductId) {
+    EventOfferPackConfigSo holder;
+    holder.SetData(online::RemoteValue<std::string>("winter_pack"));
+    EXPECT_EQ(holder.SKU, "winter_pack");
 }
 
 } // namespace

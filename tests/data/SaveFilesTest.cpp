@@ -9,6 +9,7 @@
 #include <future>
 #include <thread>
 
+#include "data/files/CustomJson.h"
 #include "data/files/DataSecurityManager.h"
 #include "engine/core/Worker.h"
 #include "platform/Files.h"
@@ -210,6 +211,32 @@ TEST_F(SaveFiles, ACloudRestoreSupersedesAWaitingSave) {
     EXPECT_EQ(SavedName(), "Cloud");
     RestartAndLoad();
     EXPECT_EQ(CurrentAccount().iapGem, 50);
+}
+
+TEST_F(SaveFiles, TheToolsLoaderTakesTheProfileOnlyAfterAValidAccount) {
+    int loads = 0;
+    DataHub::OnProfileLoaded.Subscribe(&App(), [&] { ++loads; });
+    CurrentProfile().username = "Saved";
+    Await(Hub().SaveAllFiles());
+    CurrentProfile().username = "Unsaved";
+    Hub().LoadFileEditor();
+    EXPECT_EQ(CurrentProfile().username, "Saved");
+    EXPECT_EQ(loads, 0);
+
+    CurrentProfile().username = "Unsaved";
+    Files().Replace(DataHub::kAccountFileName, "damaged");
+    Hub().LoadFileEditor();
+    ExpectError("Account Save file Checksum Failed");
+    EXPECT_EQ(CurrentProfile().username, "Unsaved");
+    EXPECT_TRUE(SomeFileHolds("damaged"));
+}
+
+TEST_F(SaveFiles, APlainFileIsReadUntilItsLegacyLoadDeletesIt) {
+    const Json data = Json::Parse(R"({"level": 3})");
+    CustomJson::SaveJson(data, "Old");
+    EXPECT_EQ(CustomJson::LoadJson("Old").value().Dump(), data.Dump());
+    EXPECT_EQ(CustomJson::LoadAndDeleteJson("Old").value().Dump(), data.Dump());
+    EXPECT_FALSE(CustomJson::LoadJson("Old"));
 }
 
 } // namespace

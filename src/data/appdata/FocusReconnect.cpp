@@ -5,6 +5,7 @@
 #include "app/scenes/MyScene.h"
 #include "app/time/TimeManager.h"
 #include "foundation/device/NetworkUtils.h"
+#include "foundation/text/BoolText.h"
 
 namespace data {
 
@@ -17,12 +18,11 @@ bool IsClockOnline() {
 } // namespace
 
 void FocusReconnect::SetFocus(bool focused) {
-    hasFocus = focused;
-    Log::Warning(fmt::format("[AppData] OnApplicationFocus: {}", focused ? "True" : "False"));
+    _isAppInFocus = focused;
+    Log::Warning(fmt::format("[AppData] OnApplicationFocus: {}", BoolText(focused)));
     if (app::MyScene::GetCurrentScene() == app::SceneType::Preload) return;
 
-    attempt.Cancel();
-    ShowConnecting(false);
+    CancelFocusReconnect();
     if (focused) {
         attempt = owner.Start(Reconnect());
     } else if (app::AppUI::IsExist()) {
@@ -31,13 +31,18 @@ void FocusReconnect::SetFocus(bool focused) {
 }
 
 void FocusReconnect::NoteReachability() {
-    wasReachable = NetworkUtils::HasInternetConnection();
+    _lastInternetReachability = NetworkUtils::HasInternetConnection();
 }
 
 void FocusReconnect::ReconnectIfNetworkReturned() {
-    const bool wasCutOff = !wasReachable;
+    const bool wasCutOff = !_lastInternetReachability;
     NoteReachability();
-    if (wasCutOff && wasReachable && hasFocus && !IsClockOnline()) SetFocus(true);
+    if (wasCutOff && _lastInternetReachability && _isAppInFocus && !IsClockOnline()) SetFocus(true);
+}
+
+void FocusReconnect::CancelFocusReconnect() {
+    attempt.Cancel();
+    ShowConnecting(false);
 }
 
 Task<> FocusReconnect::Reconnect() {
@@ -64,10 +69,10 @@ Task<bool> FocusReconnect::Synchronize() {
 }
 
 void FocusReconnect::ShowConnecting(bool show) {
-    if (show == showsLoading || !app::NavigationManager::IsExist()) return;
+    if (show == _isShowingFocusReconnectLoading || !app::NavigationManager::IsExist()) return;
     const auto view = app::NavigationManager::Instance()->ShowLoading(show, show ? app::ELoadingType::Connection
                                                                                  : app::ELoadingType::Normal);
-    showsLoading = show && view;
+    _isShowingFocusReconnectLoading = show && view;
 }
 
 } // namespace data

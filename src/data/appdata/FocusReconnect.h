@@ -13,21 +13,22 @@ public:
     /// `owner` holds this object, and runs its attempts.
     explicit FocusReconnect(Object& owner) : owner(owner) {}
 
-    bool HasFocus() const { return hasFocus; }
+    bool HasFocus() const { return _isAppInFocus; }
     void SetFocus(bool focused);
     void NoteReachability();
     /// Due once a frame.
     void ReconnectIfNetworkReturned();
 
 private:
+    void CancelFocusReconnect();
     Task<> Reconnect();
     Task<bool> Synchronize();
     void ShowConnecting(bool show);
 
     Object& owner;
-    bool hasFocus = true;
-    bool wasReachable = false;
-    bool showsLoading = false;
+    bool _isAppInFocus = true;
+    bool _lastInternetReachability = false;
+    bool _isShowingFocusReconnectLoading = false;
     TaskHandle attempt;
 };
 

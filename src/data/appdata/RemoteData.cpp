@@ -62,7 +62,7 @@ bool IsEventActive(const SpecialEvents& events, EventType type) {
 
 void AppData::FetchRemoteData(online::IRemoteConfigService& service) {
     ActiveEventsSo activeEventsSo{*this};
-    OverrideWaveConfigLocalData waveOverrides;
+    OverrideWaveConfigLocalData OverrideWaveConfigHolder;
 
     Fill(enemyResources->enemyConfig, FetchEnemyConfig, service);
     Fill(*cardCurveConfig, FetchCardCurveConfig, service);
@@ -86,8 +86,8 @@ void AppData::FetchRemoteData(online::IRemoteConfigService& service) {
     FetchLiveOpsCampaignsData(*LiveOpsCampaignsHolder, service);
     Fill(chestResources->chapterChestBonusConfig, FetchChapterChestBonusData, service);
     Fill(*waveBannerConfig, FetchWaveBannerData, service);
-    Fill(waveOverrides, FetchOverrideWaveConfigData, service);
-    gameLevelResources->ApplyWaveOverrides(waveOverrides.Value, *enemyLevelResources);
+    Fill(OverrideWaveConfigHolder, FetchOverrideWaveConfigData, service);
+    gameLevelResources->ApplyWaveOverrides(OverrideWaveConfigHolder.Value, *enemyLevelResources);
     Fill(*sleepTimeoutConfig, FetchSleepTimeoutData, service);
     Fill(*wavePreviewConfig, FetchWavePreviewData, service);
 }

@@ -47,12 +47,12 @@ Task<> SpecialEvents::Reload() {
 void SpecialEvents::Accept(const std::vector<std::optional<online::EventDto>>& events, DateTime now,
                            int64_t buildNumber) {
     currentActiveEvents.clear();
-    lastType = EventType::None;
+    _eventType = EventType::None;
     for (const auto& event : events) {
         if (!event || buildNumber < event->BundleVersion) continue;
         if (now < event->StartTime || now > event->EndTime) continue;
-        lastType = MayRun(event->EventType) ? event->EventType : EventType::None;
-        if (lastType != EventType::None) currentActiveEvents.push_back(*event);
+        _eventType = MayRun(event->EventType) ? event->EventType : EventType::None;
+        if (_eventType != EventType::None) currentActiveEvents.push_back(*event);
     }
 }
 

@@ -14,11 +14,11 @@ public:
 
     bool IsActive(EventType type) const;
     /// The type of the last running event.
-    EventType LastType() const { return lastType; }
+    EventType LastType() const { return _eventType; }
     const std::vector<online::EventDto>& CurrentActiveEvents() const { return currentActiveEvents; }
 
 private:
-    EventType lastType = EventType::None;
+    EventType _eventType = EventType::None;
     std::vector<online::EventDto> currentActiveEvents;
 };
 

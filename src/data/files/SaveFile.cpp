@@ -18,14 +18,14 @@ SaveFile::Ticket SaveFile::Submit(std::string text) {
 }
 
 bool SaveFile::Write(Ticket ticket) {
-    const std::scoped_lock lock(fileLock);
+    const std::scoped_lock lock(_fileLock);
     const Snapshot snapshot = Newest();
     if (snapshot.ticket == ticket) Store(snapshot);
     return stored.ticket == ticket;
 }
 
 std::optional<std::string> SaveFile::Read() {
-    const std::scoped_lock lock(fileLock);
+    const std::scoped_lock lock(_fileLock);
     Store(Newest());
     mustBeKept = true;
     std::optional<std::string> text = files->Read(name);
@@ -35,7 +35,7 @@ std::optional<std::string> SaveFile::Read() {
 }
 
 std::string SaveFile::SetAside() {
-    const std::scoped_lock lock(fileLock);
+    const std::scoped_lock lock(_fileLock);
     return MoveAside();
 }
 

@@ -47,7 +47,7 @@ private:
     Snapshot newest;
 
     /// Held during every access to the disk; it guards the members below.
-    std::mutex fileLock;
+    std::mutex _fileLock;
     Snapshot stored;
     /// The file holds something that could not be loaded, which no write may destroy.
     bool mustBeKept = false;

@@ -7,84 +7,84 @@ namespace data {
 REGISTER_COMPONENT(PlayTimeTrackerManager)
 
 double PlayTimeTrackerManager::TotalPlayTimeInSeconds() const {
-    const double committed = isInitialized && FindHub() ? CurrentProfile().TotalPlayTimeInSeconds : 0.0;
-    return std::max(committed + sessionPlayTimeInSeconds, 0.0);
+    const double committed = _isInitialized && FindHub() ? CurrentProfile().TotalPlayTimeInSeconds : 0.0;
+    return std::max(committed + _sessionPlayTimeInSeconds, 0.0);
 }
 
 void PlayTimeTrackerManager::Initialize() {
-    isTrackingSuspendedForRecovery = false;
-    if (isInitialized || !FindHub()) return;
-    isInitialized = true;
-    hasUnsavedTime = true;
+    _isTrackingSuspendedForRecovery = false;
+    if (_isInitialized || !FindHub()) return;
+    _isInitialized = true;
+    _hasUnsavedTime = true;
     ++CurrentProfile().TotalPlaySessions;
     Initialized();
-    if (!IsForegroundActive() && lifecycleSaveRequestedForCurrentBackground) RequestLifecycleProfileSave(true);
+    if (!IsForegroundActive() && _lifecycleSaveRequestedForCurrentBackground) RequestLifecycleProfileSave(true);
 }
 
 void PlayTimeTrackerManager::RequestBackgroundTransitionSave() {
-    if (lifecycleSaveRequestedForCurrentBackground) return;
-    lifecycleSaveRequestedForCurrentBackground = true;
+    if (_lifecycleSaveRequestedForCurrentBackground) return;
+    _lifecycleSaveRequestedForCurrentBackground = true;
     RequestLifecycleProfileSave(true);
 }
 
 void PlayTimeTrackerManager::PrepareForProfileRecovery() {
-    sessionPlayTimeInSeconds = 0.0;
-    profileCommitTimer = 0.0f;
-    hasUnsavedTime = false;
-    lifecycleSaveQueued = false;
-    lifecycleSaveRequestedForCurrentBackground = false;
-    isTrackingSuspendedForRecovery = true;
+    _sessionPlayTimeInSeconds = 0.0;
+    _profileCommitTimer = 0.0f;
+    _hasUnsavedTime = false;
+    _lifecycleSaveQueued = false;
+    _lifecycleSaveRequestedForCurrentBackground = false;
+    _isTrackingSuspendedForRecovery = true;
 }
 
 void PlayTimeTrackerManager::CommitPendingTimeToProfile(bool requireInitialization) {
-    if ((requireInitialization && !isInitialized) || sessionPlayTimeInSeconds <= 0.0 || !FindHub()) return;
-    CurrentProfile().TotalPlayTimeInSeconds += sessionPlayTimeInSeconds;
-    sessionPlayTimeInSeconds = 0.0;
-    profileCommitTimer = 0.0f;
-    hasUnsavedTime = true;
+    if ((requireInitialization && !_isInitialized) || _sessionPlayTimeInSeconds <= 0.0 || !FindHub()) return;
+    CurrentProfile().TotalPlayTimeInSeconds += _sessionPlayTimeInSeconds;
+    _sessionPlayTimeInSeconds = 0.0;
+    _profileCommitTimer = 0.0f;
+    _hasUnsavedTime = true;
 }
 
 void PlayTimeTrackerManager::RequestLifecycleProfileSave(bool forceSaveRequest) {
     if (!CanSave()) return;
     CommitPendingTimeToProfile(true);
-    if (isLifecycleSaveInProgress) {
-        if (hasUnsavedTime) lifecycleSaveQueued = true;
-    } else if (forceSaveRequest || hasUnsavedTime) {
+    if (_isLifecycleSaveInProgress) {
+        if (_hasUnsavedTime) _lifecycleSaveQueued = true;
+    } else if (forceSaveRequest || _hasUnsavedTime) {
         Start(SaveLifecycleProfile());
     }
 }
 
 void PlayTimeTrackerManager::OnCreated() {
-    hasFocus = Application::HasFocus();
+    _hasFocus = Application::HasFocus();
     DataHub::BeforeProfileSave.Subscribe(this, &PlayTimeTrackerManager::HandleBeforeProfileSave);
 }
 
 void PlayTimeTrackerManager::OnFrame() {
-    if (!IsForegroundActive() || isTrackingSuspendedForRecovery) return;
-    if (std::exchange(skipNextForegroundDelta, false)) return;
+    if (!IsForegroundActive() || _isTrackingSuspendedForRecovery) return;
+    if (std::exchange(_skipNextForegroundDelta, false)) return;
     const float seconds = Time::RealDelta();
     if (seconds <= 0.0f) return;
 
-    hasUnsavedTime = true;
-    profileCommitTimer += seconds;
-    sessionPlayTimeInSeconds += seconds;
-    if (profileCommitTimer >= ProfileCommitIntervalSeconds) CommitPendingTimeToProfile(true);
+    _hasUnsavedTime = true;
+    _profileCommitTimer += seconds;
+    _sessionPlayTimeInSeconds += seconds;
+    if (_profileCommitTimer >= ProfileCommitIntervalSeconds) CommitPendingTimeToProfile(true);
 }
 
 void PlayTimeTrackerManager::OnAppPause(bool pauseStatus) {
-    const bool wasPaused = std::exchange(isPaused, pauseStatus);
-    if (isPaused) {
+    const bool wasPaused = std::exchange(_isPaused, pauseStatus);
+    if (_isPaused) {
         RequestBackgroundTransitionSave();
-    } else if (wasPaused && hasFocus) {
+    } else if (wasPaused && _hasFocus) {
         ReturnToForeground();
     }
 }
 
 void PlayTimeTrackerManager::OnAppFocus(bool focusStatus) {
-    const bool hadFocus = std::exchange(hasFocus, focusStatus);
-    if (!hasFocus) {
+    const bool hadFocus = std::exchange(_hasFocus, focusStatus);
+    if (!_hasFocus) {
         RequestBackgroundTransitionSave();
-    } else if (!hadFocus && !isPaused) {
+    } else if (!hadFocus && !_isPaused) {
         ReturnToForeground();
     }
 }
@@ -96,26 +96,26 @@ void PlayTimeTrackerManager::OnAppQuit() {
 
 // During a recovery the game restarts on blank roots, which must never reach the files.
 bool PlayTimeTrackerManager::CanSave() const {
-    return isInitialized && !isTrackingSuspendedForRecovery && FindHub();
+    return _isInitialized && !_isTrackingSuspendedForRecovery && FindHub();
 }
 
 void PlayTimeTrackerManager::HandleBeforeProfileSave() {
     CommitPendingTimeToProfile(false);
-    hasUnsavedTime = false;
+    _hasUnsavedTime = false;
 }
 
 void PlayTimeTrackerManager::ReturnToForeground() {
-    lifecycleSaveRequestedForCurrentBackground = false;
+    _lifecycleSaveRequestedForCurrentBackground = false;
     // The first frame back is as long as the whole absence.
-    skipNextForegroundDelta = true;
+    _skipNextForegroundDelta = true;
 }
 
 Task<> PlayTimeTrackerManager::SaveLifecycleProfile() {
-    isLifecycleSaveInProgress = true;
-    const Finally finish([this] { isLifecycleSaveInProgress = false; });
+    _isLifecycleSaveInProgress = true;
+    const Finally finish([this] { _isLifecycleSaveInProgress = false; });
     do {
         co_await Hub().SaveProfileAndWait();
-    } while (std::exchange(lifecycleSaveQueued, false) && hasUnsavedTime);
+    } while (std::exchange(_lifecycleSaveQueued, false) && _hasUnsavedTime);
 }
 
 } // namespace data

@@ -14,8 +14,8 @@ public:
     /// Raised once, when tracking starts.
     Event<> Initialized;
 
-    bool IsInitialized() const { return isInitialized; }
-    bool IsForegroundActive() const { return hasFocus && !isPaused; }
+    bool IsInitialized() const { return _isInitialized; }
+    bool IsForegroundActive() const { return _hasFocus && !_isPaused; }
     double TotalPlayTimeInSeconds() const;
 
     /// Starts tracking and counts a session, once there is a profile. After a recovery it only resumes tracking.
@@ -39,17 +39,17 @@ private:
     void ReturnToForeground();
     Task<> SaveLifecycleProfile();
 
-    double sessionPlayTimeInSeconds = 0.0;
-    float profileCommitTimer = 0.0f;
-    bool hasFocus = true;
-    bool isPaused = false;
-    bool isInitialized = false;
-    bool hasUnsavedTime = false;
-    bool isLifecycleSaveInProgress = false;
-    bool lifecycleSaveQueued = false;
-    bool lifecycleSaveRequestedForCurrentBackground = false;
-    bool skipNextForegroundDelta = false;
-    bool isTrackingSuspendedForRecovery = false;
+    double _sessionPlayTimeInSeconds = 0.0;
+    float _profileCommitTimer = 0.0f;
+    bool _hasFocus = true;
+    bool _isPaused = false;
+    bool _isInitialized = false;
+    bool _hasUnsavedTime = false;
+    bool _isLifecycleSaveInProgress = false;
+    bool _lifecycleSaveQueued = false;
+    bool _lifecycleSaveRequestedForCurrentBackground = false;
+    bool _skipNextForegroundDelta = false;
+    bool _isTrackingSuspendedForRecovery = false;
 };
 
 } // namespace data

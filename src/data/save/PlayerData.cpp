@@ -5,11 +5,11 @@
 #include "data/design/cards/DefaultInventoryData.h"
 #include "data/progression/ProgressionSystem.h"
 #include "features/rewards/quests/QuestDataCollector.h"
+#include "foundation/math/DrawOne.h"
 
 namespace data {
 namespace {
 
-constexpr size_t kTutorialDeckSize = 5;
 constexpr int kPrintTypesPerGrant = 3;
 
 const DefaultInventoryData& Defaults() {
@@ -30,13 +30,8 @@ std::shared_ptr<PlayerAbility> NewListWithCommon(AbilityType type) {
 }
 
 void DealTutorialDeck() {
-    CurrentDeck() = {NewList<PlayerTurrets>(Defaults().tutorialTurrets, kTutorialDeckSize),
+    CurrentDeck() = {NewList<PlayerTurrets>(Defaults().tutorialTurrets, DefaultInventoryData::kTutorialDeckSize),
                      NewListWithCommon(AbilityType::RainBomb)};
-}
-
-template <class T>
-const T& PickAtRandom(const std::vector<T>& items) {
-    return items[Random::Range(0, static_cast<int>(items.size()))];
 }
 
 template <class Card>
@@ -60,9 +55,9 @@ void GrantPrints(const PlayerInventory& inventory, int amount) {
     if (deck.empty()) return;
     std::vector<typename Card::Type> types;
     for (int i = 0; i < kPrintTypesPerGrant; ++i)
-        types.push_back(PickAtRandom(deck)->CardType());
+        types.push_back(DrawOne(deck)->CardType());
     for (int i = 0; i < amount; ++i)
-        CardFamily<Card>::AddPrints(inventory, PickAtRandom(types), 1);
+        CardFamily<Card>::AddPrints(inventory, DrawOne(types), 1);
 }
 
 } // namespace
@@ -172,7 +167,7 @@ void PlayerData::GrantGreenprints(int amount) {
 
 void PlayerData::GrantRandomTurret(RarityType rarity) {
     const std::vector<TurretType> types = inventory->GetAllPlayerTurretsTypes();
-    if (!types.empty()) AddTurretToInventory(*CreateTurretItem(PickAtRandom(types), rarity));
+    if (!types.empty()) AddTurretToInventory(*CreateTurretItem(DrawOne(types), rarity));
 }
 
 void PlayerData::SetProgressionData(std::shared_ptr<PlayerReachedEventProgression> progression) {

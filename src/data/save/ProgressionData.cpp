@@ -23,7 +23,10 @@ void ProgressionData::SetData(const ProgressionData& data) {
 }
 
 void ProgressionData::ResetData() {
+    const int waveEntries = static_cast<int>(passedWavesPerChapter.size());
     *this = ProgressionData();
+    for (int chapter = 0; chapter < waveEntries; ++chapter)
+        passedWavesPerChapter[chapter] = 0;
     lastUnlockedChapter = -1;
     playerLevel.Reset();
 }

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "data/cards/CardItems.h"
-#include "data/cards/CardViewData.h"
 #include "data/design/menus/MenuResources.h"
+#include "data/views/OwnedCardViewData.h"
 #include "menu/shell/ScreenData.h"
 
 namespace data {

@@ -4,9 +4,19 @@
 
 namespace data {
 
+XpGainResult XpGainResult::Empty(const PlayerLevel& level, const PlayerXpConfig& config) {
+    return {.OldLevel = level.currentLevel,
+            .NewLevel = level.currentLevel,
+            .OldExperience = level.experience,
+            .RemainingXp = level.experience,
+            .NextLevelCost = level.GetNextLevelCost(config),
+            .OldTotalExperience = level.totalExperience,
+            .TotalExperience = level.totalExperience};
+}
+
 XpGainResult PlayerLevel::AddExperience(int amount, const PlayerXpConfig& config) {
     SyncTotalExperience();
-    XpGainResult result = EmptyGain(config);
+    XpGainResult result = XpGainResult::Empty(*this, config);
     if (amount < 1) return result;
 
     totalExperience += amount;
@@ -25,16 +35,6 @@ XpGainResult PlayerLevel::AddExperience(int amount, const PlayerXpConfig& config
     result.LevelUps = currentLevel - result.OldLevel;
     result.TotalExperience = totalExperience;
     return result;
-}
-
-XpGainResult PlayerLevel::EmptyGain(const PlayerXpConfig& config) const {
-    return {.OldLevel = currentLevel,
-            .NewLevel = currentLevel,
-            .OldExperience = experience,
-            .RemainingXp = experience,
-            .NextLevelCost = GetNextLevelCost(config),
-            .OldTotalExperience = totalExperience,
-            .TotalExperience = totalExperience};
 }
 
 void PlayerLevel::Increase(int amount) {

@@ -6,6 +6,8 @@
 
 namespace data {
 
+struct PlayerLevel;
+
 /// The outcome of one grant of experience.
 struct XpGainResult {
     int GainedXp = 0;
@@ -17,6 +19,9 @@ struct XpGainResult {
     int LevelUps = 0;
     int64_t OldTotalExperience = 0;
     int64_t TotalExperience = 0;
+
+    /// The result of a grant of nothing.
+    static XpGainResult Empty(const PlayerLevel& level, const PlayerXpConfig& config);
 };
 
 /// The player's account level and the loop that turns experience into levels.
@@ -30,8 +35,6 @@ struct PlayerLevel {
     int defaultMilestone = 10;
 
     XpGainResult AddExperience(int amount, const PlayerXpConfig& config = PlayerXpConfig::Default());
-    /// The result of a grant of nothing.
-    XpGainResult EmptyGain(const PlayerXpConfig& config = PlayerXpConfig::Default()) const;
     void Increase(int amount);
     int GetNextLevelCost(const PlayerXpConfig& config = PlayerXpConfig::Default()) const;
     void SyncTotalExperience();

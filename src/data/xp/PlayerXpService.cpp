@@ -7,6 +7,7 @@
 #include "engine/core/Strings.h"
 #include "foundation/logging/BetterDebug.h"
 #include "foundation/math/Saturating.h"
+#include "foundation/text/BoolText.h"
 #include "monetization/analytics/AnalyticManager.h"
 
 namespace data {
@@ -14,11 +15,7 @@ namespace {
 
 constexpr Color kSuccessColor{0, 1, 0, 1};
 
-RunState<std::optional<XpGainResult>> lastXpGainResult;
-
-const char* TruthText(bool value) {
-    return value ? "True" : "False";
-}
+RunState<std::optional<XpGainResult>> _lastXpGainResult;
 
 void LogMigrationCheck(const std::string& previousVersion, bool isUpdate, ProgressionData& progression) {
     PlayerLevel& level = progression.playerLevel;
@@ -26,9 +23,9 @@ void LogMigrationCheck(const std::string& previousVersion, bool isUpdate, Progre
     BetterDebug::LogWarning(fmt::format(
         "{} MigrationCheck previousVersion={}, currentVersion={}, isUpdate={}, applied={}, lastUnlockedChapter={}, "
         "playerLevel={}, experience={}, totalXp={}, hasAnyXpPoints={}",
-        PlayerXpService::LogPrefix, previousVersion, app::AppVersion(), TruthText(isUpdate),
-        TruthText(progression.playerXpMigrationApplied), progression.lastUnlockedChapter, level.currentLevel,
-        level.experience, level.totalExperience, TruthText(hasAnyXpPoints)));
+        PlayerXpService::LogPrefix, previousVersion, app::AppVersion(), BoolText(isUpdate),
+        BoolText(progression.playerXpMigrationApplied), progression.lastUnlockedChapter, level.currentLevel,
+        level.experience, level.totalExperience, BoolText(hasAnyXpPoints)));
 }
 
 void LogMigrationApplied(const std::string& previousVersion, int chapter, int64_t cumulativeXp,
@@ -90,7 +87,7 @@ XpGainResult PlayerXpService::GrantXp(int amount, const std::string& source) {
     const PlayerXpConfig config = GetConfig();
     const XpGainResult result = GetPlayerLevel().AddExperience(amount, config);
     Hub().SaveProfile();
-    if (result.GainedXp > 0) *lastXpGainResult = result;
+    if (result.GainedXp > 0) *_lastXpGainResult = result;
     LogXpGainedAnalytics(result, source);
     OnPlayerXpChanged(result);
     if (result.LevelUps > 0) {
@@ -101,24 +98,24 @@ XpGainResult PlayerXpService::GrantXp(int amount, const std::string& source) {
 }
 
 XpGainResult PlayerXpService::GrantChapterWinXp(int chapterNumber, bool isTutorial) {
-    if (isTutorial) return GetPlayerLevel().EmptyGain(GetConfig());
+    if (isTutorial) return XpGainResult::Empty(GetPlayerLevel(), GetConfig());
     const bool isFirstTime = chapterNumber >= CurrentProgression().lastUnlockedChapter;
     return GrantXp(CalculateChapterWinXp(chapterNumber, isFirstTime), fmt::format("chapter win {}", chapterNumber));
 }
 
 XpGainResult PlayerXpService::GrantChapterFailureXp(int chapterNumber, int reachedWaveCount, int maxWaveCount,
                                                     bool isTutorial) {
-    if (isTutorial) return GetPlayerLevel().EmptyGain(GetConfig());
+    if (isTutorial) return XpGainResult::Empty(GetPlayerLevel(), GetConfig());
     return GrantXp(CalculateChapterFailureXp(chapterNumber, reachedWaveCount, maxWaveCount),
                    fmt::format("chapter failure {}", chapterNumber));
 }
 
 std::optional<XpGainResult> PlayerXpService::TryGetLastXpGainResult() {
-    return *lastXpGainResult;
+    return *_lastXpGainResult;
 }
 
 void PlayerXpService::ClearLastXpGainResult() {
-    lastXpGainResult->reset();
+    _lastXpGainResult->reset();
 }
 
 bool PlayerXpService::TryRunOneTimeMigration(const std::string& previousGameVersion) {

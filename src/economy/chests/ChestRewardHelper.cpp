@@ -9,6 +9,7 @@
 #include "economy/rewards/RewardSystem.h"
 #include "economy/rewards/TutorialRewardGrantService.h"
 #include "foundation/logging/BetterDebug.h"
+#include "foundation/math/DrawOne.h"
 #include "foundation/math/Saturating.h"
 
 namespace economy {

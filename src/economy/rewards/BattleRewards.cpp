@@ -8,6 +8,7 @@
 #include "economy/rewards/RewardSystem.h"
 #include "economy/rewards/TutorialRewardGrantService.h"
 #include "foundation/logging/BetterDebug.h"
+#include "foundation/math/DrawOne.h"
 #include "monetization/analytics/AnalyticManager.h"
 
 namespace economy {

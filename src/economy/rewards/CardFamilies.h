@@ -44,12 +44,6 @@ std::optional<Type> CardTypeOf(const Reward& entry) {
     return type != Type::None && IsDefined(type) ? std::optional(type) : std::nullopt;
 }
 
-/// One uniform draw. The list must not be empty.
-template <class T>
-T DrawOne(const std::vector<T>& items) {
-    return items.at(static_cast<size_t>(Random::Range(0, static_cast<int>(items.size()))));
-}
-
 /// An item with the look of a reward kind; plain white when the kind has none.
 RewardItemDTO LookItem(RewardType kind, int amount);
 /// Adds to the amount of the item with the same text, or appends the item.

@@ -10,6 +10,7 @@
 #include "economy/rewards/JokerRewards.h"
 #include "features/rewards/offline/OfflineEarningModel.h"
 #include "foundation/logging/BetterDebug.h"
+#include "foundation/math/DrawOne.h"
 #include "foundation/math/Saturating.h"
 
 namespace economy {

@@ -279,6 +279,16 @@ TEST_F(GameManagerTest, ACountdownThatEndsWhileTheHallIsDownStartsItsWaveAfterTh
     EXPECT_TRUE(WaitUntil([] { return Waves().CurrentWaveIndex() == 1; }, 5));
 }
 
+TEST_F(GameManagerTest, EnemiesComeAtTheIntervalOfTheEnemyTuning) {
+    StartWaves({Wave(WaveStartCondition::AllEnemiesDied), Wave(WaveStartCondition::AllEnemiesDied, 3)});
+    ClearFirstWave();
+    AppData::Instance()->enemyResources->enemyConfig.spawnInterval = 2;
+    WaitForEnemies(1);
+    Wait(1);
+    EXPECT_EQ(Manager().FindExistingEnemies().size(), 1u);
+    WaitForEnemies(2);
+}
+
 TEST_F(GameManagerTest, WavesFollowTheirConditions) {
     StartWaves({Wave(WaveStartCondition::EnemiesSpawnEnd), Wave(WaveStartCondition::TimePassed),
                 Wave(WaveStartCondition::EnemiesSpawnEnd)});

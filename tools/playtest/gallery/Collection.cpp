@@ -1,7 +1,7 @@
 #include "app/navigation/NavigationManager.h"
 #include "app/popups/TransferView.h"
 #include "data/cards/CardFamily.h"
-#include "data/cards/CardViewData.h"
+#include "data/views/OwnedCardViewData.h"
 #include "engine/input/Screen.h"
 #include "engine/ui/controls/ScrollView.h"
 #include "menu/cards/collection/CollectionTabUI.h"

@@ -11,6 +11,7 @@
 #include "data/AppData.h"
 #include "data/appdata/RunningBattle.h"
 #include "data/design/enemies/BossResources.h"
+#include "data/design/enemies/EnemyResources.h"
 #include "devtools/console/CheatConsole.h"
 #include "tutorial/firstbattle/TutorialController.h"
 
@@ -20,6 +21,10 @@ namespace {
 
 constexpr float kEpicShare = 0.65f;
 constexpr double kSecondsAfterGroups = 1;
+
+float SpawnInterval() {
+    return AppData::Instance()->enemyResources->enemyConfig.spawnInterval;
+}
 
 int WaveIndex() {
     return WaveManager::Instance()->CurrentWaveIndex();
@@ -104,7 +109,7 @@ Task<> WaveSpawner::HandleBossSpawn(WaveBossData entry) {
 
 Task<> WaveSpawner::SpawnEnemy(WaveEnemyData entry, bool isEpic) {
     if (!devtools::CheatConsole::SpawnWaveEnemies()) co_return;
-    co_await Seconds(AppData::Instance()->GetSpawnInterval());
+    co_await Seconds(SpawnInterval());
 
     const Ref<BaseEnemy> enemy = SpawnManager::Instance()->SpawnEnemy(EntranceOf(entry.spawnPoint), entry.enemyType,
                                                                       entry.enemyLevel, entry.spawnPoint, isEpic);
@@ -114,7 +119,7 @@ Task<> WaveSpawner::SpawnEnemy(WaveEnemyData entry, bool isEpic) {
 }
 
 Task<> WaveSpawner::SpawnBoss(WaveBossData entry) {
-    co_await Seconds(AppData::Instance()->GetSpawnInterval());
+    co_await Seconds(SpawnInterval());
     if (!devtools::CheatConsole::SpawnWaveEnemies()) co_return;
 
     const BossLevelData numbers = BossNumbers();

@@ -1,17 +1,13 @@
 #include "data/design/cards/DeckItemResources.h"
 
 #include "data/design/FindBy.h"
+#include "foundation/math/DrawOne.h"
 
 namespace data {
 
 namespace {
 
 constexpr size_t kCardsInAnOffer = 3;
-
-template <class T>
-const T& AnyOf(const std::vector<T>& items) {
-    return items[static_cast<size_t>(Random::Range(0, static_cast<int>(items.size())))];
-}
 
 } // namespace
 
@@ -38,9 +34,9 @@ std::vector<std::shared_ptr<BaseItemData>> DeckItemResources::GetThreeRandomItem
     size_t cardCount = 0;
     for (const DeckData& category : categories)
         cardCount += category.items.size();
-    std::vector<std::shared_ptr<BaseItemData>> chosen{AnyOf(towers->items)};
+    std::vector<std::shared_ptr<BaseItemData>> chosen{DrawOne(towers->items)};
     while (chosen.size() < std::min(kCardsInAnOffer, cardCount)) {
-        const auto& item = AnyOf(AnyOf(categories).items);
+        const auto item = DrawOne(DrawOne(categories).items);
         if (std::ranges::find(chosen, item) == chosen.end()) chosen.push_back(item);
     }
     return chosen;

@@ -7,6 +7,8 @@ namespace data {
 
 /// What a new player starts with.
 struct DefaultInventoryData {
+    static constexpr size_t kTutorialDeckSize = 5;
+
     /// One card of every tower in the game.
     std::vector<TurretItem> AllTurrets;
     std::vector<TurretItem> defaultTurrets;

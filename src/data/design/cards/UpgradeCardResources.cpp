@@ -1,5 +1,6 @@
 #include "data/design/cards/UpgradeCardResources.h"
 
+#include "data/AppData.h"
 #include "data/design/FindBy.h"
 #include "foundation/logging/BetterDebug.h"
 
@@ -7,7 +8,7 @@ namespace data {
 
 StatList UpgradeCardResources::GetUpgradedStats(int upgradeLevel, TurretType turretType, StatList stats,
                                                 const StatList& initialStats) const {
-    if (upgradeLevel > kMaxUpgradeLevel) {
+    if (upgradeLevel > AppData::MAX_UPGRADE_LEVEL) {
         BetterDebug::Log("Invalid upgrade request", Color{1, 0, 0, 1});
         return stats;
     }

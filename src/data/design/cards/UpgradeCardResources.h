@@ -21,8 +21,6 @@ struct UpgradeCardModel {
 
 /// What each in-battle upgrade does to each tower type.
 struct UpgradeCardResources {
-    static constexpr int kMaxUpgradeLevel = 5;
-
     std::vector<UpgradeCardModel> upgradeCardModels;
     FIELDS(upgradeCardModels)
 

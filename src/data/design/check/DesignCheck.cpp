@@ -1,5 +1,7 @@
 #include "data/design/check/DesignCheck.h"
 
+#include "data/AppData.h"
+#include "data/cards/CardList.h"
 #include "data/design/DesignData.h"
 #include "data/design/battle/BattleResources.h"
 #include "data/design/battle/DrawConfig.h"
@@ -19,9 +21,6 @@
 namespace data {
 
 namespace {
-
-constexpr size_t kTutorialDeckSize = 5;
-constexpr size_t kDeckSize = 6;
 
 struct TableCheck {
     const DesignData& design;
@@ -73,7 +72,7 @@ struct TableCheck {
         for (const UpgradeCardModel& model : design.upgradeCardResources->upgradeCardModels) {
             const auto tower =
                 FindSharedBy(design.deckItemResources->turrets, &TurretItemData::turretType, model.turretType);
-            for (int level = 1; level <= UpgradeCardResources::kMaxUpgradeLevel; ++level) {
+            for (int level = 1; level <= AppData::MAX_UPGRADE_LEVEL; ++level) {
                 const UpgradeStatData* step = FindBy(model.LevelStatsData, &UpgradeStatData::statIndex, level);
                 Require(step, "cards/TowerUpgrades", fmt::format("{} has no level {}", model.turretType, level));
                 if (step && tower)
@@ -81,7 +80,7 @@ struct TableCheck {
             }
         }
         for (const TurretIconData& tower : design.turretIconResources->turretIcons) {
-            Require(tower.icons.size() > UpgradeCardResources::kMaxUpgradeLevel, "cards/TowerIcons",
+            Require(tower.icons.size() > AppData::MAX_UPGRADE_LEVEL, "cards/TowerIcons",
                     fmt::format("{} needs a picture for each in-battle level", tower.turretType));
         }
     }
@@ -103,8 +102,9 @@ struct TableCheck {
                     fmt::format("level {} has no row", level));
         }
         const DefaultInventoryData& start = *design.defaultInventoryData;
-        Require(start.defaultTurrets.size() >= kDeckSize, "cards/DefaultInventory", "defaultTurrets must fill a deck");
-        Require(start.tutorialTurrets.size() >= kTutorialDeckSize, "cards/DefaultInventory",
+        Require(start.defaultTurrets.size() >= PlayerTurrets::kDeckSize, "cards/DefaultInventory",
+                "defaultTurrets must fill a deck");
+        Require(start.tutorialTurrets.size() >= DefaultInventoryData::kTutorialDeckSize, "cards/DefaultInventory",
                 "tutorialTurrets needs five cards");
         Require(!FindBy(start.tutorialTurrets, &TurretItem::turretType, TurretType::Tesla), "cards/DefaultInventory",
                 "the Tesla is won after the tutorial");

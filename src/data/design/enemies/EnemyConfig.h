@@ -66,6 +66,8 @@ struct EnemyAnimationDataDTO {
     FIELDS(enemyType, speedMultiplier, referenceMoveSpeed, minPlaybackSpeed, maxPlaybackSpeed)
 };
 
+struct EnemyConfig;
+
 /// The remote value "enemy_config".
 struct EnemyConfigDTO {
     float speedMult = 0.0f;
@@ -81,6 +83,13 @@ struct EnemyConfigDTO {
     std::vector<std::optional<EnemyAnimationDataDTO>> enemyAnimationData;
     FIELDS(speedMult, scaleMult, bossScaleMult, spawnInterval, nextWaveInterval, useRandomSpawnPoints, minSpawnOffset,
            maxSpawnOffset, enemyScaleData, bossScaleData, enemyAnimationData)
+
+    // For authoring a payload from the tuning in force, and trying one out.
+    static EnemyConfigDTO From(const EnemyConfig& config);
+    /// Throws `JsonError`.
+    static EnemyConfigDTO FromJson(const std::string& text);
+    std::string ToJson() const;
+    void ApplyTo(EnemyConfig& config) const;
 };
 
 /// How all enemies are spawned and sized.

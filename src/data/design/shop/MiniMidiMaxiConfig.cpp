@@ -2,6 +2,7 @@
 
 #include "data/design/FindBy.h"
 #include "engine/core/Strings.h"
+#include "foundation/text/BoolText.h"
 
 namespace data {
 
@@ -73,7 +74,7 @@ void MiniMidiMaxiConfig::SetData(const MiniMidiMaxiRemoteConfig& data) {
     cooldownDays = data.cooldownDays;
     Log::Info(fmt::format("[RemoteConfig][MiniMidiMaxi] Applied: isEnabled={}, unlockAfterCompletedChapter={}, "
                           "activeDurationDays={}, cooldownDays={}.",
-                          isEnabled ? "True" : "False", unlockAfterCompletedChapter, activeDurationDays, cooldownDays));
+                          BoolText(isEnabled), unlockAfterCompletedChapter, activeDurationDays, cooldownDays));
     Changed();
 }
 

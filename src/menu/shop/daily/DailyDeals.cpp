@@ -8,6 +8,7 @@
 #include "data/save/UserProfile.h"
 #include "economy/rewards/CardFamilies.h"
 #include "economy/rewards/RewardSystem.h"
+#include "foundation/math/DrawOne.h"
 #include "foundation/text/NumberFormat.h"
 #include "menu/shop/page/ShopCatalogue.h"
 #include "menu/shop/sections/ShopSectionView.h"
@@ -69,7 +70,7 @@ RewardType DrawKind(const SectionItem& item) {
 template <class Type>
 std::optional<int> DrawIndex(const std::vector<Type>& ownedTypes) {
     if (ownedTypes.empty()) return std::nullopt;
-    return static_cast<int>(economy::DrawOne(ownedTypes));
+    return static_cast<int>(DrawOne(ownedTypes));
 }
 
 DailyShopCardDto DrawCard(const SectionItem& item, int slot) {

@@ -1,4 +1,4 @@
-#include "data/cards/CardViewData.h"
+#include "data/views/OwnedCardViewData.h"
 
 #include "data/AppData.h"
 #include "data/design/cards/AbilityResources.h"
