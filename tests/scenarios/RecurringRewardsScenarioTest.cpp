@@ -1,11 +1,16 @@
 #include "data/AppData.h"
+#include "data/design/rewards/RecurringRewards.h"
+#include "data/quests/QuestConfig.h"
 #include "features/rewards/login/DailyRewardManager.h"
 #include "features/rewards/login/LoginCalendar.h"
+#include "features/rewards/quests/CardUpgradeChecker.h"
 #include "features/rewards/quests/QuestDataCollector.h"
+#include "features/rewards/quests/QuestManager.h"
 #include "features/rewards/quests/questfile/QuestManager.h"
 #include "features/rewards/spinner/LuckySpinRules.h"
-#include "platform/Files.h"
-#include "sandbox/online/FileRemoteValues.h"
+#include "features/rewards/tabs/RewardTabController.h"
+#include "menu/shell/bars/BottomMenuUI.h"
+#include "sandbox/store/Till.h"
 #include "support/GameTest.h"
 #include "support/MenuPlayer.h"
 
@@ -42,7 +47,9 @@ TEST_F(RecurringRewardsScenario, EachDayPaysOnceAndRenewsTheDailyQuests) {
     EXPECT_EQ(Logins(DataCollectionPeriod::Weekly), 1);
 
     finger.Tap("RightSide/Quests");
+    const size_t unclaimed = QuestManager::Instance()->GetUnclaimedQuests().size();
     finger.TapWhenReady("DailyLogin/claim");
+    EXPECT_EQ(QuestManager::Instance()->GetUnclaimedQuests().size(), unclaimed - 1);
     EXPECT_EQ(CurrentProfile().QuestResources.DailyMedal, 10);
     EXPECT_FALSE(Finger::CanPress("DailyLogin/claim"));
     ComeBack();
@@ -56,6 +63,52 @@ TEST_F(RecurringRewardsScenario, EachDayPaysOnceAndRenewsTheDailyQuests) {
     EXPECT_EQ(CurrentProfile().QuestsStats["DailyLogin"], 0);
     EXPECT_EQ(Logins(DataCollectionPeriod::Daily), 1);
     EXPECT_EQ(Logins(DataCollectionPeriod::Weekly), 2);
+
+    CurrentProfile().QuestsStats["WeeklyWin"] = 1;
+    CurrentProfile().QuestResources.WeeklyMedal = 100;
+    Hub().SaveProfile();
+    ComeBack(TimeSpan::FromDays(4));
+    EXPECT_EQ(CurrentProfile().QuestsStats["WeeklyWin"], 0);
+    EXPECT_EQ(CurrentProfile().QuestResources.WeeklyMedal, 0);
+    EXPECT_EQ(Logins(DataCollectionPeriod::Weekly), 1) << "the new week keeps the login of its first day";
+}
+
+TEST_F(RecurringRewardsScenario, MidnightUnderTheOpenPopupPaysTheOldDayAndStartsTheNext) {
+    Enter([] {
+        Stats().IsLastDayClaimed = false;
+        Stats().CurrentDayInCycle = Stats().TotalLogins = 1;
+    });
+    const int64_t coins = Balance(CurrencyType::Coin);
+    Stats().NextDailyRewardTime = Time::DeviceUtcNow().AddSeconds(3);
+    finger.Tap("RightSide/Quests");
+    ASSERT_TRUE(WaitUntil([] { return Navigation().IsOpenPopup(app::UIScreenName::DailyRewardResult); }));
+    EXPECT_EQ(Balance(CurrencyType::Coin), coins + RecurringRewards::Shipped().days[0].Rewards[0].Amount);
+    EXPECT_FALSE(Stats().IsLastDayClaimed);
+    finger.TapWhenReady("Day2");
+    EXPECT_TRUE(Stats().IsLastDayClaimed);
+    EXPECT_EQ(Stats().TotalLogins, 2);
+}
+
+TEST_F(RecurringRewardsScenario, TheGoButtonLeadsToTheQuestsPage) {
+    Enter();
+    finger.Tap("RightSide/Quests");
+    finger.TapWhenReady("LifetimeTab");
+    finger.TapWhenReady("LifetimeCardLevel/go");
+    Wait(1);
+    EXPECT_FALSE(Navigation().IsOpenAnyPopup());
+    EXPECT_EQ(menu::BottomMenuUI::GetCurrentTab(), menu::kCollectionPage);
+}
+
+TEST_F(RecurringRewardsScenario, ACardLevelNoticedOnTheShopPageCountsOnce) {
+    Enter();
+    menu::BottomMenuUI::MoveToShopTab();
+    Wait(1);
+    CurrentInventory().GetAllPlayerTurrets().front()->level = 6;
+    CardUpgradeChecker::CheckMaxLevel();
+    Settle();
+    CardUpgradeChecker::CheckMaxLevel();
+    const auto& quests = QuestLists::Shipped().LifeTimeQuests;
+    EXPECT_EQ(std::ranges::find(quests, "LifetimeCardLevel", &QuestConfig::QuestName)->GetCurrentProgress(), 7);
 }
 
 TEST_F(RecurringRewardsScenario, OneTapClaimsEveryReachedChest) {
@@ -65,6 +118,8 @@ TEST_F(RecurringRewardsScenario, OneTapClaimsEveryReachedChest) {
     });
     const int64_t gems = Balance(CurrencyType::Gem);
     finger.Tap("RightSide/Quests");
+    const auto tabs = Finger::Find("DailyRewardPopup")->GetComponent<RewardTabController>();
+    EXPECT_TRUE(tabs->IsAnyChestRewardAvailable());
     finger.TapWhenReady("Goal2");
     EXPECT_EQ(Stats().LastClaimedChestIndex, 4);
     finger.TapWhenReady("DailyRewardResult/continue");
@@ -72,6 +127,7 @@ TEST_F(RecurringRewardsScenario, OneTapClaimsEveryReachedChest) {
     finger.TapWhenReady("Goal40");
     EXPECT_EQ(CurrentProfile().QuestResources.ClaimedDailyChests, (std::vector{20, 40, 60}));
     EXPECT_EQ(Balance(CurrencyType::Gem), gems + 5 + 10 + 10);
+    EXPECT_FALSE(tabs->IsAnyChestRewardAvailable());
 }
 
 TEST_F(RecurringRewardsScenario, ALifetimeQuestRisesALevelWithEachClaim) {
@@ -80,6 +136,7 @@ TEST_F(RecurringRewardsScenario, ALifetimeQuestRisesALevelWithEachClaim) {
     finger.Tap("RightSide/Quests");
     finger.TapWhenReady("LifetimeCardLevel/claim");
     finger.TapWhenReady("LifetimeCardLevel/claim");
+    ComeBack();
     EXPECT_EQ(CurrentProfile().QuestsStats["LifetimeCardLevel"], 3);
     EXPECT_EQ(Balance(CurrencyType::Gem), gems + 30);
 }
@@ -110,11 +167,16 @@ TEST_F(RecurringRewardsScenario, OfflineEarningsCoolDownAndQuickOnesRunOut) {
         finger.TapWhenReady("quickView/buy");
     EXPECT_FALSE(Finger::CanPress("quickView/buy"));
     EXPECT_EQ(Balance(CurrencyType::Coin), coins + 4 * twoHours);
+
+    finger.TapWhenReady("quickView/watch");
+    finger.TapWhenReady("SandboxAd/continue");
+    finger.TapWhenReady("quickView/close");
+    EXPECT_EQ(Balance(CurrencyType::Coin), coins + 5 * twoHours);
+    finger.TapWhenReady("OfflineEarningPopup/quick");
+    EXPECT_FALSE(Finger::Find("quickView"));
 }
 
 TEST_F(RecurringRewardsScenario, ASpinCostsOneTicketAndEndsEvenWhenClosed) {
-    Device().files->Replace(sandbox::FileRemoteValues::kFileName,
-                            R"({"liveops_campaigns": [{"featureKeys": ["lucky_spin"]}]})");
     Enter([] { Hub().AddCurrency(2, CurrencyType::SpinnerTicket, false, SinkSourceReason::Unknown); });
     finger.Tap("LuckySpin");
     finger.TapWhenReady("LuckySpinnerPopup/spin");
@@ -138,15 +200,45 @@ TEST_F(RecurringRewardsScenario, ASpinCostsOneTicketAndEndsEvenWhenClosed) {
     EXPECT_TRUE(LuckySpinRules::FetchDailyAdDateTime());
 }
 
+TEST_F(RecurringRewardsScenario, APrizeSurvivesQuittingWhileTheWheelTurns) {
+    Enter([] { Hub().AddCurrency(1, CurrencyType::SpinnerTicket, false, SinkSourceReason::Unknown); });
+    Asset<LuckySpinConfig>("design/rewards/LuckySpin")->items = {{RewardType::Coin, 1}};
+    const int64_t coins = Balance(CurrencyType::Coin);
+    finger.Tap("LuckySpin");
+    finger.TapWhenReady("LuckySpinnerPopup/spin");
+    ComeBack();
+    EXPECT_EQ(Balance(CurrencyType::SpinnerTicket), 0);
+    EXPECT_EQ(Balance(CurrencyType::Coin), coins + 480);
+}
+
+TEST_F(RecurringRewardsScenario, ATicketPackPaysOnlyWhenBought) {
+    Enter();
+    const LuckySpinShopData pack = LuckySpinConfig::Shipped().luckySpinShopData.at(1);
+    const auto buy = [&](sandbox::Till::Outcome outcome) {
+        finger.Tap("LuckySpin");
+        finger.TapWhenReady("shopTab");
+        finger.TapWhenReady(pack.sku + "/buy");
+        sandbox::Find<sandbox::Till>(Device()).Decide(outcome);
+        Settle();
+    };
+    buy(sandbox::Till::Outcome::Confirmed);
+    ComeBack();
+    buy(sandbox::Till::Outcome::Cancelled);
+    EXPECT_EQ(Balance(CurrencyType::SpinnerTicket), pack.rewards.at(0).Amount);
+    EXPECT_EQ(LuckySpinRules::ChancesLeft(pack), pack.chances - 1);
+}
+
 TEST_F(RecurringRewardsScenario, TheQuestFileIsSeededOnceAndKeepsItsProgress) {
-    const QuestResources seed{{{"daily", {{"kill", 2, 10, ""}}}}};
-    QuestRelated::QuestManager(seed).CheckQuest("kill");
-    QuestRelated::QuestManager reloaded{QuestResources{}};
-    reloaded.CheckQuest("kill");
-    reloaded.CheckQuest("kill");
-    const QuestRelated::QuestItem& item = reloaded.Quests().questDatas.at(0).questItems.at(0);
-    EXPECT_TRUE(item.Completed);
-    EXPECT_EQ(item.Count, 2);
+    Enter();
+    QuestRelated::QuestManager::Instance()->CheckQuest("open_chest");
+    ComeBack();
+    const auto keeper = QuestRelated::QuestManager::Instance();
+    infos.clear();
+    keeper->CheckQuest("open_chest");
+    EXPECT_THAT(infos, testing::ElementsAre("Rewarded 100 coins for completing open_chest!"));
+    keeper->CheckQuest("open_chest");
+    EXPECT_EQ(keeper->Quests().questDatas.at(1).questItems.at(0).Count, 2);
+    EXPECT_THAT(infos, testing::SizeIs(1));
 }
 
 TEST(LuckySpinRules, DrawsByWeight) {

@@ -1,5 +1,6 @@
 #include "sandbox/online/FileRemoteValues.h"
 
+#include "engine/assets/Content.h"
 #include "engine/core/Fields.h"
 #include "engine/core/Time.h"
 #include "platform/Files.h"
@@ -8,13 +9,14 @@ namespace sandbox {
 namespace {
 
 constexpr auto kActiveFile = "sandbox/remote-active.json";
+constexpr auto kShippedFile = "sandbox/remote-config.json";
 
 } // namespace
 
 void FileRemoteValues::SetDefaults(Values values, Done done) {
     defaults = std::move(values);
     try {
-        active = ReadValues(kActiveFile);
+        active = ParseValues(kActiveFile, files->Read(kActiveFile));
     } catch (const std::exception&) {
         active.clear();
     }
@@ -26,7 +28,8 @@ void FileRemoteValues::Fetch(int, Done done) {
     Answer(std::move(done), [this] {
         lastFetch = {platform::FetchStatus::Failure, "Error", engine::Time::DeviceUtcNow().ToUnixSeconds()};
         if (fetchFails) throw std::runtime_error("the service cannot be reached");
-        fetched = ReadValues(kFileName);
+        const std::optional<std::string> own = files->Read(kFileName);
+        fetched = ParseValues(kFileName, own ? own : engine::Content::Read(kShippedFile));
         lastFetch.status = platform::FetchStatus::Success;
         lastFetch.failureReason = "None";
     });
@@ -57,8 +60,9 @@ void FileRemoteValues::Answer(Done done, std::function<void()> step) {
     });
 }
 
-FileRemoteValues::Values FileRemoteValues::ReadValues(const std::string& name) const {
-    const engine::Json object = engine::Json::Parse(files->Read(name).value_or("{}"));
+FileRemoteValues::Values FileRemoteValues::ParseValues(const std::string& name,
+                                                       const std::optional<std::string>& text) {
+    const engine::Json object = engine::Json::Parse(text.value_or("{}"));
     if (!object.IsObject()) throw std::runtime_error(name + " is not a JSON object");
     Values values;
     for (const std::string& key : object.Keys()) {

@@ -3,6 +3,8 @@
 #include "platform/RemoteValues.h"
 #include "sandbox/StandIn.h"
 
+#include <optional>
+
 namespace platform {
 class Files;
 }
@@ -10,7 +12,8 @@ class Files;
 namespace sandbox {
 
 /// Remote values from remote-config.json in the data folder: an object of keys, each with a text or any JSON value.
-/// With no such file there are none. What was activated is kept for the runs in which the fetch fails.
+/// With no such file, those of content/sandbox/remote-config.json. What was activated is kept for the runs in which the
+/// fetch fails.
 class FileRemoteValues : public StandIn, public platform::RemoteValues {
 public:
     static constexpr const char* kFileName = "remote-config.json";
@@ -31,7 +34,7 @@ private:
 
     /// Runs a step later; what it throws becomes the answer's error.
     void Answer(Done done, std::function<void()> step);
-    Values ReadValues(const std::string& name) const;
+    static Values ParseValues(const std::string& name, const std::optional<std::string>& text);
 
     std::shared_ptr<platform::Files> files;
     Values defaults;

@@ -54,7 +54,7 @@ protected:
 
 TEST_F(MenuExtras, ANewPlayerHasOnlyTheSettings) {
     BootAt(0);
-    for (const char* button : {"Offers", "SubscriptionButton", "LuckySpin", "Quests", "OfflineEarning"})
+    for (const char* button : {"Offers", "SubscriptionButton", "LuckySpin", "Quests", "OfflineEarning", "QuestHub"})
         EXPECT_FALSE(Finger::CanPress(button)) << button;
     finger.Tap("Options");
     Wait(1);
@@ -264,21 +264,17 @@ TEST_F(MenuExtras, EveryChaptersPreviewFitsTheScreenWithItsChests) {
     EXPECT_TRUE(Shows(UIScreenName::ChapterPreviewPopUp));
 }
 
-TEST_F(MenuExtras, TheRightSidePreparesItsQuestHub) {
-    support::BootToEmptyScene(*this);
-    const Ref<SceneObject> side = Build(R"(
-        <Canvas sortingOrder="200">
-          <RightUI questHubUI="#self"/>
-          <QuestHubUI questHubButton="#hub" questAreaObject="#area" questUI="#self"/>
-          <QuestUI questButton="#open" panel="#list" questPanelUI="#self"/>
-          <QuestPanelUI root="#list" backButton="#back"/>
-          <Button id="hub" anchor="top"/>
-          <Rect id="area" active="false"><Button id="open"/></Rect>
-          <Rect id="list" active="false"><Button id="back"/></Rect>
-        </Canvas>)");
-    side->GetComponent<RightUI>()->InitView();
-    finger.TapWhenReady("hub");
-    EXPECT_TRUE(Finger::Find("area/open"));
+TEST_F(MenuExtras, TheQuestHubUnfoldsItsButtonWhichOpensThePanel) {
+    BootAt(2);
+    Finger::Find("QuestHub")->GetComponent<RightUI>()->InitView(); // A second time must not stack the handlers.
+    finger.Tap("QuestHub");
+    for (int visit = 0; visit < 2; ++visit) {
+        finger.TapWhenReady("QuestArea/questHelp");
+        EXPECT_FALSE(Finger::CanPress("BattleButton"));
+        finger.TapWhenReady("QuestPanel/close");
+    }
+    finger.Tap("QuestHub");
+    EXPECT_FALSE(Finger::Find("QuestArea"));
 }
 
 TEST_F(MenuExtras, TheViewsThatNoScreenOpensShowTheirData) {

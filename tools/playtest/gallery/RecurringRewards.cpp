@@ -1,6 +1,7 @@
 #include "app/navigation/NavigationManager.h"
 #include "data/AppData.h"
 #include "data/CurrentSave.h"
+#include "data/design/rewards/LuckySpinConfig.h"
 #include "features/rewards/login/DailyPopupButton.h"
 #include "features/rewards/quests/QuestDataCollector.h"
 #include "playtest/Playtest.h"
@@ -48,6 +49,16 @@ void Quests(support::Harness& game) {
     finger.Tap("WeeklyTab");
     finger.TapWhenReady("Goal200");
     Picture(game, "tooltip");
+    finger.Tap(Vec2(5, 5));
+    finger.TapWhenReady("DailyTab");
+    finger.TapWhenReady("Goal20");
+    Picture(game, "chests");
+    support::MenuPlayer(game).Settle();
+
+    finger.Tap("QuestHub");
+    Picture(game, "hub");
+    finger.Tap("questHelp");
+    Picture(game, "help");
 }
 
 void Earnings(support::Harness& game) {
@@ -61,6 +72,10 @@ void Earnings(support::Harness& game) {
     Picture(game, "offline");
     finger.Tap("OfflineEarningPopup/quick");
     Picture(game, "quick");
+    finger.Tap("quickView/close");
+    finger.TapWhenReady("OfflineEarningPopup/claim");
+    game.Wait(2);
+    Picture(game, "cooldown");
     support::MenuPlayer(game).Settle();
 
     app::NavigationManager::Instance()->ShowPopup(UIScreenName::LuckySpinnerPopup);
@@ -70,6 +85,13 @@ void Earnings(support::Harness& game) {
     finger.Tap("chances/close");
     finger.Tap("shopTab");
     Picture(game, "tickets");
+    for (int ad = 0; ad < LuckySpinConfig::Shipped().luckySpinShopData.at(0).chances; ++ad) {
+        finger.TapWhenReady("spin_daily_ad/watch");
+        finger.TapWhenReady("SandboxAd/continue");
+        finger.TapWhenReady("RewardPreviewPopup/continue");
+    }
+    game.Wait(2);
+    Picture(game, "tickets-used");
     support::MenuPlayer(game).Settle();
 
     finger.Tap("Chapter");

@@ -7,8 +7,8 @@ namespace data {
 struct ExcelQuestItem {
     /// The activity that the quest counts.
     std::string Token;
-    int MaxCount = 0;
-    int Reward = 0;
+    /// Whole numbers, as a spreadsheet writes them.
+    std::string MaxCount, Reward;
     std::string Description;
     FIELDS(Token, MaxCount, Reward, Description)
 };

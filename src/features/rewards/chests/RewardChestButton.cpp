@@ -40,10 +40,10 @@ void RewardChestButton::Init(Ref<RewardTab> tab, int chestGoal, DataRewardResult
 void RewardChestButton::CheckState() {
     currentState = ReadState();
     const bool isReady = currentState == RewardState::UnClaimed;
-    goalText->SetText(NumberUtils::FormatAmount(ShownGoal()));
+    GoalText->SetText(NumberUtils::FormatAmount(ShownGoal()));
     glow->SetActive(isReady);
     chestIconView->UpdateView(PictureOf(rewards, currentState == RewardState::Claimed));
-    if (isReady && ReportsCompletion() && !std::exchange(chestCompletionEventFired, true))
+    if (isReady && ReportsCompletion() && !std::exchange(_chestCompletionEventFired, true))
         LogChestEvent(EventTypes::QuestChestCompleted, AnalyticsType(), goal);
 }
 

@@ -46,16 +46,16 @@ private:
     void ShowTooltip() const;
 
     Ref<Button> btn;
-    Ref<Text> goalText;
+    Ref<Text> GoalText;
     Ref<economy::ChestIconView> chestIconView;
     Ref<SceneObject> glow;
-    FIELDS(btn, goalText, chestIconView, glow)
+    FIELDS(btn, GoalText, chestIconView, glow)
 
     Ref<RewardTab> ownerTab;
     int goal = 0;
     DataRewardResult rewards;
     RewardState currentState = RewardState::Lock;
-    bool chestCompletionEventFired = false;
+    bool _chestCompletionEventFired = false;
 };
 
 } // namespace features

@@ -15,12 +15,12 @@ namespace features {
 REGISTER_COMPONENT(DailyRewardButton)
 
 void DailyRewardButton::Init(int day, DailyRewardConfig rewards) {
-    dayIndex = day;
+    DayIndex = day;
     config = std::move(rewards);
     Owner()->SetName(fmt::format("Day{}", day));
     for (const DailyRewardData& reward : config.Rewards) {
-        rewardInfos.push_back(rewardTemplate.Instantiate<RewardResult>(rewardPlace));
-        rewardInfos.back()->Init(reward.Type, reward.Amount);
+        RewardInfos.push_back(rewardTemplate.Instantiate<RewardResult>(rewardPlace));
+        RewardInfos.back()->Init(reward.Type, reward.Amount);
     }
     btn->onClick.Subscribe(this, [this] { Claim(); });
     DailyRewardManager::Instance()->RegisterDayRewardButton(this);
@@ -28,20 +28,20 @@ void DailyRewardButton::Init(int day, DailyRewardConfig rewards) {
 
 RewardState DailyRewardButton::ReadState() const {
     const DailyRewardStats& stats = DailyRewardManager::StatsData();
-    if (dayIndex > stats.CurrentDayInCycle) return RewardState::Lock;
-    return dayIndex == stats.CurrentDayInCycle && !stats.IsLastDayClaimed ? RewardState::UnClaimed
+    if (DayIndex > stats.CurrentDayInCycle) return RewardState::Lock;
+    return DayIndex == stats.CurrentDayInCycle && !stats.IsLastDayClaimed ? RewardState::UnClaimed
                                                                           : RewardState::Claimed;
 }
 
 void DailyRewardButton::CheckState() {
     const RewardState state = ReadState();
     const bool isReady = state == RewardState::UnClaimed;
-    dayText->SetText(fmt::format("{} {}", app::Localize("Day"), dayIndex));
+    DayText->SetText(fmt::format("{} {}", app::Localize("Day"), DayIndex));
     claimed->SetActive(state == RewardState::Claimed);
     glow->SetActive(isReady);
     notif->UpdateBadge(isReady ? BadgeType::Alert : BadgeType::None);
     btn->SetInteractable(isReady);
-    for (const Ref<RewardResult>& reward : rewardInfos)
+    for (const Ref<RewardResult>& reward : RewardInfos)
         reward->SetState(!isReady);
 }
 

@@ -32,15 +32,15 @@ private:
     RewardState ReadState() const;
 
     Ref<Button> btn;
-    Ref<Text> dayText;
+    Ref<Text> DayText;
     Prefab rewardTemplate;
     Ref<SceneObject> rewardPlace, glow, claimed;
     Ref<BadgeView> notif;
-    FIELDS(btn, dayText, rewardTemplate, rewardPlace, glow, claimed, notif)
+    FIELDS(btn, DayText, rewardTemplate, rewardPlace, glow, claimed, notif)
 
-    int dayIndex = 0;
+    int DayIndex = 0;
     DailyRewardConfig config;
-    std::vector<Ref<RewardResult>> rewardInfos;
+    std::vector<Ref<RewardResult>> RewardInfos;
 };
 
 } // namespace features

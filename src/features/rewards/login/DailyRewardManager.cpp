@@ -52,6 +52,16 @@ bool DailyRewardManager::IsRewardAvailable() {
     return !IsDormant() && LoginCalendar::IsRewardAvailable(StatsData());
 }
 
+void DailyRewardManager::ResetDayQuests() {
+    MedalTrack(DataCollectionPeriod::Daily).Reset();
+    AnalyticManager::LogEvent(EventTypes::DailyQuestReset);
+}
+
+void DailyRewardManager::ResetWeekQuests() {
+    MedalTrack(DataCollectionPeriod::Weekly).Reset();
+    AnalyticManager::LogEvent(EventTypes::WeeklyQuestReset);
+}
+
 void DailyRewardManager::OnFirstFrame() {
     if (IsDormant()) return;
     OnDataLoaded();
@@ -74,8 +84,7 @@ void DailyRewardManager::CheckWeekState() {
     if (!HasBegun(StatsData().NextWeekTime)) return;
     Log::Info("Week Passed| New Week Trigered.");
     StatsData().NextWeekTime = LoginCalendar::GetNextWeekTime(TimeManager::UtcNow());
-    MedalTrack(DataCollectionPeriod::Weekly).Reset();
-    AnalyticManager::LogEvent(EventTypes::WeeklyQuestReset);
+    ResetWeekQuests();
     OnNewWeek();
     Hub().SaveProfile();
 }
@@ -83,10 +92,9 @@ void DailyRewardManager::CheckWeekState() {
 void DailyRewardManager::CheckDayState() {
     if (!HasBegun(StatsData().NextDailyRewardTime)) return;
     Log::Info("Time Passed| New Login Trigered.");
-    isAutoClaimPopupOpen = ClaimRewards();
+    IsAutoClaimPopupOpen = ClaimRewards();
     LoginCalendar::Shipped().CountLogin(StatsData(), TimeManager::UtcNow());
-    MedalTrack(DataCollectionPeriod::Daily).Reset();
-    AnalyticManager::LogEvent(EventTypes::DailyQuestReset);
+    ResetDayQuests();
     OnNewLogin();
     QuestDataCollector::Report(QuestDataType::UserData, QuestDataKeyConstants::Login, 1, false);
     Hub().SaveProfile();
@@ -106,7 +114,7 @@ Task<> DailyRewardManager::GreetNewDay() {
 }
 
 bool DailyRewardManager::ClaimRewards() {
-    return std::ranges::any_of(dayRewardButtons, [](Ref<DailyRewardButton> day) { return day && day->Claim(); });
+    return std::ranges::any_of(DayRewardButtons, [](Ref<DailyRewardButton> day) { return day && day->Claim(); });
 }
 
 Task<> DailyRewardManager::OpenPopup(QuestsPopupPreset preset) {
@@ -115,7 +123,7 @@ Task<> DailyRewardManager::OpenPopup(QuestsPopupPreset preset) {
     if (!guides || guides->IsTutorialActive()) co_return;
     const Ref<app::NavigationManager> navigation = app::NavigationManager::Instance();
     const auto showsResult = [navigation] { return navigation->IsOpenPopup(UIScreenName::DailyRewardResult); };
-    if (std::exchange(isAutoClaimPopupOpen, false) && showsResult()) co_await RealSeconds(kAutoClaimShowSeconds);
+    if (std::exchange(IsAutoClaimPopupOpen, false) && showsResult()) co_await RealSeconds(kAutoClaimShowSeconds);
     if (showsResult()) navigation->CloseTopPopup();
 
     // A calendar that is already listed keeps its place.

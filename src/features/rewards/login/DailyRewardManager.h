@@ -21,9 +21,13 @@ public:
     /// A calendar day or a login chest waits to be claimed.
     static bool IsRewardAvailable();
 
+    /// These clear the period's medals, chests, counters and claimed quests. The caller saves.
+    static void ResetDayQuests();
+    static void ResetWeekQuests();
+
     void CheckStats();
     void ShowPopup(QuestsPopupPreset preset) { Start(OpenPopup(preset)); }
-    void RegisterDayRewardButton(Ref<DailyRewardButton> btn) { dayRewardButtons.push_back(btn); }
+    void RegisterDayRewardButton(Ref<DailyRewardButton> btn) { DayRewardButtons.push_back(btn); }
     /// Claims today's reward, if the calendar has been shown; answers whether that paid anything.
     bool ClaimRewards();
 
@@ -37,8 +41,8 @@ private:
     Task<> GreetNewDay();
     Task<> OpenPopup(QuestsPopupPreset preset);
 
-    std::vector<Ref<DailyRewardButton>> dayRewardButtons;
-    bool isAutoClaimPopupOpen = false;
+    std::vector<Ref<DailyRewardButton>> DayRewardButtons;
+    bool IsAutoClaimPopupOpen = false;
     TaskHandle nextCheck;
 };
 

@@ -26,7 +26,7 @@ const Frame kDefaultFrame{{0.95f, 0.85f}, 0.7f};
 REGISTER_COMPONENT(DailyRewardPopup)
 
 void DailyRewardPopup::OnCreated() {
-    closeBtn->onClick.Subscribe(this, &DailyRewardPopup::Close);
+    CloseBtn->onClick.Subscribe(this, &DailyRewardPopup::Close);
 }
 
 void DailyRewardPopup::OnEnabled() {
@@ -53,10 +53,10 @@ void DailyRewardPopup::Close() {
 void DailyRewardPopup::SetupView(QuestsPopupPreset preset) {
     const bool isFirstLogin = preset == QuestsPopupPreset::FirstLogin;
     const Frame& frame = isFirstLogin ? kFirstLoginFrame : kDefaultFrame;
-    nextRewardText->SetActive(isFirstLogin);
-    tabsLayoutRect->SetAnchorMax(frame.upperAnchor);
-    tabsLayoutRect->SetAnchoredPosition(Vec2(0));
-    aspectFitter->SetAspectRatio(frame.aspectRatio);
+    NextRewardText->SetActive(isFirstLogin);
+    TabsLayoutRect->SetAnchorMax(frame.upperAnchor);
+    TabsLayoutRect->SetAnchoredPosition(Vec2(0));
+    AspectFitter->SetAspectRatio(frame.aspectRatio);
     tabs->Init();
     tabs->SetButtonsLayoutState(!isFirstLogin);
     tabs->TabsUpdateUI();

@@ -31,12 +31,12 @@ public:
     void OnDisabled() override;
 
 private:
-    Ref<Button> closeBtn;
-    Ref<RectTransform> tabsLayoutRect;
-    Ref<AspectRatioFitter> aspectFitter;
-    Ref<Text> nextRewardText;
+    Ref<Button> CloseBtn;
+    Ref<RectTransform> TabsLayoutRect;
+    Ref<AspectRatioFitter> AspectFitter;
+    Ref<Text> NextRewardText;
     Ref<RewardTabController> tabs;
-    FIELDS(closeBtn, tabsLayoutRect, aspectFitter, nextRewardText, tabs)
+    FIELDS(CloseBtn, TabsLayoutRect, AspectFitter, NextRewardText, tabs)
 };
 
 } // namespace features

@@ -31,8 +31,7 @@ bool LoginCalendar::IsRewardAvailable(const DailyRewardStats& stats) {
 
 void LoginCalendar::CountLogin(DailyRewardStats& stats, DateTime now) const {
     ++stats.TotalLogins;
-    stats.IsLastDayClaimed = false;
-    stats.CurrentDayInCycle = (stats.TotalLogins - 1) % DailyCycleSize + 1;
+    UpdateDayStatus(stats);
     UpdateChestStatus(stats);
     stats.NextDailyRewardTime = GetNextDayTime(now);
 }
@@ -45,6 +44,11 @@ void LoginCalendar::CountClaimedChest(DailyRewardStats& stats) const {
         stats.LastClaimedChestIndex = 0;
     }
     UpdateChestStatus(stats);
+}
+
+void LoginCalendar::UpdateDayStatus(DailyRewardStats& stats) const {
+    stats.IsLastDayClaimed = false;
+    stats.CurrentDayInCycle = (stats.TotalLogins - 1) % DailyCycleSize + 1;
 }
 
 void LoginCalendar::UpdateChestStatus(DailyRewardStats& stats) const {

@@ -23,6 +23,7 @@ struct LoginCalendar {
     void CountClaimedChest(DailyRewardStats& stats) const;
 
 private:
+    void UpdateDayStatus(DailyRewardStats& stats) const;
     void UpdateChestStatus(DailyRewardStats& stats) const;
 };
 

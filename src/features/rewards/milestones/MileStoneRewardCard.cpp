@@ -70,15 +70,15 @@ bool MileStoneRewardCard::IsMileStoneEarned() const {
 }
 
 void MileStoneRewardCard::SetAsUnlock(bool unlock) {
-    isLocked = !unlock;
-    lockTintB->SetActive(isLocked);
-    backgroundImage->SetColor(isLocked ? lockColor : Color::White());
+    _isLocked = !unlock;
+    lockTintB->SetActive(_isLocked);
+    backgroundImage->SetColor(_isLocked ? lockColor : Color::White());
 }
 
 void MileStoneRewardCard::SetAsEarned(bool isEarned) {
     for (const Ref<MileStoneRewardItem>& item : rewardItemObjects) {
         item->SetEarned(isEarned);
-        item->SetTakesTaps(isEarned || isLocked);
+        item->SetTakesTaps(isEarned || _isLocked);
     }
     cardB->SetInteractable(!isEarned);
     SetGlowState(false);

@@ -31,8 +31,8 @@ public:
     int MileStoneId() const { return firstRow.MileStoneId(); }
     bool IsWavePassed() const;
     bool IsMileStoneEarned() const;
-    bool IsLocked() const { return isLocked; }
-    bool CanClaim() const { return !isLocked && !IsMileStoneEarned(); }
+    bool IsLocked() const { return _isLocked; }
+    bool CanClaim() const { return !_isLocked && !IsMileStoneEarned(); }
     Ref<Button> CardB() const { return cardB; }
 
     void SetGlowState(bool active);
@@ -59,7 +59,7 @@ private:
 
     MileStoneRewardData firstRow;
     std::vector<Ref<MileStoneRewardItem>> rewardItemObjects;
-    bool isLocked = true;
+    bool _isLocked = true;
 };
 
 } // namespace features

@@ -64,7 +64,7 @@ void QuickEarningUI::OnClickClaim() {
     if (UsesLeft() == 0) return;
     ++CurrentProfile().QuickEarningClaimedCount;
     Hub().DecreaseCurrency(gemCost, CurrencyType::Gem, SinkSourceReason::QuickEarning);
-    PayQuickEarning();
+    OnQuickEarnClaimClicked();
 }
 
 void QuickEarningUI::OnClickClaimAd() {
@@ -76,10 +76,10 @@ void QuickEarningUI::OnClickClaimAd() {
 
 Task<> QuickEarningUI::DoEarnRewards() {
     co_await Until([] { return AppData::Instance()->IsAppInFocus(); });
-    if (!std::exchange(CurrentProfile().QuickEarningClaimedAd, true)) PayQuickEarning();
+    if (!std::exchange(CurrentProfile().QuickEarningClaimedAd, true)) OnQuickEarnClaimClicked();
 }
 
-void QuickEarningUI::PayQuickEarning() {
+void QuickEarningUI::OnQuickEarnClaimClicked() {
     rewards->Pay(kQuickMinutes, SinkSourceReason::QuickEarning, "quick_hidden_xp");
     CompleteRewardClaim();
     app::PlaySfx(app::EClipType::Claim);

@@ -27,7 +27,7 @@ public:
 private:
     void RefreshView();
     Task<> DoEarnRewards();
-    void PayQuickEarning();
+    void OnQuickEarnClaimClicked();
 
     int gemCost = 50;
     Ref<Button> closeButton, bgButton, claimButton, adButton;

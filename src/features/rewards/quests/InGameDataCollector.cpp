@@ -84,6 +84,12 @@ void InGameDataCollector::OnFirstFrame() {
 }
 
 void InGameDataCollector::Init() {
+    RegisterEvents();
+    TryLoadPreviousGame();
+    CollectGameStartData();
+}
+
+void InGameDataCollector::RegisterEvents() {
     if (const Ref<battle::GameManager> game = battle::GameManager::Instance()) {
         game->Subscribe(this, [this, game] {
             if (game->IsChapterEnd()) CollectGameResult(game->GameState() == battle::GameState::Win);
@@ -95,12 +101,13 @@ void InGameDataCollector::Init() {
         enemies->OnEnemyRemoved.Subscribe(this, &InGameDataCollector::CollectKilledEnemy);
         enemies->OnBossRemoved.Subscribe(this, &InGameDataCollector::CollectKilledBossed);
     }
-    if (const std::optional<SaveChapterModel> run = battle::SaveChapterController::Load()) {
-        const SavedQuestCounts& saved = run->QuestsCollectedData;
-        counts = {saved.KilledEnemies, saved.KilledBosses, saved.PlacedTowers, saved.UseAbility,
-                  saved.UseRefreshButton};
-    }
-    CollectGameStartData();
+}
+
+void InGameDataCollector::TryLoadPreviousGame() {
+    const std::optional<SaveChapterModel> run = battle::SaveChapterController::Load();
+    if (!run) return;
+    const SavedQuestCounts& saved = run->QuestsCollectedData;
+    counts = {saved.KilledEnemies, saved.KilledBosses, saved.PlacedTowers, saved.UseAbility, saved.UseRefreshButton};
 }
 
 void InGameDataCollector::SaveCollectedData(bool isWin) {

@@ -26,6 +26,8 @@ public:
 
 private:
     void Init();
+    void RegisterEvents();
+    void TryLoadPreviousGame();
     void SaveCollectedData(bool isWin);
 
     InGameQuestDataModel counts;

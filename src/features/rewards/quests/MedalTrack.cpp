@@ -5,6 +5,7 @@
 #include "data/design/rewards/ChestResources.h"
 #include "data/quests/QuestConfig.h"
 #include "features/rewards/quests/QuestDataCollector.h"
+#include "features/rewards/quests/QuestManager.h"
 
 namespace features {
 
@@ -45,9 +46,9 @@ void MedalTrack::Reset() const {
     for (CollectionDataSource* place : {&counters.ShopResources, &counters.GameResources, &counters.OtherResources})
         (isDaily ? place->DailyData : place->WeeklyData).clear();
 
-    const QuestLists& lists = QuestLists::Shipped();
-    for (const QuestConfig& quest : isDaily ? lists.DailyQuests : lists.WeeklyQuests)
-        CurrentProfile().QuestsStats[quest.QuestName] = 0;
+    const QuestType type = isDaily ? QuestType::DailyQuest : QuestType::WeeklyQuest;
+    for (const QuestConfig* quest : QuestManager::GetQuestConfigs(type))
+        CurrentProfile().QuestsStats[quest->QuestName] = 0;
 }
 
 } // namespace features

@@ -15,8 +15,31 @@ REGISTER_COMPONENT(QuestManager)
 
 bool QuestManager::IsRewardAvailable() {
     using enum DataCollectionPeriod;
-    return MedalTrack(Daily).HasChestToClaim() || MedalTrack(Weekly).HasChestToClaim() || HasQuestToClaim(Daily) ||
-           HasQuestToClaim(Weekly) || HasQuestToClaim(Lifetime);
+    return MedalTrack(Daily).HasChestToClaim() || MedalTrack(Weekly).HasChestToClaim() || IsQuestRewardAvailable();
+}
+
+bool QuestManager::IsQuestRewardAvailable() {
+    using enum DataCollectionPeriod;
+    return HasQuestToClaim(Daily) || HasQuestToClaim(Weekly) || HasQuestToClaim(Lifetime);
+}
+
+std::vector<const QuestConfig*> QuestManager::GetQuestConfigs(QuestType type) {
+    std::vector<const QuestConfig*> configs;
+    const auto take = [&configs](const auto& quests) {
+        for (const QuestConfig& quest : quests)
+            configs.push_back(&quest);
+    };
+    const QuestLists& lists = QuestLists::Shipped();
+    if (type == QuestType::DailyQuest) take(lists.DailyQuests);
+    if (type == QuestType::WeeklyQuest) take(lists.WeeklyQuests);
+    if (type == QuestType::LiftimeQuest) take(lists.LifeTimeQuests);
+    return configs;
+}
+
+std::vector<Ref<QuestView>> QuestManager::GetUnclaimedQuests() const {
+    std::vector<Ref<QuestView>> rows = QuestViews;
+    std::erase_if(rows, [](const auto& row) { return row->GetCurrentState() != QuestState::UnClaimed; });
+    return rows;
 }
 
 void QuestManager::OnCreated() {
@@ -33,31 +56,31 @@ void QuestManager::BuildRows(const Prefab& rowTemplate, const std::vector<Config
     for (const Config& quest : quests) {
         const Ref<Row> row = rowTemplate.Instantiate<Row>(parent);
         row->Init(quest);
-        questViews.push_back(row);
+        QuestViews.push_back(row);
     }
 }
 
 void QuestManager::Init(Ref<RewardTabController> controller) {
     if (std::exchange(tabs, controller)) return;
     const QuestLists& lists = QuestLists::Shipped();
-    BuildRows<QuestView>(defaultQuestTemplate, lists.DailyQuests, tabs->Tab(TabType::Daily)->QuestsParent());
-    BuildRows<QuestView>(defaultQuestTemplate, lists.WeeklyQuests, tabs->Tab(TabType::Weekly)->QuestsParent());
-    BuildRows<QuestViewLifeTime>(lifetimeQuestTemplate, lists.LifeTimeQuests,
+    BuildRows<QuestView>(DefaultQuestTemplate, lists.DailyQuests, tabs->Tab(TabType::Daily)->QuestsParent());
+    BuildRows<QuestView>(DefaultQuestTemplate, lists.WeeklyQuests, tabs->Tab(TabType::Weekly)->QuestsParent());
+    BuildRows<QuestViewLifeTime>(LifetimeQuestTemplate, lists.LifeTimeQuests,
                                  tabs->Tab(TabType::LifeTime)->QuestsParent());
     // Now that all rows are there, the claimed ones can go to the end.
     CheckQuestStates();
     OnQuestsLoaded();
-    Start(dailyMedalVfxPool->Init());
-    Start(weeklyMedalVfxPool->Init());
+    Start(DailyMedalVfxPool->Init());
+    Start(WeeklyMedalVfxPool->Init());
 }
 
 void QuestManager::CheckQuestStates() {
-    for (const Ref<QuestView>& row : questViews)
+    for (const Ref<QuestView>& row : QuestViews)
         row->CheckState();
 }
 
 void QuestManager::UpdateQuestViews() {
-    for (const Ref<QuestView>& row : questViews)
+    for (const Ref<QuestView>& row : QuestViews)
         row->UpdateView();
 }
 
@@ -68,7 +91,7 @@ void QuestManager::HandleQuestProgressChanged() {
 
 void QuestManager::ShowMedalVfx(DataCollectionPeriod period, Vec3 startPoint) {
     const bool isDaily = period == DataCollectionPeriod::Daily;
-    const Ref<ObjectPool> pool = isDaily ? dailyMedalVfxPool : weeklyMedalVfxPool;
+    const Ref<ObjectPool> pool = isDaily ? DailyMedalVfxPool : WeeklyMedalVfxPool;
     const Ref<ParticleSystem> medals = pool->GetObject<ParticleSystem>();
     if (!medals) return;
     const Ref<SceneObject> effect = medals->Owner();

@@ -5,6 +5,10 @@
 #include "foundation/Prelude.h"
 #include "foundation/scene/SceneSingleton.h"
 
+namespace data {
+struct QuestConfig;
+} // namespace data
+
 namespace foundation {
 class ObjectPool;
 } // namespace foundation
@@ -14,6 +18,8 @@ namespace features {
 class QuestView;
 class RewardTabController;
 
+ENUM(QuestType, DailyQuest = 0, WeeklyQuest = 1, LiftimeQuest = 2)
+
 /// Builds the quest rows of the reward tabs and keeps them up to date, and flies claimed medals to their counter.
 class QuestManager : public SceneSingleton<QuestManager> {
 public:
@@ -22,6 +28,13 @@ public:
 
     /// A quest or a medal chest waits to be claimed. It needs no rows.
     static bool IsRewardAvailable();
+    static bool IsQuestRewardAvailable();
+    /// The design's quests of that kind, in the order of showing.
+    static std::vector<const QuestConfig*> GetQuestConfigs(QuestType type);
+
+    std::vector<Ref<QuestView>> GetUnclaimedQuests() const;
+    int GetDailyQuestRewardStepSize() const { return DailyQuestRewardStepSize; }
+    int GetWeeklyQuestRewardStepSize() const { return WeeklyQuestRewardStepSize; }
 
     /// Builds the rows; only the first call does anything.
     void Init(Ref<RewardTabController> controller);
@@ -42,12 +55,14 @@ private:
     void HandleQuestProgressChanged();
     void DisableVFX();
 
-    Prefab defaultQuestTemplate, lifetimeQuestTemplate;
-    Ref<ObjectPool> dailyMedalVfxPool, weeklyMedalVfxPool;
-    FIELDS(defaultQuestTemplate, lifetimeQuestTemplate, dailyMedalVfxPool, weeklyMedalVfxPool)
+    Prefab DefaultQuestTemplate, LifetimeQuestTemplate;
+    Ref<ObjectPool> DailyMedalVfxPool, WeeklyMedalVfxPool;
+    int DailyQuestRewardStepSize = 0, WeeklyQuestRewardStepSize = 0;
+    FIELDS(DefaultQuestTemplate, LifetimeQuestTemplate, DailyMedalVfxPool, WeeklyMedalVfxPool, DailyQuestRewardStepSize,
+           WeeklyQuestRewardStepSize)
 
     Ref<RewardTabController> tabs;
-    std::vector<Ref<QuestView>> questViews;
+    std::vector<Ref<QuestView>> QuestViews;
     std::vector<Flight> flights;
 };
 

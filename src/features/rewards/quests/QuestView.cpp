@@ -46,27 +46,27 @@ REGISTER_COMPONENT(QuestView)
 void QuestView::Init(const QuestConfig& quest) {
     config = quest;
     Owner()->SetName(quest.QuestName);
-    claimBtn->onClick.Subscribe(this, &QuestView::Claim);
-    navigateBtn->onClick.Subscribe(this, [this] { Navigate(); });
+    ClaimBtn->onClick.Subscribe(this, &QuestView::Claim);
+    NavigateBtn->onClick.Subscribe(this, [this] { Navigate(); });
     reward->Init(quest.QuestReward.rewardType, quest.QuestReward.Amount);
     CheckState();
 }
 
 void QuestView::CheckState() {
     SetState(ReadState());
-    if (currentState == QuestState::UnClaimed) OnTargetReached();
+    if (currentState == QuestState::UnClaimed) LogQuestCompleted();
     UpdateView();
 }
 
-void QuestView::OnTargetReached() {
-    if (!std::exchange(completionEventFired, true))
+void QuestView::LogQuestCompleted() {
+    if (!std::exchange(_completionEventFired, true))
         AnalyticManager::LogEvent(EventTypes::QuestCompleted, Identify(config));
 }
 
 void QuestView::SetState(QuestState state) {
     currentState = state;
-    claimBtn->SetActive(state == QuestState::UnClaimed);
-    navigateBtn->SetActive(state == QuestState::NotReached);
+    ClaimBtn->SetActive(state == QuestState::UnClaimed);
+    NavigateBtn->SetActive(state == QuestState::NotReached);
     claimedMark->SetActive(state == QuestState::Claimed);
     if (state == QuestState::UnClaimed) Owner()->SetAsFirstSibling();
     if (state == QuestState::Claimed) Owner()->SetAsLastSibling();
@@ -75,8 +75,8 @@ void QuestView::SetState(QuestState state) {
 void QuestView::UpdateView() {
     const int progress = config.GetCurrentProgress();
     const int target = ShownTarget();
-    progressionTxt->SetText(NumberUtils::FormatAmount(progress) + " / " + NumberUtils::FormatAmount(target));
-    descriptionTxt->SetText(Description());
+    ProgressionTxt->SetText(NumberUtils::FormatAmount(progress) + " / " + NumberUtils::FormatAmount(target));
+    DescriptionTxt->SetText(Description());
     AnimateProgress(target == 0 ? 1 : Clamp01(static_cast<float>(progress) / static_cast<float>(target)));
 }
 

@@ -30,7 +30,7 @@ protected:
     virtual int ShownTarget() const { return config.GetTarget(); }
     virtual std::string Description() const { return config.GetDescription(0); }
     virtual void RecordClaim();
-    virtual void OnTargetReached();
+    virtual void LogQuestCompleted();
     virtual void OnClaimed() {}
 
 private:
@@ -43,15 +43,15 @@ private:
     void Navigate() const;
 
     Ref<Slider> slider;
-    Ref<Text> progressionTxt, descriptionTxt;
-    Ref<Button> claimBtn, navigateBtn;
+    Ref<Text> ProgressionTxt, DescriptionTxt;
+    Ref<Button> ClaimBtn, NavigateBtn;
     Ref<SceneObject> claimedMark;
     Ref<RewardResult> reward;
-    FIELDS(slider, progressionTxt, descriptionTxt, claimBtn, navigateBtn, claimedMark, reward)
+    FIELDS(slider, ProgressionTxt, DescriptionTxt, ClaimBtn, NavigateBtn, claimedMark, reward)
 
     QuestConfig config;
     QuestState currentState = QuestState::NotReached;
-    bool completionEventFired = false;
+    bool _completionEventFired = false;
     Tween progressTween;
 };
 

@@ -8,21 +8,21 @@ namespace features {
 REGISTER_COMPONENT(QuestViewLifeTime)
 
 void QuestViewLifeTime::Init(const DynamicQuestConfig& quest) {
-    dynamicConfig = quest;
+    DynamicConfig = quest;
     QuestView::Init(quest);
 }
 
 int QuestViewLifeTime::ShownLevel() const {
-    return std::max(0, std::min(LevelOf(dynamicConfig), dynamicConfig.MaxLevel));
+    return std::max(0, std::min(LevelOf(DynamicConfig), DynamicConfig.MaxLevel));
 }
 
 void QuestViewLifeTime::RecordClaim() {
-    ++CurrentProfile().QuestsStats[dynamicConfig.QuestName];
+    ++CurrentProfile().QuestsStats[DynamicConfig.QuestName];
 }
 
 void QuestViewLifeTime::OnClaimed() {
     monetization::AnalyticManager::LogEvent(monetization::EventTypes::QuestActivated,
-                                            {{"quest_type", "Lifetime"}, {"quest_id", dynamicConfig.QuestName}});
+                                            {{"quest_type", "Lifetime"}, {"quest_id", DynamicConfig.QuestName}});
 }
 
 } // namespace features

@@ -10,16 +10,16 @@ public:
     void Init(const DynamicQuestConfig& quest);
 
 private:
-    QuestState ReadState() const override { return StateOf(dynamicConfig); }
+    QuestState ReadState() const override { return StateOf(DynamicConfig); }
     /// A finished quest keeps showing its last level.
     int ShownLevel() const;
-    int ShownTarget() const override { return dynamicConfig.GetTarget(ShownLevel()); }
-    std::string Description() const override { return dynamicConfig.GetDescription(ShownLevel()); }
+    int ShownTarget() const override { return DynamicConfig.GetTarget(ShownLevel()); }
+    std::string Description() const override { return DynamicConfig.GetDescription(ShownLevel()); }
     void RecordClaim() override;
-    void OnTargetReached() override {}
+    void LogQuestCompleted() override {}
     void OnClaimed() override;
 
-    DynamicQuestConfig dynamicConfig;
+    DynamicQuestConfig DynamicConfig;
 };
 
 } // namespace features

@@ -28,14 +28,14 @@ void LoginRewardTab::Build() {
     }
 }
 
-bool LoginRewardTab::IsBadgeActive() const {
+bool LoginRewardTab::IsChestRewardAvailable() const {
     return DailyRewardManager::IsRewardAvailable();
 }
 
 void LoginRewardTab::UpdateUI() {
     RewardTab::UpdateUI();
     const DailyRewardStats& stats = DailyRewardManager::StatsData();
-    totalLoginsText->SetText(fmt::format("{}\n{}", stats.TotalLogins, app::Localize("Day")));
+    TotalLoginsText->SetText(fmt::format("{}\n{}", stats.TotalLogins, app::Localize("Day")));
     track->ShowProgress(stats.CurrentChestInCycle);
     for (const Ref<DailyRewardButton>& day : days)
         day->CheckState();
@@ -47,8 +47,8 @@ void LoginRewardTab::UpdateTimeText() {
     const std::string text = app::WithHashParams(app::Localize("_SUB_NEXT_REWARD_IN"),
                                                  {std::to_string(left.Hours()), std::to_string(left.Minutes())});
     popupNextRewardText->SetText(text);
-    inTabNextRewardText->SetText(text);
-    inTabNextRewardText->SetActive(!popupNextRewardText->Owner()->IsActiveSelf());
+    InTabNextRewardText->SetText(text);
+    InTabNextRewardText->SetActive(!popupNextRewardText->Owner()->IsActiveSelf());
 }
 
 } // namespace features

@@ -15,17 +15,18 @@ class LoginRewardTab : public RewardTab {
 public:
     void Build() override;
     void UpdateUI() override;
-    bool IsBadgeActive() const override;
+    bool IsChestRewardAvailable() const override;
+    bool IsAnyQuestRewardAvailable() const override { return IsChestRewardAvailable(); }
 
 private:
     void UpdateTimeText() override;
 
-    Ref<Text> totalLoginsText, inTabNextRewardText;
+    Ref<Text> TotalLoginsText, InTabNextRewardText;
     /// The popup's own countdown; the tab's shows only while that one is hidden.
     Ref<Text> popupNextRewardText;
     Prefab dayTemplate;
     Ref<SceneObject> dayPlace, lastDayPlace;
-    FIELDS(totalLoginsText, inTabNextRewardText, popupNextRewardText, dayTemplate, dayPlace, lastDayPlace)
+    FIELDS(TotalLoginsText, InTabNextRewardText, popupNextRewardText, dayTemplate, dayPlace, lastDayPlace)
 
     std::vector<Ref<DailyRewardButton>> days;
 };

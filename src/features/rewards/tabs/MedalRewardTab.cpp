@@ -32,8 +32,12 @@ void MedalRewardTab::Build() {
     ShowMedalCount(MedalTrack(period).Medals());
 }
 
-bool MedalRewardTab::IsBadgeActive() const {
-    return MedalTrack(period).HasChestToClaim() || HasQuestToClaim(period);
+bool MedalRewardTab::IsChestRewardAvailable() const {
+    return MedalTrack(period).HasChestToClaim();
+}
+
+bool MedalRewardTab::IsAnyQuestRewardAvailable() const {
+    return HasQuestToClaim(period);
 }
 
 void MedalRewardTab::UpdateUI() {
@@ -49,14 +53,14 @@ void MedalRewardTab::UpdateUI() {
 
 void MedalRewardTab::ShowMedalCount(int count) {
     shownMedals = count;
-    currentMedals->SetText(std::to_string(count));
+    CurrentMedals->SetText(std::to_string(count));
 }
 
 void MedalRewardTab::UpdateTimeText() {
     const DailyRewardStats& stats = DailyRewardManager::StatsData();
     const TimeSpan left = (IsDaily() ? stats.NextDailyRewardTime : stats.NextWeekTime) - app::TimeManager::UtcNow();
     if (left.TotalMinutes() <= 0) return;
-    refreshTimeText->SetText(app::WithHashParams(
+    RefreshTimeText->SetText(app::WithHashParams(
         app::Localize("_TITLE_REFRESH_IN"),
         {std::to_string(left.Days()), std::to_string(left.Hours()), std::to_string(left.Minutes())}));
 }

@@ -14,7 +14,8 @@ class MedalRewardTab : public RewardTab {
 public:
     void Build() override;
     void UpdateUI() override;
-    bool IsBadgeActive() const override;
+    bool IsChestRewardAvailable() const override;
+    bool IsAnyQuestRewardAvailable() const override;
 
 protected:
     explicit MedalRewardTab(DataCollectionPeriod period) : period(period) {}
@@ -25,9 +26,9 @@ private:
     void ShowMedalCount(int count);
     void ShowMedalTooltip() const;
 
-    Ref<Text> currentMedals, refreshTimeText;
+    Ref<Text> CurrentMedals, RefreshTimeText;
     Ref<Button> medalButton;
-    FIELDS(currentMedals, refreshTimeText, medalButton)
+    FIELDS(CurrentMedals, RefreshTimeText, medalButton)
 
     DataCollectionPeriod period;
     int shownMedals = 0;

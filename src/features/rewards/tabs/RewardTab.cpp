@@ -37,7 +37,7 @@ void RewardTab::MergeRewards(RewardItems& target, const RewardItems& rewards) {
     }
 }
 
-bool RewardTab::IsBadgeActive() const {
+bool RewardTab::IsAnyQuestRewardAvailable() const {
     return HasQuestToClaim(DataCollectionPeriod::Lifetime);
 }
 
@@ -61,7 +61,7 @@ void RewardTab::ClaimAvailableChests(Ref<RewardChestButton> clickedButton) {
 void RewardTab::SetSelected(bool isSelected) {
     SetActive(isSelected);
     selectedMark->SetActive(isSelected);
-    tabBtn->SetInteractable(!isSelected);
+    Tabbtn->SetInteractable(!isSelected);
     if (!isSelected) return;
     PlaySelectedTabFeedback();
     PlayShowMotion();
@@ -73,7 +73,7 @@ void RewardTab::OnEnabled() {
 }
 
 void RewardTab::OnDisabled() {
-    contentSequence.Complete();
+    StopShowMotion();
     scrollTween.Stop();
 }
 
@@ -93,7 +93,7 @@ Task<> RewardTab::ScrollToTop() {
 }
 
 void RewardTab::PlayShowMotion() {
-    contentSequence.Complete();
+    StopShowMotion();
     const Ref<RectTransform> rect = RectTransform::Of(content);
     const Vec2 home = rect->AnchoredPosition();
     rect->SetAnchoredPosition(home - Vec2(0, kContentEnterDrop));
@@ -103,11 +103,26 @@ void RewardTab::PlayShowMotion() {
                           .ChainDelay(UIMotion::ContentRevealDelay())
                           .Chain(TweenUtils::DOAnchorPos(rect, home, UIMotion::EnterDuration(), soft))
                           .Group(TweenUtils::DOFade(content, 1, UIMotion::EnterDuration(), soft));
+    FadeItemsIn();
+}
+
+void RewardTab::FadeItemsIn() const {
+    float delay = UIMotion::ContentRevealDelay();
+    for (const Ref<SceneObject>& place : {track ? track->ChestPlace() : nullptr, QuestsParent()}) {
+        if (!place) continue;
+        for (const Ref<SceneObject>& item : place->Children()) {
+            const Ref<CanvasGroup> group = item->GetComponent<CanvasGroup>();
+            group->SetAlpha(0);
+            contentSequence.Insert(
+                delay, TweenUtils::DOFade(group, 1, UIMotion::EnterDuration(), {.ease = UIMotion::SoftEasing()}));
+            delay += UIMotion::ContentStaggerDelay();
+        }
+    }
 }
 
 void RewardTab::PlaySelectedTabFeedback() {
     selectionSequence.Stop();
-    const Ref<Transform> button = tabBtn->GetTransform();
+    const Ref<Transform> button = Tabbtn->GetTransform();
     const float seconds = UIMotion::MicroDuration();
     button->SetLocalScale(Vec3(1));
     selectionSequence =

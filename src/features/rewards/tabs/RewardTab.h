@@ -30,12 +30,14 @@ public:
 
     TabType TabName() const { return tabName; }
     Ref<SceneObject> QuestsParent() const { return questsParent; }
-    Ref<Button> TabButton() const { return tabBtn; }
+    Ref<Button> TabButton() const { return Tabbtn; }
 
     /// Builds what the design lists; called once, shown or not.
     virtual void Build() {}
     virtual void UpdateUI();
-    virtual bool IsBadgeActive() const;
+    virtual bool IsChestRewardAvailable() const { return false; }
+    virtual bool IsAnyQuestRewardAvailable() const;
+    bool IsBadgeActive() const { return IsChestRewardAvailable() || IsAnyQuestRewardAvailable(); }
     void SetSelected(bool isSelected);
     void ClaimAvailableChests(Ref<RewardChestButton> clickedButton);
 
@@ -47,7 +49,7 @@ protected:
     virtual void UpdateTimeText() {}
 
     TabType tabName = TabType::LifeTime;
-    Ref<Button> tabBtn;
+    Ref<Button> Tabbtn;
     Ref<BadgeView> badge;
     Ref<SceneObject> selectedMark;
     /// What slides and fades in.
@@ -55,10 +57,12 @@ protected:
     OptionalRef<RewardTrack> track;
     OptionalRef<ScrollView> tabScrollRect;
     OptionalRef<SceneObject> questsParent;
-    FIELDS(tabName, tabBtn, badge, selectedMark, content, track, tabScrollRect, questsParent)
+    FIELDS(tabName, Tabbtn, badge, selectedMark, content, track, tabScrollRect, questsParent)
 
 private:
     void PlayShowMotion();
+    void StopShowMotion() const { contentSequence.Complete(); }
+    void FadeItemsIn() const;
     void PlaySelectedTabFeedback();
     Task<> ScrollToTop();
     Task<> KeepTimeTextFresh();

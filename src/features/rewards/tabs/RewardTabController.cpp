@@ -58,6 +58,10 @@ void RewardTabController::TabsUpdateUI() {
         tab->UpdateUI();
 }
 
+bool RewardTabController::IsAnyChestRewardAvailable() const {
+    return std::ranges::any_of(tabs, [](const auto& tab) { return tab->IsChestRewardAvailable(); });
+}
+
 Ref<RewardTab> RewardTabController::Tab(TabType type) const {
     const auto found = std::ranges::find_if(tabs, [type](const auto& tab) { return tab->TabName() == type; });
     return found == tabs.end() ? nullptr : *found;

@@ -15,20 +15,21 @@ public:
     /// False, with the shown tab unchanged, when no tab has anything to claim.
     bool TryShowFirstTabWithActiveBadge();
     void TabsUpdateUI();
-    void SetButtonsLayoutState(bool state) { tabButtonsParent->SetActive(state); }
+    bool IsAnyChestRewardAvailable() const;
+    void SetButtonsLayoutState(bool state) { TabButtonsParent->SetActive(state); }
 
     Ref<RewardTab> Tab(TabType type) const;
     Ref<RewardTab> GetActiveTab() const;
-    Ref<Transform> GetDailyMedalPosition() const { return dailyMedalTransform; }
-    Ref<Transform> GetWeeklyMedalPosition() const { return weeklyMedalTransform; }
+    Ref<Transform> GetDailyMedalPosition() const { return DailyMedalTransofm; }
+    Ref<Transform> GetWeeklyMedalPosition() const { return WeeklyMedalTransofm; }
 
     void OnFirstFrame() override;
 
 private:
     std::vector<Ref<RewardTab>> tabs;
-    Ref<SceneObject> tabButtonsParent;
-    Ref<Transform> dailyMedalTransform, weeklyMedalTransform;
-    FIELDS(tabs, tabButtonsParent, dailyMedalTransform, weeklyMedalTransform)
+    Ref<SceneObject> TabButtonsParent;
+    Ref<Transform> DailyMedalTransofm, WeeklyMedalTransofm;
+    FIELDS(tabs, TabButtonsParent, DailyMedalTransofm, WeeklyMedalTransofm)
 
     bool isInitialized = false;
 };

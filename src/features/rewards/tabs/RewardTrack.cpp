@@ -26,9 +26,9 @@ void RewardTrack::Build(Ref<RewardTab> tab, const std::vector<int>& goals,
         chest->Init(tab, goals[i], contents[i]);
         const Vec2 anchor(PlaceOf(goals[i]), 0.5f);
         RectTransform::Of(chest)->SetAnchors(anchor, anchor);
-        chestButtons.push_back(chest);
+        ChestButtons.push_back(chest);
     }
-    std::ranges::sort(chestButtons, {}, [](const auto& chest) { return chest->BatchSortOrder(); });
+    std::ranges::sort(ChestButtons, {}, [](const auto& chest) { return chest->BatchSortOrder(); });
 }
 
 float RewardTrack::PlaceOf(int value) const {
@@ -37,17 +37,17 @@ float RewardTrack::PlaceOf(int value) const {
 
 void RewardTrack::ShowProgress(int reached) {
     progressTween.Stop();
-    progressTween =
-        TweenUtils::DOValue(bar, PlaceOf(reached), UIMotion::FillDuration(), {.ease = UIMotion::SoftEasing()});
+    progressTween = TweenUtils::DOValue(ChestProgressionSilder, PlaceOf(reached), UIMotion::FillDuration(),
+                                        {.ease = UIMotion::SoftEasing()});
 }
 
 void RewardTrack::RefreshChestStates() {
-    for (const Ref<RewardChestButton>& chest : chestButtons)
+    for (const Ref<RewardChestButton>& chest : ChestButtons)
         chest->CheckState();
 }
 
 std::vector<Ref<RewardChestButton>> RewardTrack::ClaimableChests() const {
-    std::vector<Ref<RewardChestButton>> claimable = chestButtons;
+    std::vector<Ref<RewardChestButton>> claimable = ChestButtons;
     std::erase_if(claimable, [](const auto& chest) { return !chest->CanClaimInBatch(); });
     return claimable;
 }

@@ -20,18 +20,19 @@ public:
     void Build(Ref<RewardTab> tab, const std::vector<int>& goals, const std::vector<DataRewardResult>& contents);
     void ShowProgress(int reached);
     void RefreshChestStates();
+    Ref<SceneObject> ChestPlace() const { return chestPlace; }
     /// By ascending goal.
     std::vector<Ref<RewardChestButton>> ClaimableChests() const;
 
 private:
     float PlaceOf(int value) const;
 
-    Ref<Slider> bar;
+    Ref<Slider> ChestProgressionSilder;
     Ref<SceneObject> chestPlace;
     Prefab chestTemplate;
-    FIELDS(bar, chestPlace, chestTemplate)
+    FIELDS(ChestProgressionSilder, chestPlace, chestTemplate)
 
-    std::vector<Ref<RewardChestButton>> chestButtons;
+    std::vector<Ref<RewardChestButton>> ChestButtons;
     int lastGoal = 1;
     Tween progressTween;
 };

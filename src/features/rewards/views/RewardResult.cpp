@@ -12,8 +12,8 @@ namespace features {
 REGISTER_COMPONENT(RewardResult)
 
 void RewardResult::Init(const Sprite& icon, RewardType type, std::string_view count) {
-    iconImg->SetSprite(icon);
-    countTxt->SetText(NumberUtils::FormatAmount(count));
+    IconImg->SetSprite(icon);
+    CountTxt->SetText(NumberUtils::FormatAmount(count));
     btn->onClick.Unsubscribe(this);
     btn->onClick.Subscribe(
         this, [this, type] { app::AppUI::Instance()->ShowRewardPopup(type, Vec2(GetTransform()->Position()), 1); });
@@ -25,7 +25,7 @@ void RewardResult::Init(RewardType type, int amount) {
 
 void RewardResult::SetState(bool state) {
     GetComponent<Image>()->SetRaycastTarget(state);
-    iconImg->SetRaycastTarget(state);
+    IconImg->SetRaycastTarget(state);
     btn->SetInteractable(state);
 }
 

@@ -22,10 +22,10 @@ public:
     void SetState(bool state);
 
 private:
-    Ref<Image> iconImg;
-    Ref<Text> countTxt;
+    Ref<Image> IconImg;
+    Ref<Text> CountTxt;
     Ref<Button> btn;
-    FIELDS(iconImg, countTxt, btn)
+    FIELDS(IconImg, CountTxt, btn)
 };
 
 } // namespace features

@@ -27,21 +27,21 @@ void RewardResultPopup::OnEnabled() {
 }
 
 void RewardResultPopup::ClearResults() {
-    for (const Ref<SceneObject>& result : resultsParent->Children())
+    for (const Ref<SceneObject>& result : ResultsParent->Children())
         UiSafeDestroy::DestroySceneObject(result);
 }
 
 void RewardResultPopup::SetResultData(const std::vector<DailyRewardData>& rewards) {
     ClearResults();
     for (const DailyRewardData& reward : rewards)
-        rewardResultTemplate.Instantiate<RewardResult>(resultsParent)->Init(reward.Type, reward.Amount);
+        RewardResultTemplate.Instantiate<RewardResult>(ResultsParent)->Init(reward.Type, reward.Amount);
     gemCount->SetText(NumberUtils::FormatAmount(static_cast<double>(Hub().GetCurrencyBalance(CurrencyType::Gem))));
 }
 
 void RewardResultPopup::ShowRewards(const RewardItems& rewards) {
     ClearResults();
     for (const RewardItemDTO& item : rewards)
-        rewardViewTemplate.Instantiate<menu::RewardView>(resultsParent)->UpdateView(item);
+        rewardViewTemplate.Instantiate<menu::RewardView>(ResultsParent)->UpdateView(item);
     gemCount->SetText(std::to_string(Hub().GetCurrencyBalance(CurrencyType::Gem)));
 }
 

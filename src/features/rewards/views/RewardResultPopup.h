@@ -27,11 +27,11 @@ public:
 private:
     void ClearResults();
 
-    Prefab rewardViewTemplate, rewardResultTemplate;
-    Ref<SceneObject> resultsParent;
+    Prefab rewardViewTemplate, RewardResultTemplate;
+    Ref<SceneObject> ResultsParent;
     Ref<Text> gemCount;
     Ref<Button> closeButton;
-    FIELDS(rewardViewTemplate, rewardResultTemplate, resultsParent, gemCount, closeButton)
+    FIELDS(rewardViewTemplate, RewardResultTemplate, ResultsParent, gemCount, closeButton)
 };
 
 } // namespace features

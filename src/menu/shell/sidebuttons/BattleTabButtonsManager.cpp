@@ -1,4 +1,5 @@
 #include "menu/shell/sidebuttons/BattleTabButtonsManager.h"
+#include "menu/shell/bars/RightUI.h"
 
 #include "app/dialogs/AppUI.h"
 #include "app/navigation/NavigationManager.h"
@@ -108,7 +109,10 @@ void BattleTabButtonsManager::OnCreated() {
     luckySpinButton->GetButton()->onClick.Subscribe(
         this, [] { app::NavigationManager::Instance()->ShowPopup(UIScreenName::LuckySpinnerPopup); });
     subscriptionButton->onClick.Subscribe(this, [] { SubscriptionPopUp::Open(); });
-    questButtonView->SetActive(LastUnlockedChapter() >= kChapterNeedForQuests);
+    const bool hasQuests = LastUnlockedChapter() >= kChapterNeedForQuests;
+    questButtonView->SetActive(hasQuests);
+    rightUI->SetActive(hasQuests);
+    rightUI->InitView();
 }
 
 void BattleTabButtonsManager::OnEnabled() {

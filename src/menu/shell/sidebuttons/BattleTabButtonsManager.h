@@ -11,6 +11,7 @@ namespace menu {
 
 class EventButton;
 class InfoPanelController;
+class RightUI;
 
 /// Decides which of the buttons beside the chapter's island are shown, and what a tap on each opens.
 class BattleTabButtonsManager : public SceneSingleton<BattleTabButtonsManager> {
@@ -50,8 +51,9 @@ private:
     Ref<EventButton> luckySpinButton;
     Ref<Button> subscriptionButton;
     Ref<SceneObject> questButtonView, subscribeBadge;
+    Ref<RightUI> rightUI;
     FIELDS(offlineEarningButton, lockBadgeView, lockOverlay, optionMenuButton, optionsMenuView, luckySpinButton,
-           subscriptionButton, questButtonView, subscribeBadge)
+           subscriptionButton, questButtonView, subscribeBadge, rightUI)
 };
 
 } // namespace menu

@@ -8,7 +8,7 @@ class Button;
 
 namespace features {
 
-/// The panel that the quest button opens; its back button closes it.
+/// The panel that explains the quests; its back button closes it.
 class QuestPanelUI : public app::UIMenu {
 public:
     void InitView();

@@ -1,6 +1,8 @@
 #include "features/rewards/quests/questfile/QuestManager.h"
 
 #include "engine/Application.h"
+#include "engine/core/Strings.h"
+#include "foundation/math/Saturating.h"
 #include "platform/Files.h"
 #include "platform/Platform.h"
 
@@ -8,29 +10,47 @@ namespace features {
 
 namespace QuestRelated {
 
+namespace {
+
+int WholeNumber(const std::string& text) {
+    const std::optional<int64_t> number = ParseInteger(text);
+    if (!number || !std::in_range<int>(*number))
+        throw std::runtime_error(fmt::format("The quest value '{}' is not a whole number.", text));
+    return static_cast<int>(*number);
+}
+
+} // namespace
+
+REGISTER_COMPONENT_AS(QuestManager, "QuestFileManager")
+
 bool QuestItem::IncrementProgress() {
     if (Completed) return false;
-    Count = std::min(Count + 1, MaxCount);
+    Count = std::min(SaturatingAdd(Count, 1), MaxCount);
     Completed = Count == MaxCount;
     return Completed;
 }
 
-QuestManager::QuestManager(const QuestResources& seed) {
+void QuestManager::OnCreated() {
     if (const std::optional<std::string> text = Device().files->Read(FileName))
-        quest = FromJsonText<Quest>(*text);
+        LoadQuests(*text);
     else
-        LoadDefaultQuests(seed);
+        LoadDefaultQuests();
 }
 
-void QuestManager::LoadDefaultQuests(const QuestResources& seed) {
-    for (const ExcelQuestList& list : seed.excelQuestList) {
-        QuestData& group = quest.questDatas.emplace_back(QuestData{.name = list.name});
+void QuestManager::LoadQuests(const std::string& text) {
+    quest = FromJsonText<Quest>(text);
+}
+
+void QuestManager::LoadDefaultQuests() {
+    for (const ExcelQuestList& list : questResources->excelQuestList) {
+        QuestData group{.name = list.name};
         for (const ExcelQuestItem& item : list.questItems) {
             group.questItems.push_back({.Token = item.Token,
-                                        .MaxCount = item.MaxCount,
-                                        .Reward = item.Reward,
+                                        .MaxCount = WholeNumber(item.MaxCount),
+                                        .Reward = WholeNumber(item.Reward),
                                         .Description = item.Description});
         }
+        quest.questDatas.push_back(std::move(group));
     }
     SaveQuests();
 }

@@ -1,6 +1,8 @@
 #pragma once
 
 #include "data/design/rewards/QuestResources.h"
+#include "engine/assets/Asset.h"
+#include "foundation/scene/SceneSingleton.h"
 
 namespace features {
 
@@ -31,20 +33,24 @@ struct Quest {
 };
 
 /// A quest keeper with a file of its own, apart from the game's quests. It grants nothing and only logs a completion.
-class QuestManager {
+class QuestManager : public SceneSingleton<QuestManager> {
 public:
     static constexpr const char* FileName = "quests.json";
-
-    /// Reads the file, or writes it from the seed when there is none. Throws for a file that is not valid.
-    explicit QuestManager(const QuestResources& seed);
 
     /// Advances the first quest with that token in every list.
     void CheckQuest(std::string_view questToken);
     const Quest& Quests() const { return quest; }
 
+    /// Reads the file, or writes it from the seed when there is none. Throws for a file or a seed that is not valid.
+    void OnCreated() override;
+
 private:
-    void LoadDefaultQuests(const QuestResources& seed);
+    void LoadQuests(const std::string& text);
+    void LoadDefaultQuests();
     void SaveQuests() const;
+
+    Asset<QuestResources> questResources;
+    FIELDS(questResources)
 
     Quest quest;
 };
