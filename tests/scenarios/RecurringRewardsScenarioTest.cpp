@@ -9,6 +9,7 @@
 #include "features/rewards/quests/questfile/QuestManager.h"
 #include "features/rewards/spinner/LuckySpinRules.h"
 #include "features/rewards/tabs/RewardTabController.h"
+#include "features/rewards/views/RewardsPreviewPopup.h"
 #include "menu/shell/bars/BottomMenuUI.h"
 #include "sandbox/store/Till.h"
 #include "support/GameTest.h"
@@ -226,6 +227,18 @@ TEST_F(RecurringRewardsScenario, ATicketPackPaysOnlyWhenBought) {
     buy(sandbox::Till::Outcome::Cancelled);
     EXPECT_EQ(Balance(CurrencyType::SpinnerTicket), pack.rewards.at(0).Amount);
     EXPECT_EQ(LuckySpinRules::ChancesLeft(pack), pack.chances - 1);
+}
+
+TEST_F(RecurringRewardsScenario, AnEmptyPreviewShowsNoOldRewardsAndStillReportsItsClose) {
+    Enter();
+    RewardsPreviewPopup::Open(LuckySpinRules::GrantPrize(RewardType::Gem));
+    EXPECT_TRUE(Finger::Find("RewardPreviewPopup/tile0"));
+    Settle();
+    int closes = 0;
+    RewardsPreviewPopup::Open({}, [&closes] { ++closes; });
+    EXPECT_FALSE(Finger::Find("RewardPreviewPopup/tile0"));
+    Settle();
+    EXPECT_EQ(closes, 1);
 }
 
 TEST_F(RecurringRewardsScenario, TheQuestFileIsSeededOnceAndKeepsItsProgress) {
