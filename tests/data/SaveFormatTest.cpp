@@ -129,11 +129,13 @@ TEST_F(SaveFormat, GapsInAnOlderFileAreFilled) {
         "passedMenuTutorials":[1,5],"tutorialStates":{"merge":{"status":3}},
         "progressionData":{"passedWavesPerChapter":{"3":7}},
         "PlayerDecks":[{"PlayerTurrets":{"Turrets":[null,{"turretType":13,"rarityType":1}]},"PlayerAbilities":null},null],
-        "playerData":{"inventory":{"playerTurrets":null,"jokerInventory":{"jokerBlueprints":-4,"turretCards":[
+        "playerData":{"playerReachedEventProgression":null,
+            "inventory":{"playerTurrets":null,"jokerInventory":{"jokerBlueprints":-4,"turretCards":[
             {"rarityType":1,"count":2},{"rarityType":3,"count":0},{"rarityType":1,"count":3},{"rarityType":0,"count":5}]}}}})");
 
     EXPECT_EQ(support::DescribeCards(CurrentInventory().GetAllPlayerTurrets()), "13 Common 0");
     EXPECT_TRUE(CurrentInventory().GetAllPlayerAbilities().empty());
+    EXPECT_TRUE(CurrentPlayerData().playerReachedEventProgression);
     EXPECT_EQ(CurrentProfile().PlayerDecks.size(), 4u);
     EXPECT_EQ(CurrentProgression().passedWavesPerChapter.size(), 101u);
     EXPECT_EQ(CurrentProgression().passedWavesPerChapter[3], 7);

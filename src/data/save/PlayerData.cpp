@@ -220,6 +220,8 @@ void PlayerData::CreateDefaultData() {
 }
 
 void PlayerData::OnDeserialized() {
+    if (!playerReachedEventProgression)
+        playerReachedEventProgression = std::make_shared<PlayerReachedEventProgression>();
     if (!inventory) inventory = std::make_shared<PlayerInventory>();
     inventory->EnsureInitialized();
 }
