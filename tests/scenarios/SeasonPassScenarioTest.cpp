@@ -3,6 +3,7 @@
 #include "data/DataHub.h"
 #include "data/save/UserProfile.h"
 #include "engine/ui/Text.h"
+#include "features/seasonpass/page/SeasonPassPaidTrackOfferView.h"
 #include "features/seasonpass/service/SeasonPassService.h"
 #include "support/GameTest.h"
 #include "support/MenuPlayer.h"
@@ -30,6 +31,7 @@ protected:
     }
 
     static SeasonPassProfileState& State() { return CurrentProfile().seasonPassState; }
+    static std::string TextOf(std::string_view path) { return Finger::Find(path)->GetComponent<Text>()->GetText(); }
     static int64_t Gems() { return Hub().GetCurrencyBalance(CurrencyType::Gem); }
 };
 
@@ -42,7 +44,7 @@ TEST_F(SeasonPassScenario, APlayerEarnsClaimsStepsUpAndBuysATrack) {
     BootWithScore(0);
     StartDetached(Discard(SeasonPassService::Current()->AddScoreAsync(70)));
     Wait(2);
-    EXPECT_EQ(Finger::Find("SeasonPass/claimText")->GetComponent<Text>()->GetText(), "CLAIM REWARD");
+    EXPECT_EQ(TextOf("SeasonPass/claimText"), "CLAIM REWARD");
     Tap("SeasonPass/open");
     Tap("Level 01/Free/card");
     Tap("RewardPreviewPopup/continue");
@@ -67,6 +69,38 @@ TEST_F(SeasonPassScenario, APlayerEarnsClaimsStepsUpAndBuysATrack) {
     EXPECT_EQ(State().totalScore, 100);
     EXPECT_TRUE(State().IsClaimed(SeasonPassTrack::Free, 1));
     EXPECT_TRUE(State().IsClaimed(SeasonPassTrack::Epic, 1));
+}
+
+TEST_F(SeasonPassScenario, AnOpenPageFollowsTheSeasonThatARefusedClaimBegan) {
+    BootWithScore(70);
+    State().seasonKey = "2020-01";
+    Tap("SeasonPass/open");
+    Tap("Level 01/Free/card");
+    Wait(1);
+    EXPECT_EQ(State().totalScore, 0);
+    EXPECT_TRUE(Finger::CanPress("Level 01/unlock"));
+}
+
+TEST_F(SeasonPassScenario, AStepUpDuringARiseChargesThePriceThatItShows) {
+    BootWithScore(40);
+    Tap("SeasonPass/open");
+    StartDetached(Discard(SeasonPassService::Current()->AddScoreAsync(30)));
+    finger.Tap("Level 01/unlock");
+    Wait(1);
+    EXPECT_EQ(TextOf("SeasonPassStepUpPopup/confirm/label"), "18");
+    Tap("SeasonPassStepUpPopup/confirm");
+    EXPECT_EQ(Gems(), 82);
+}
+
+TEST_F(SeasonPassScenario, AnOfferCardCanShowAndDoSomethingElse) {
+    BootWithScore(0);
+    Tap("SeasonPass/open");
+    const auto card = Finger::Find("EpicOffer")->GetComponent<SeasonPassPaidTrackOfferView>();
+    card->SetPresentation(Sprite("icons/gem"), "500", "");
+    card->SetPurchaseAction({});
+    Tap("EpicOffer/buy");
+    EXPECT_EQ(TextOf("EpicOffer/price"), "500");
+    EXPECT_FALSE(Navigation().IsOpenAnyPopup());
 }
 
 TEST_F(SeasonPassScenario, BonusChestsOpenAndANewMonthIsAnnouncedOnce) {

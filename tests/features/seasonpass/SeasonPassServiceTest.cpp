@@ -2,10 +2,12 @@
 #include "data/AppData.h"
 #include "data/CurrentSave.h"
 #include "data/DataHub.h"
+#include "data/design/rewards/SeasonPassSheet.h"
 #include "data/save/ProgressionData.h"
 #include "data/save/UserProfile.h"
 #include "features/seasonpass/service/SeasonPassCalendar.h"
 #include "features/seasonpass/service/SeasonPassStateStore.h"
+#include "features/seasonpass/views/SeasonPassUIUtility.h"
 #include "support/PlayerFixture.h"
 #include <gmock/gmock.h>
 
@@ -81,6 +83,54 @@ TEST(SeasonPassRules, ValidationNamesEachProblemInOrder) {
                             "Level 2 Epic reward amount must be greater than zero.",
                             "Level 2 Epic reward ID 'ruby' is missing from the catalog.",
                             "Level 2 Legendary reward is missing."));
+}
+
+TEST(SeasonPassRules, ASheetBecomesTheLevelTableOrNamesItsFaults) {
+    SeasonPassConfigSO config;
+    config.maximumLevel = config.earlyLevelEnd = 1;
+    const auto sheet =
+        SeasonPassSheet::Read("Level\r\n1,coin,500,\"Gold Chest\",1,gem,20,\"a, note\"\r\n,,,\r\n", config);
+    EXPECT_THAT(sheet.errors, ElementsAre());
+    EXPECT_EQ(sheet.levels.at(0).epicReward->rewardId, "gold_chest");
+    EXPECT_EQ(sheet.levels.at(0).legendaryReward->amount, 20);
+    EXPECT_THAT(SeasonPassSheet::Read("Level\n1,coin,\"2,5\",,,gem,4294967297", config).errors,
+                ElementsAre("Level 1 Free reward amount must be greater than zero.", "Level 1 Epic reward is missing.",
+                            "Level 1 Legendary reward amount must be greater than zero."));
+}
+
+TEST(SeasonPassRules, AnOfferSumsItsTrackAndListsTheBestFirst) {
+    SeasonPassConfigSO config;
+    const SeasonPassRewardSlot slots[] = {
+        {"coin", 7}, {"GEM", 10}, {"platinum_chest", 1}, {"gem", 5}, {"legendary_skill", 2}};
+    for (const SeasonPassRewardSlot& slot : slots)
+        config.levels.push_back({int(config.levels.size()) + 1, {}, slot, {}});
+    EXPECT_EQ(ToJson(SeasonPassUIUtility::GetOfferPreview(config, SeasonPassTrack::Epic, 2)).Dump(),
+              R"([{"rewardId":"gem","amount":15},{"rewardId":"legendary_skill","amount":2}])");
+    EXPECT_EQ(SeasonPassUIUtility::HumanizeId("gem-pack__big"), "Gem Pack Big");
+}
+
+TEST_F(SeasonPassServiceTest, APaidTrackIsOwnedAtOnceEvenWhileAnotherOperationRuns) {
+    State().totalScore = 50;
+    State().legendaryPassOwned = true;
+    StartDetached(Discard(service->ClaimRewardAsync(SeasonPassTrack::Legendary, 1)));
+    ASSERT_FALSE(State().IsClaimed(SeasonPassTrack::Legendary, 1));
+    StartDetached(Discard(service->ActivatePaidTrackAsync(SeasonPassTrack::Epic)));
+    EXPECT_TRUE(State().epicPassOwned);
+    EXPECT_TRUE(Finish(service->ClaimRewardAsync(SeasonPassTrack::Epic, 1)).Success());
+
+    Time::SetVirtualDate(DateTime::Utc(2026, 4, 1));
+    Finish(service->ActivatePaidTrackAsync(SeasonPassTrack::Legendary));
+    EXPECT_TRUE(State().legendaryPassOwned);
+    EXPECT_FALSE(State().epicPassOwned);
+}
+
+TEST_F(SeasonPassServiceTest, ClaimingEverythingStopsAtAnEmptyCellAndKeepsWhatCameBefore) {
+    State().totalScore = 150;
+    config->levels[1].freeReward.reset();
+    const Result result = Finish(service->ClaimAllAvailableAsync());
+    EXPECT_EQ(result.Failure, InvalidConfiguration);
+    EXPECT_TRUE(result.GrantedRewards.HasRewards());
+    EXPECT_THAT(State().claimedFreeLevels, ElementsAre(1));
 }
 
 TEST_F(SeasonPassServiceTest, ScoreAnnouncesLevelsAndBonusChestsOnceUnlocked) {

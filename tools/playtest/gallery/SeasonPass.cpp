@@ -14,7 +14,7 @@ void BootWithScore(support::Harness& game, int score) {
     const auto edit = [score] {
         data::SeasonPassProfileState& state = data::CurrentProfile().seasonPassState;
         state.totalScore = score;
-        state.claimedFreeLevels = {1, 2};
+        if (score > 0) state.claimedFreeLevels = {1, 2};
     };
     support::BootTo(game, app::SceneType::MainMenu, {.lastUnlockedChapter = 2, .edit = edit});
     support::MenuPlayer(game).Settle();
@@ -44,6 +44,16 @@ void ShowPage(support::Harness& game) {
     TapAndTake(game, "Level 05/Epic/card", "season-details");
 }
 
+void ShowPurchase(support::Harness& game) {
+    support::Finger finger(game);
+    BootWithScore(game, 0);
+    TakePicture(game, "season-widget-empty");
+    TapAndTake(game, "SeasonPass/open", "season-first-level");
+    TapAndTake(game, "EpicOffer/buy", "season-offer-epic");
+    finger.Tap("SeasonPassOfferPopup/buy");
+    TapAndTake(game, "StoreSheet/confirm", "season-owned");
+}
+
 void ShowSeasonEnd(support::Harness& game) {
     BootWithScore(game, 2930);
     TapAndTake(game, "SeasonPass/open", "season-bonus");
@@ -57,6 +67,7 @@ void ShowSeasonEnd(support::Harness& game) {
 }
 
 const GalleryEntry pageEntry({"season-page", ShowPage});
+const GalleryEntry purchaseEntry({"season-purchase", ShowPurchase});
 const GalleryEntry endEntry({"season-end", ShowSeasonEnd});
 
 } // namespace

@@ -53,6 +53,11 @@ struct SeasonPassExtraRewardConfig {
 
 /// The season pass: its levels, their rewards and its offers.
 struct SeasonPassConfigSO {
+    // Where the designers keep the level table; only the import reads these.
+    std::string googleSheetUrl;
+    std::string googleSheetFileName = "SeasonPass.ods";
+    std::string rewardsSheetName = "Rewards";
+
     int seasonNumber = 1;
     std::string seasonTitle = "Season Pass";
     Sprite headerArtwork;
@@ -68,9 +73,9 @@ struct SeasonPassConfigSO {
     SeasonPassExtraRewardConfig extraReward;
     SeasonPassRewardCatalogSO rewardCatalog;
     std::vector<SeasonPassLevelConfig> levels;
-    FIELDS(seasonNumber, seasonTitle, headerArtwork, unlockAfterCompletedChapter, maximumLevel, earlyLevelEnd,
-           earlyScorePerLevel, lateScorePerLevel, gemsPerMissingScore, minimumPositiveGemCost, epicOffer,
-           legendaryOffer, extraReward, rewardCatalog, levels)
+    FIELDS(googleSheetUrl, googleSheetFileName, rewardsSheetName, seasonNumber, seasonTitle, headerArtwork,
+           unlockAfterCompletedChapter, maximumLevel, earlyLevelEnd, earlyScorePerLevel, lateScorePerLevel,
+           gemsPerMissingScore, minimumPositiveGemCost, epicOffer, legendaryOffer, extraReward, rewardCatalog, levels)
 
     /// What that level alone costs, and what all levels up to it cost together.
     int GetScoreRequiredForLevel(int targetLevel) const;

@@ -12,44 +12,7 @@ using namespace SeasonPassEasing;
 
 namespace {
 
-constexpr float kHeaderEntranceDuration = 0.58f;
-constexpr float kHeaderEntranceStartScale = 1.12f;
-constexpr float kOfferEntranceDuration = 0.46f;
-constexpr float kOfferEntranceStartScale = 0.72f;
-constexpr float kEpicEntranceDelay = 0.10f;
-constexpr float kLegendaryEntranceDelay = 0.18f;
-constexpr float kRowEntranceDelay = 0.08f;
-constexpr float kRowEntranceStagger = 0.055f;
 constexpr int kEnteringRows = 5;
-
-constexpr float kHeaderAmbientScale = 1.035f;
-constexpr float kHeaderPulseAmount = 0.008f;
-constexpr float kHeaderPulseSpeed = 0.62f;
-constexpr float kOfferPulseAmount = 0.016f;
-constexpr float kOfferPulseSpeed = 2.1f;
-constexpr float kOfferRotationAmount = 0.65f;
-constexpr float kOfferRotationFrequency = 0.73f;
-constexpr float kLegendaryOfferPhaseOffset = 1.7f;
-
-void AnimateOffer(Ref<SeasonPassPaidTrackOfferView> card, float phase) {
-    const float wobble = Wave(kOfferPulseSpeed * kOfferRotationFrequency, phase * kOfferRotationFrequency);
-    card->SetMotion(1 + kOfferPulseAmount * Wave(kOfferPulseSpeed, phase), kOfferRotationAmount * wobble);
-}
-
-// Each of these takes its starting pose now, and gives the motion to await.
-Task<> PrepareOfferEntrance(Ref<SeasonPassPaidTrackOfferView> card, float delay) {
-    const auto grow = [card](float u) { card->SetMotion(LerpUnclamped(kOfferEntranceStartScale, 1.0f, BackOut(u))); };
-    grow(0);
-    return Animate(kOfferEntranceDuration, grow, delay);
-}
-
-Task<> PrepareHeaderEntrance(Ref<SeasonPassHeaderView> header) {
-    const auto settle = [header](float u) {
-        header->SetArtworkScale(LerpUnclamped(kHeaderEntranceStartScale, kHeaderAmbientScale, BackOut(u)));
-    };
-    settle(0);
-    return Animate(kHeaderEntranceDuration, settle);
-}
 
 } // namespace
 
@@ -57,9 +20,31 @@ REGISTER_COMPONENT(SeasonPassMotionController)
 
 void SeasonPassMotionController::OnFrame() {
     if (entrancePlaying) return;
-    headerView->SetArtworkScale(kHeaderAmbientScale + kHeaderPulseAmount * Wave(kHeaderPulseSpeed));
+    headerView->SetArtworkScale(headerAmbientScale + headerPulseAmount * Wave(headerPulseSpeed));
     AnimateOffer(epicOfferView, 0);
-    AnimateOffer(legendaryOfferView, kLegendaryOfferPhaseOffset);
+    AnimateOffer(legendaryOfferView, legendaryOfferPhaseOffset);
+}
+
+void SeasonPassMotionController::AnimateOffer(Ref<SeasonPassPaidTrackOfferView> card, float phase) const {
+    const float wobble = Wave(offerPulseSpeed * offerRotationFrequency, phase * offerRotationFrequency);
+    card->SetMotion(1 + offerPulseAmount * Wave(offerPulseSpeed, phase), offerRotationAmount * wobble);
+}
+
+Task<> SeasonPassMotionController::PrepareOfferEntrance(Ref<SeasonPassPaidTrackOfferView> card, float delay) {
+    const auto grow = [this, card](float u) {
+        card->SetMotion(LerpUnclamped(offerEntranceStartScale, 1.0f, BackOut(u, entranceOvershoot)));
+    };
+    grow(0);
+    return Animate(offerEntranceDuration, grow, delay);
+}
+
+Task<> SeasonPassMotionController::PrepareHeaderEntrance() {
+    const auto settle = [this](float u) {
+        headerView->SetArtworkScale(
+            LerpUnclamped(headerEntranceStartScale, headerAmbientScale, BackOut(u, entranceOvershoot)));
+    };
+    settle(0);
+    return Animate(headerEntranceDuration, settle);
 }
 
 Task<> SeasonPassMotionController::PlayEntranceAsync(int reachedLevel, int maximumLevel) {
@@ -67,14 +52,14 @@ Task<> SeasonPassMotionController::PlayEntranceAsync(int reachedLevel, int maxim
     const Finally finish([this] { entrancePlaying = false; });
 
     std::vector<Task<>> motions;
-    motions.push_back(PrepareHeaderEntrance(headerView));
-    motions.push_back(PrepareOfferEntrance(epicOfferView, kEpicEntranceDelay));
-    motions.push_back(PrepareOfferEntrance(legendaryOfferView, kLegendaryEntranceDelay));
+    motions.push_back(PrepareHeaderEntrance());
+    motions.push_back(PrepareOfferEntrance(epicOfferView, epicEntranceDelay));
+    motions.push_back(PrepareOfferEntrance(legendaryOfferView, legendaryEntranceDelay));
     for (int i = 0; i < kEnteringRows; ++i) {
         const Ref<SeasonPassLevelRowView> row = trackView->RowOf(std::max(reachedLevel, 1) + i);
         if (!row) break;
         row->PrepareEntrance();
-        motions.push_back(row->PlayEntranceAsync(kRowEntranceDelay + kRowEntranceStagger * static_cast<float>(i)));
+        motions.push_back(row->PlayEntranceAsync(rowEntranceDelay + rowEntranceStagger * static_cast<float>(i)));
     }
     co_await trackView->ScrollToProgressAsync(reachedLevel, maximumLevel, false);
     co_await WhenAll(std::move(motions));

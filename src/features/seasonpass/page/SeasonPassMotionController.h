@@ -19,11 +19,37 @@ public:
     void OnFrame() override;
 
 private:
+    void AnimateOffer(Ref<SeasonPassPaidTrackOfferView> card, float phase) const;
+    // Each of these takes its starting pose now, and gives the motion to await.
+    Task<> PrepareOfferEntrance(Ref<SeasonPassPaidTrackOfferView> card, float delay);
+    Task<> PrepareHeaderEntrance();
+
     Ref<SeasonPassHeaderView> headerView;
     Ref<SeasonPassPaidTrackOfferView> epicOfferView;
     Ref<SeasonPassPaidTrackOfferView> legendaryOfferView;
     Ref<SeasonPassRewardTrackView> trackView;
-    FIELDS(headerView, epicOfferView, legendaryOfferView, trackView)
+
+    float headerEntranceDuration = 0.58f;
+    float headerEntranceStartScale = 1.12f;
+    float offerEntranceDuration = 0.46f;
+    float offerEntranceStartScale = 0.72f;
+    float epicEntranceDelay = 0.10f;
+    float legendaryEntranceDelay = 0.18f;
+    float rowEntranceDelay = 0.08f;
+    float rowEntranceStagger = 0.055f;
+    float entranceOvershoot = 1.70158f;
+    float headerAmbientScale = 1.035f;
+    float headerPulseAmount = 0.008f;
+    float headerPulseSpeed = 0.62f;
+    float offerPulseAmount = 0.016f;
+    float offerPulseSpeed = 2.1f;
+    float offerRotationAmount = 0.65f;
+    float offerRotationFrequency = 0.73f;
+    float legendaryOfferPhaseOffset = 1.7f;
+    FIELDS(headerView, epicOfferView, legendaryOfferView, trackView, headerEntranceDuration, headerEntranceStartScale,
+           offerEntranceDuration, offerEntranceStartScale, epicEntranceDelay, legendaryEntranceDelay, rowEntranceDelay,
+           rowEntranceStagger, entranceOvershoot, headerAmbientScale, headerPulseAmount, headerPulseSpeed,
+           offerPulseAmount, offerPulseSpeed, offerRotationAmount, offerRotationFrequency, legendaryOfferPhaseOffset)
 
     bool entrancePlaying = false;
 };

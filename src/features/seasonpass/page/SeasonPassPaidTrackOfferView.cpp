@@ -1,6 +1,7 @@
 #include "features/seasonpass/page/SeasonPassPaidTrackOfferView.h"
 
 #include "app/text/DynamicTexts.h"
+#include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
 #include "engine/ui/controls/Button.h"
 #include "features/seasonpass/views/SeasonPassEasing.h"
@@ -13,7 +14,11 @@ using namespace SeasonPassUIUtility;
 REGISTER_COMPONENT(SeasonPassPaidTrackOfferView)
 
 void SeasonPassPaidTrackOfferView::OnCreated() {
-    purchaseButton->onClick.Subscribe(this, [this] { purchaseRequested(); });
+    purchaseButton->onClick.Subscribe(this, &SeasonPassPaidTrackOfferView::HandlePurchaseRequested);
+}
+
+void SeasonPassPaidTrackOfferView::HandlePurchaseRequested() {
+    if (purchaseRequested) purchaseRequested();
 }
 
 void SeasonPassPaidTrackOfferView::Bind(const SeasonPassOfferConfig& offer, bool owned) {
@@ -24,7 +29,17 @@ void SeasonPassPaidTrackOfferView::Bind(const SeasonPassOfferConfig& offer, bool
     originalPriceText->SetText(originalPrice);
     originalPriceText->SetActive(!originalPrice.empty());
 
-    const std::string discount = owned ? "" : FormatDiscount(offer);
+    ShowDiscount(owned ? "" : FormatDiscount(offer));
+}
+
+void SeasonPassPaidTrackOfferView::SetPresentation(Sprite icon, const std::string& price, const std::string& discount) {
+    passIcon->SetSprite(icon);
+    passIcon->SetColor({1, 1, 1, 1});
+    priceText->SetText(price);
+    ShowDiscount(discount);
+}
+
+void SeasonPassPaidTrackOfferView::ShowDiscount(const std::string& discount) {
     discountText->SetText(discount);
     discountBadge->SetActive(!discount.empty());
 }

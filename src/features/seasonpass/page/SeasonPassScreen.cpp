@@ -2,6 +2,7 @@
 
 #include "app/dialogs/AppUI.h"
 #include "app/navigation/NavigationManager.h"
+#include "app/text/DynamicTextExtensions.h"
 #include "app/text/DynamicTexts.h"
 #include "data/CurrentSave.h"
 #include "data/save/UserProfile.h"
@@ -14,6 +15,7 @@
 #include "features/seasonpass/popups/SeasonPassOfferPopup.h"
 #include "features/seasonpass/service/SeasonPassService.h"
 #include "features/seasonpass/track/SeasonPassRewardTrackView.h"
+#include "features/seasonpass/views/SeasonPassUIUtility.h"
 #include "menu/shell/bars/BottomMenuUI.h"
 #include "menu/shell/bars/HeaderUI.h"
 #include "menu/shell/pager/MainMenuUIMenu.h"
@@ -41,6 +43,19 @@ void ShowRewardDetails(RewardType type, Vec2 screenPosition, int amount) {
     app::AppUI::Instance()->ShowRewardPopup(type, screenPosition, amount);
 }
 
+void ShowGrantedRewards(const SeasonPassActionResult& result) {
+    const RewardItems& items = result.GrantedRewards.rewardItems;
+    if (!items.empty() && NavigationManager::Instance()) RewardsPreviewPopup::Open(items);
+}
+
+/// The refusals that a player can meet name the reward, so their messages cannot serve as text keys.
+std::string TranslateRefusal(const SeasonPassActionResult& result, SeasonPassTrack track, int level) {
+    using namespace SeasonPassUIUtility;
+    if (result.Failure == SeasonPassFailure::LevelLocked) return FormatText("_SEASON_LEVEL_LOCKED", level);
+    if (result.Failure != SeasonPassFailure::AlreadyClaimed) return result.Message;
+    return app::WithParams(app::Localize("_SEASON_ALREADY_CLAIMED"), FormatNumber(level), GetTrackName(track));
+}
+
 void BackToBattle() {
     NavigationManager::Instance()->ShowMenu(UIScreenName::MainMenu);
     if (const auto pager = menu::MainMenuUIMenu::Instance()) pager->ChangePageImmediateNotify(menu::kBattlePage);
@@ -51,8 +66,7 @@ void BackToBattle() {
 REGISTER_COMPONENT(SeasonPassScreen)
 
 void SeasonPassScreen::HandleActionResult(const SeasonPassActionResult& result) {
-    const RewardItems& items = result.GrantedRewards.rewardItems;
-    if (!items.empty() && NavigationManager::Instance()) RewardsPreviewPopup::Open(items);
+    ShowGrantedRewards(result);
     ShowToast(result.Message);
 }
 
@@ -67,8 +81,8 @@ Task<> SeasonPassScreen::WaitForProgressAnimationAsync() {
 
 void SeasonPassScreen::OnCreated() {
     backButton->onClick.Subscribe(this, BackToBattle);
-    epicOfferView->purchaseRequested.Subscribe(this, [] { PurchaseTrack(SeasonPassTrack::Epic); });
-    legendaryOfferView->purchaseRequested.Subscribe(this, [] { PurchaseTrack(SeasonPassTrack::Legendary); });
+    epicOfferView->SetPurchaseAction([] { PurchaseTrack(SeasonPassTrack::Epic); });
+    legendaryOfferView->SetPurchaseAction([] { PurchaseTrack(SeasonPassTrack::Legendary); });
 }
 
 void SeasonPassScreen::Show(app::ScreenDataPtr) {
@@ -131,6 +145,9 @@ SeasonPassTrackBinding SeasonPassScreen::MakeBinding(int reachedLevel) {
 
 Task<> SeasonPassScreen::RunClockAsync() {
     while (true) {
+        // A refused request announces nothing, even if it was the one that ended the season.
+        const SeasonPassSnapshot latest = Pass().GetSnapshot();
+        if (latest.SeasonKey != snapshot.SeasonKey) HandleStateChanged(latest);
         headerView->UpdateRemaining(snapshot.EndUtc);
         co_await RealSeconds(1);
     }
@@ -145,18 +162,11 @@ void SeasonPassScreen::HandleStateChanged(const SeasonPassSnapshot& newSnapshot)
 Task<> SeasonPassScreen::PlayQueuedProgressAnimationsAsync() {
     progressAnimationPlaying = true;
     UpdateTrackInteraction();
-    const std::function<void(int)> rebindRows = [this](int level) { rewardTrackView->BindRows(MakeBinding(level)); };
     try {
         co_await RealSeconds(kGatherSeconds);
         while (queuedProgressSnapshot) {
             const SeasonPassSnapshot target = *std::exchange(queuedProgressSnapshot, std::nullopt);
-            const bool rises = target.ReachedLevel > snapshot.ReachedLevel;
-            if (rises)
-                co_await motionController->PlayProgressAdvanceAsync(Pass().Config(), snapshot, target, rebindRows);
-            Refresh(target);
-            if (rises)
-                co_await rewardTrackView->ScrollToProgressAsync(target.ReachedLevel, Pass().Config().maximumLevel,
-                                                                true);
+            co_await AdvanceToAsync(target);
         }
     } catch (const std::exception& error) {
         Log::Error(error.what());
@@ -167,12 +177,27 @@ Task<> SeasonPassScreen::PlayQueuedProgressAnimationsAsync() {
     Refresh(Pass().GetSnapshot());
 }
 
+Task<> SeasonPassScreen::AdvanceToAsync(SeasonPassSnapshot target) {
+    if (target.ReachedLevel <= snapshot.ReachedLevel) co_return Refresh(target);
+    const SeasonPassConfigSO& config = Pass().Config();
+    const std::function<void(int)> levelReached = std::bind_front(&SeasonPassScreen::RebindRows, this);
+    co_await motionController->PlayProgressAdvanceAsync(config, snapshot, target, levelReached);
+    Refresh(target);
+    co_await rewardTrackView->ScrollToProgressAsync(target.ReachedLevel, config.maximumLevel, true);
+}
+
+void SeasonPassScreen::RebindRows(int reachedLevel) {
+    rewardTrackView->BindRows(MakeBinding(reachedLevel));
+}
+
 void SeasonPassScreen::UpdateTrackInteraction() {
     rewardTrackView->SetInteractable(!progressAnimationPlaying && !extraRewardClaimInProgress);
 }
 
 Task<> SeasonPassScreen::ClaimRewardAsync(SeasonPassTrack track, int level) {
-    HandleActionResult(co_await Pass().ClaimRewardAsync(track, level));
+    SeasonPassActionResult result = co_await Pass().ClaimRewardAsync(track, level);
+    result.Message = TranslateRefusal(result, track, level);
+    HandleActionResult(result);
 }
 
 Task<> SeasonPassScreen::ClaimExtraRewardAsync() {

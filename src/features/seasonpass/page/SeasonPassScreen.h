@@ -37,6 +37,8 @@ private:
     SeasonPassTrackBinding MakeBinding(int reachedLevel);
     void HandleStateChanged(const SeasonPassSnapshot& newSnapshot);
     Task<> PlayQueuedProgressAnimationsAsync();
+    Task<> AdvanceToAsync(SeasonPassSnapshot target);
+    void RebindRows(int reachedLevel);
     void UpdateTrackInteraction();
     Task<> RunClockAsync();
     Task<> ClaimRewardAsync(SeasonPassTrack track, int level);

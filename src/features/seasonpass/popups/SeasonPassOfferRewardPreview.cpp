@@ -2,6 +2,7 @@
 
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
+#include "features/seasonpass/views/SeasonPassRewardPresentationResolver.h"
 #include "features/seasonpass/views/SeasonPassUIUtility.h"
 
 namespace features {
@@ -15,7 +16,7 @@ REGISTER_COMPONENT(SeasonPassOfferRewardPreview)
 void SeasonPassOfferRewardPreview::Bind(const SeasonPassConfigSO& config, SeasonPassTrack track,
                                         const SeasonPassRewardRecord& record) {
     const SeasonPassRewardSlot slot{record.rewardId, record.amount};
-    const SeasonPassRewardPresentation look = SeasonPassUIUtility::Resolve(config, &slot, track);
+    const SeasonPassRewardPresentation look = SeasonPassRewardPresentationResolver::Resolve(config, &slot, track);
     SetActive(look.IsConfigured);
     if (!look.IsConfigured) return;
 

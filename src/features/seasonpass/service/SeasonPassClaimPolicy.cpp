@@ -1,7 +1,5 @@
 #include "features/seasonpass/service/SeasonPassClaimPolicy.h"
 
-#include "foundation/math/Saturating.h"
-
 namespace features::SeasonPassClaimPolicy {
 
 std::optional<SeasonPassActionResult> Validate(const SeasonPassConfigSO& config, const SeasonPassProfileState& state,
@@ -42,16 +40,6 @@ int CountClaimable(const SeasonPassConfigSO& config, const SeasonPassProfileStat
 
 int CountUnclaimedExtraRewards(const SeasonPassConfigSO& config, const SeasonPassProfileState& state) {
     return std::max(config.GetEarnedExtraRewardCount(state.totalScore) - std::max(state.claimedExtraRewards, 0), 0);
-}
-
-void CollectExpiredRewards(const SeasonPassConfigSO& config, const SeasonPassProfileState& expiredState,
-                           SeasonPassRecords& target) {
-    for (const auto [level, track] : GetUnclaimedCells(config, expiredState)) {
-        const SeasonPassRewardSlot* slot = config.GetReward(level, track);
-        if (IsConfiguredSlot(config, slot)) AddOrAccumulate(target, {slot->rewardId, slot->amount});
-    }
-    const int64_t chests = CountUnclaimedExtraRewards(config, expiredState);
-    AddOrAccumulate(target, {config.extraReward.rewardId, ClampToInt(chests * config.extraReward.Amount())});
 }
 
 } // namespace features::SeasonPassClaimPolicy

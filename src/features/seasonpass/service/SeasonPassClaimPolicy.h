@@ -11,7 +11,7 @@ struct SeasonPassCell {
     SeasonPassTrack track = SeasonPassTrack::Free;
 };
 
-/// Decides what the player may claim, and what a season still owes when it ends.
+/// Decides what the player may claim.
 namespace SeasonPassClaimPolicy {
 /// The refusal, or nothing when that reward may be claimed.
 std::optional<SeasonPassActionResult> Validate(const SeasonPassConfigSO& config, const SeasonPassProfileState& state,
@@ -22,8 +22,6 @@ std::vector<SeasonPassCell> GetUnclaimedCells(const SeasonPassConfigSO& config, 
 /// How many of those hold a reward that can be granted.
 int CountClaimable(const SeasonPassConfigSO& config, const SeasonPassProfileState& state);
 int CountUnclaimedExtraRewards(const SeasonPassConfigSO& config, const SeasonPassProfileState& state);
-void CollectExpiredRewards(const SeasonPassConfigSO& config, const SeasonPassProfileState& expiredState,
-                           SeasonPassRecords& target);
 } // namespace SeasonPassClaimPolicy
 
 } // namespace features

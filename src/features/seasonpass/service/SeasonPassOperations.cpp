@@ -45,7 +45,7 @@ Task<Result> SeasonPassService::AddScoreAsync(int amount) {
 Task<Result> SeasonPassService::AddScore(int amount, Batch granted) {
     if (!IsUnlocked()) co_return LockedUntilChapter();
     RaiseTotalScore(amount);
-    co_return co_await Persist(Result::Succeeded(granted, amount), "Season Pass progress was updated");
+    co_return co_await PersistStateAsync(Result::Succeeded(granted, amount), "Season Pass progress was updated");
 }
 
 Task<Result> SeasonPassService::ClaimRewardAsync(SeasonPassTrack track, int level) {
@@ -58,7 +58,7 @@ Task<Result> SeasonPassService::ClaimReward(SeasonPassTrack track, int level, Ba
     try {
         Batch batch = co_await GrantLevelReward(track, level);
         batch.Merge(granted);
-        co_return co_await Persist(Result::Succeeded(batch), "The reward was granted");
+        co_return co_await PersistStateAsync(Result::Succeeded(batch), "The reward was granted");
     } catch (const std::exception& error) {
         Log::Error(
             fmt::format("Season Pass reward grant failed for level {}, track {}: {}", level, track, error.what()));
@@ -74,33 +74,38 @@ Task<Result> SeasonPassService::ClaimAll(Batch granted) {
     if (!IsUnlocked()) co_return StillLocked();
     Result result;
     for (const SeasonPassCell cell : SeasonPassClaimPolicy::GetUnclaimedCells(*config, State())) {
-        if (!SeasonPassClaimPolicy::IsConfiguredSlot(*config, config->GetReward(cell.level, cell.track))) {
-            result =
-                Result::Failed(InvalidConfiguration, fmt::format("Reward claiming stopped because level {} {} is not "
-                                                                 "configured. Remaining rewards are still claimable.",
-                                                                 cell.level, cell.track));
-            break;
-        }
-        try {
-            granted.Merge(co_await GrantLevelReward(cell.track, cell.level));
-            const bool saved = co_await stateStore->SaveAsync();
-            if (saved) continue;
-            result = Result::Failed(
-                PersistenceFailed,
-                "Some rewards were granted, but saving is pending. Remaining rewards were left claimable.");
-        } catch (const std::exception& error) {
-            Log::Error(fmt::format("Season Pass claim-all stopped at level {}, track {}: {}", cell.level, cell.track,
-                                   error.what()));
-            result = Result::Failed(
-                RewardGrantFailed,
-                fmt::format("Reward claiming stopped at level {}. Remaining rewards are still claimable.", cell.level));
-        }
-        break;
+        result = co_await ClaimCell(cell);
+        granted.Merge(result.GrantedRewards);
+        if (!result.Success()) break;
     }
     if (!granted.HasRewards())
         co_return Result::Failed(NoClaimableRewards, "There are no available Season Pass rewards to claim.");
     result.GrantedRewards = granted;
     co_return result;
+}
+
+Task<Result> SeasonPassService::ClaimCell(SeasonPassCell cell) {
+    if (!SeasonPassClaimPolicy::IsConfiguredSlot(*config, config->GetReward(cell.level, cell.track))) {
+        co_return Result::Failed(InvalidConfiguration, fmt::format("Reward claiming stopped because level {} {} is not "
+                                                                   "configured. Remaining rewards are still claimable.",
+                                                                   cell.level, cell.track));
+    }
+    Batch batch;
+    try {
+        batch = co_await GrantLevelReward(cell.track, cell.level);
+        const bool saved = co_await stateStore->SaveAsync();
+        if (saved) co_return Result::Succeeded(batch);
+        co_return Result::Failed(
+            PersistenceFailed,
+            "Some rewards were granted, but saving is pending. Remaining rewards were left claimable.", 0, batch);
+    } catch (const std::exception& error) {
+        Log::Error(fmt::format("Season Pass claim-all stopped at level {}, track {}: {}", cell.level, cell.track,
+                               error.what()));
+        co_return Result::Failed(
+            RewardGrantFailed,
+            fmt::format("Reward claiming stopped at level {}. Remaining rewards are still claimable.", cell.level), 0,
+            batch);
+    }
 }
 
 Task<Result> SeasonPassService::ClaimExtraRewardAsync() {
@@ -120,7 +125,7 @@ Task<Result> SeasonPassService::ClaimExtraReward(Batch granted) {
         batch.AddPostLevelCapChests(1);
         batch.Merge(granted);
         State().claimedExtraRewards = std::max(State().claimedExtraRewards, 0) + 1;
-        co_return co_await Persist(Result::Succeeded(batch), "The Silver Chest was opened");
+        co_return co_await PersistStateAsync(Result::Succeeded(batch), "The Silver Chest was opened");
     } catch (const std::exception& error) {
         Log::Error(fmt::format("Season Pass Silver Chest grant failed: {}", error.what()));
         co_return Result::Failed(RewardGrantFailed, error.what());
@@ -143,13 +148,15 @@ Task<Result> SeasonPassService::StepUp(Batch granted) {
     // Charging saves the profile, so the score goes in first: no file holds the payment without it.
     RaiseTotalScore(before.MissingScoreToNextLevel);
     Hub().DecreaseCurrency(cost, CurrencyType::Gem, SinkSourceReason::SeasonPass);
-    co_return co_await Persist(Result::Succeeded(granted, before.MissingScoreToNextLevel, cost),
-                               "Gems were spent and progress was updated");
+    co_return co_await PersistStateAsync(Result::Succeeded(granted, before.MissingScoreToNextLevel, cost),
+                                         "Gems were spent and progress was updated");
 }
 
 Task<Result> SeasonPassService::ActivatePaidTrackAsync(SeasonPassTrack track) {
     if (track == SeasonPassTrack::Free)
         co_return Result::Failed(InvalidConfiguration, "The Free track does not require activation.");
+    // The store forgets a purchase as soon as its callback returns, so what was paid for cannot wait for the lock.
+    if (IsUnlocked() && IsSeasonCurrent()) State().ActivateTrack(track);
     const Work work = std::bind_front(&SeasonPassService::Activate, this, track);
     co_return co_await Run(work);
 }
@@ -157,7 +164,7 @@ Task<Result> SeasonPassService::ActivatePaidTrackAsync(SeasonPassTrack track) {
 Task<Result> SeasonPassService::Activate(SeasonPassTrack track, Batch granted) {
     if (!IsUnlocked()) co_return StillLocked();
     State().ActivateTrack(track);
-    co_return co_await Persist(Result::Succeeded(granted), "The pass was activated");
+    co_return co_await PersistStateAsync(Result::Succeeded(granted), "The pass was activated");
 }
 
 Task<> SeasonPassService::MarkSeasonStartPopupSeenAsync() {
@@ -190,7 +197,7 @@ void SeasonPassService::RaiseTotalScore(int amount) {
     State().totalScore = SaturatingAdd(std::max(State().totalScore, 0), amount);
 }
 
-Task<Result> SeasonPassService::Persist(Result result, std::string whatWasDone) {
+Task<Result> SeasonPassService::PersistStateAsync(Result result, std::string whatWasDone) {
     const bool saved = co_await stateStore->SaveAsync();
     if (!saved) co_return WithSavePending(result, whatWasDone);
     co_return result;

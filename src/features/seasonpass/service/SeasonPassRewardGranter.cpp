@@ -27,6 +27,8 @@ const SeasonPassRewardDefinition& Validate(const SeasonPassRewardSlot& slot, con
     if (entry->grantMode != SeasonPassRewardGrantMode::StandardReward) throw std::out_of_range("GrantMode");
     if (entry->rewardType == RewardType::None)
         throw std::logic_error(fmt::format("Season Pass reward '{}' has no reward type.", entry->id));
+    if (!entry->iconOverride && !AppData::Instance()->shopResources)
+        throw std::logic_error("Shop reward resources are not ready for Season Pass presentation.");
     return *entry;
 }
 

@@ -10,6 +10,7 @@
 #include "features/seasonpass/service/SeasonPassCalendar.h"
 #include "features/seasonpass/service/SeasonPassClaimPolicy.h"
 #include "features/seasonpass/service/SeasonPassRewardGranter.h"
+#include "features/seasonpass/service/SeasonPassRolloverPlanner.h"
 #include "features/seasonpass/service/SeasonPassStateStore.h"
 
 namespace features {
@@ -63,6 +64,11 @@ SeasonPassSnapshot SeasonPassService::GetSnapshot() const {
     snapshot.ShouldShowSeasonStartPopup = snapshot.IsUnlocked && !state->seasonStartPopupSeen;
     snapshot.PendingSeasonEndSummary = state->pendingSeasonEndSummary;
     return snapshot;
+}
+
+bool SeasonPassService::IsSeasonCurrent() const {
+    const SeasonPassProfileState* state = stateStore->State();
+    return state && state->seasonKey == CurrentPeriod().Key;
 }
 
 SeasonPassProfileState& SeasonPassService::State() const {
@@ -126,11 +132,9 @@ void SeasonPassService::Publish(const Outcome& outcome, Announce announce) {
 }
 
 Task<SeasonPassService::EnsureSeasonResult> SeasonPassService::EnsureCurrentSeasonInternalAsync() {
-    if (stateStore->HasPendingSave()) {
-        const bool saved = co_await stateStore->SaveAsync();
-        if (!saved)
-            Log::Warning("Season Pass has unsaved profile changes; the next mutation will retry persistence again.");
-    }
+    const bool isSaved = co_await stateStore->RetryPendingSaveAsync();
+    if (!isSaved)
+        Log::Warning("Season Pass has unsaved profile changes; the next mutation will retry persistence again.");
 
     EnsureSeasonResult result;
     const std::string key = CurrentPeriod().Key;
@@ -141,11 +145,7 @@ Task<SeasonPassService::EnsureSeasonResult> SeasonPassService::EnsureCurrentSeas
         co_return result;
     }
     if (savedKey != key) {
-        SeasonPassProfileState next = SeasonPassProfileState::Create(key);
-        for (const SeasonPassRewardRecord& owed : State().deferredSeasonEndRewards)
-            AddOrAccumulate(next.deferredSeasonEndRewards, owed);
-        SeasonPassClaimPolicy::CollectExpiredRewards(*config, State(), next.deferredSeasonEndRewards);
-        State() = std::move(next);
+        State() = SeasonPassRolloverPlanner::PlanNextSeason(*config, State(), key);
         result.RolledOver = true;
         // The debt is on disk before any of it is paid.
         const bool saved = co_await stateStore->SaveAsync();

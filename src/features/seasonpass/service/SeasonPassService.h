@@ -9,6 +9,7 @@ namespace features {
 
 class ISeasonPassRewardGranter;
 class ISeasonPassStateStore;
+struct SeasonPassCell;
 
 /// The one owner of the player's season progress. Operations run one at a time: each brings the state up to the
 /// current month, makes its change, saves, and then raises the events. Once started, an operation runs to its end even
@@ -82,10 +83,13 @@ private:
     Task<Result> MarkStartSeen();
     Task<Result> ClearSummary();
 
+    /// One step of claiming everything: it fails if the rest must wait.
+    Task<Result> ClaimCell(SeasonPassCell cell);
     Task<Batch> GrantLevelReward(SeasonPassTrack track, int level);
     void RaiseTotalScore(int amount);
     /// Saves, and turns the result into a `PersistenceFailed` that begins with `whatWasDone` if that fails.
-    Task<Result> Persist(Result result, std::string whatWasDone);
+    Task<Result> PersistStateAsync(Result result, std::string whatWasDone);
+    bool IsSeasonCurrent() const;
     SeasonPassProfileState& State() const;
     Result LockedUntilChapter() const;
 

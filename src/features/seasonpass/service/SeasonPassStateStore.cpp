@@ -6,6 +6,11 @@
 
 namespace features {
 
+Task<bool> ISeasonPassStateStore::RetryPendingSaveAsync() {
+    if (!HasPendingSave()) co_return true;
+    co_return co_await SaveAsync();
+}
+
 SeasonPassProfileState* DataHubSeasonPassStateStore::State() const {
     const DataHub* hub = FindHub();
     return hub && hub->userProfile ? &hub->userProfile->seasonPassState : nullptr;

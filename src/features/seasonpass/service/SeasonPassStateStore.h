@@ -13,6 +13,8 @@ public:
     virtual bool HasPendingSave() const = 0;
     /// True when the state was written; until then a save is pending.
     virtual Task<bool> SaveAsync() = 0;
+    /// True when nothing is pending any more.
+    Task<bool> RetryPendingSaveAsync();
 };
 
 /// Keeps the state in the player's profile.

@@ -5,6 +5,7 @@
 #include "engine/ui/Text.h"
 #include "engine/ui/controls/Button.h"
 #include "features/seasonpass/views/SeasonPassEasing.h"
+#include "features/seasonpass/views/SeasonPassRewardPresentationResolver.h"
 #include "features/seasonpass/views/SeasonPassUIUtility.h"
 #include <cmath>
 
@@ -14,12 +15,6 @@ using namespace SeasonPassEasing;
 using namespace SeasonPassUIUtility;
 
 namespace {
-
-constexpr float kEarnedAnimationDuration = 0.55f;
-constexpr float kEarnedPunchAmount = 0.2f;
-constexpr float kEarnedLabelHoldDuration = 0.85f;
-constexpr float kPendingPulseSpeed = 4.5f;
-constexpr float kPendingPulseAmount = 0.045f;
 
 std::string Explain(const SeasonPassConfigSO& config, const SeasonPassSnapshot& snapshot) {
     const int stored = snapshot.UnclaimedExtraRewardCount;
@@ -46,7 +41,7 @@ void SeasonPassExtraRewardPanelView::Bind(const SeasonPassConfigSO& config, cons
     if (!config.extraReward.enabled) return;
 
     pendingChestCount = snapshot.UnclaimedExtraRewardCount;
-    chestImage->SetSprite(ResolveChestSprite(ChestType::Silver));
+    chestImage->SetSprite(SeasonPassRewardPresentationResolver::ResolveChestSprite(ChestType::Silver));
     claimBadge->SetActive(pendingChestCount > 0);
     claimCountText->SetText(FormatNumber(pendingChestCount));
     descriptionText->SetText(Explain(config, snapshot));
@@ -67,7 +62,7 @@ void SeasonPassExtraRewardPanelView::SetInteractable(bool value) {
 
 void SeasonPassExtraRewardPanelView::OnFrame() {
     if (rewardAnimation.IsRunning()) return;
-    SetScale(chestImage, pendingChestCount > 0 ? 1 + kPendingPulseAmount * Wave(kPendingPulseSpeed) : 1);
+    SetScale(chestImage, pendingChestCount > 0 ? 1 + pendingPulseAmount * Wave(pendingPulseSpeed) : 1);
 }
 
 Task<> SeasonPassExtraRewardPanelView::PlayRewardAnimation(int finalLevel, int newlyEarned) {
@@ -75,10 +70,10 @@ Task<> SeasonPassExtraRewardPanelView::PlayRewardAnimation(int finalLevel, int n
                                          : FormatText("_SEASON_BONUS_READY_MANY", newlyEarned));
     earnedText->SetActive(true);
     const auto punch = [this](float t) {
-        SetScale(chestImage, 1 + kEarnedPunchAmount * (1 - t) * std::sin(2 * kPi * t));
+        SetScale(chestImage, 1 + earnedPunchAmount * (1 - t) * std::sin(2 * kPi * t));
     };
-    co_await Animate(kEarnedAnimationDuration, punch);
-    co_await RealSeconds(kEarnedLabelHoldDuration);
+    co_await Animate(earnedAnimationDuration, punch);
+    co_await RealSeconds(earnedLabelHoldDuration);
     earnedText->SetActive(false);
 }
 

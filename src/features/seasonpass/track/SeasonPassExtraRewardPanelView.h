@@ -30,7 +30,14 @@ private:
     Ref<SceneObject> claimBadge;
     Ref<Text> claimCountText;
     Ref<Text> earnedText;
-    FIELDS(descriptionText, chestImage, chestButton, claimBadge, claimCountText, earnedText)
+
+    float earnedAnimationDuration = 0.55f;
+    float earnedPunchAmount = 0.2f;
+    float earnedLabelHoldDuration = 0.85f;
+    float pendingPulseSpeed = 4.5f;
+    float pendingPulseAmount = 0.045f;
+    FIELDS(descriptionText, chestImage, chestButton, claimBadge, claimCountText, earnedText, earnedAnimationDuration,
+           earnedPunchAmount, earnedLabelHoldDuration, pendingPulseSpeed, pendingPulseAmount)
 
     std::function<void()> claimRequested;
     TaskHandle rewardAnimation;

@@ -17,20 +17,6 @@ using namespace SeasonPassEasing;
 
 namespace {
 
-constexpr float kBoundaryRevealDuration = 0.35f;
-constexpr float kBoundaryInitialScale = 0.01f;
-constexpr float kBoundaryBaseAlpha = 0.82f;
-constexpr float kBoundaryPulseSpeed = 4.5f;
-constexpr float kBoundaryPulseAmount = 0.18f;
-constexpr float kCurrentMarkerPulseSpeed = 4.8f;
-constexpr float kCurrentMarkerPulseAmount = 0.045f;
-constexpr float kUnlockDuration = 1.05f;
-constexpr float kEntranceDuration = 0.42f;
-constexpr float kEntranceStartScale = 0.9f;
-constexpr float kEntranceAlphaMultiplier = 1.7f;
-constexpr float kReachedMarkerRevealStart = 0.82f;
-constexpr float kReachedMarkerPunchAmount = 0.22f;
-
 void SetTopDownFill(Ref<Image> image, float amount) {
     image->SetActive(amount > 0);
     const Ref<RectTransform> rect = RectTransform::Of(image);
@@ -84,7 +70,7 @@ void SeasonPassLevelRowView::ShowReached(bool reached) {
 void SeasonPassLevelRowView::ShowCurrentStep(bool isCurrent) {
     if (isCurrent && !progressBoundaryActive) {
         progressBoundaryStartedAt = Time::RealNow();
-        progressBoundary->GetTransform()->SetLocalScale({kBoundaryInitialScale, 1, 1});
+        progressBoundary->GetTransform()->SetLocalScale({boundaryInitialScale, 1, 1});
     }
     progressBoundaryActive = isCurrent;
     progressBoundary->SetActive(isCurrent);
@@ -94,19 +80,19 @@ void SeasonPassLevelRowView::ShowCurrentStep(bool isCurrent) {
 
 void SeasonPassLevelRowView::OnFrame() {
     if (!progressBoundaryActive || unlockAnimationActive) return;
-    SetScale(currentStepMarker, 1 + kCurrentMarkerPulseAmount * Wave(kCurrentMarkerPulseSpeed));
-    const float width = OutCubic(ProgressSince(progressBoundaryStartedAt, kBoundaryRevealDuration));
-    progressBoundary->GetTransform()->SetLocalScale({std::max(width, kBoundaryInitialScale), 1, 1});
-    progressBoundary->SetAlpha(kBoundaryBaseAlpha + kBoundaryPulseAmount * Wave(kBoundaryPulseSpeed));
+    SetScale(currentStepMarker, 1 + currentMarkerPulseAmount * Wave(currentMarkerPulseSpeed));
+    const float width = OutCubic(ProgressSince(progressBoundaryStartedAt, boundaryRevealDuration));
+    progressBoundary->GetTransform()->SetLocalScale({std::max(width, boundaryInitialScale), 1, 1});
+    progressBoundary->SetAlpha(boundaryBaseAlpha + boundaryPulseAmount * Wave(boundaryPulseSpeed));
 }
 
 Task<> SeasonPassLevelRowView::PlayEntranceAsync(float delay) {
-    return Animate(kEntranceDuration, [this](float u) { ShowEntrance(u); }, delay);
+    return Animate(entranceDuration, [this](float u) { ShowEntrance(u); }, delay);
 }
 
 void SeasonPassLevelRowView::ShowEntrance(float progress) {
-    canvasGroup->SetAlpha(progress * kEntranceAlphaMultiplier);
-    SetScale(this, LerpUnclamped(kEntranceStartScale, 1.0f, BackOut(progress)));
+    canvasGroup->SetAlpha(progress * entranceAlphaMultiplier);
+    SetScale(this, LerpUnclamped(entranceStartScale, 1.0f, BackOut(progress, entranceOvershoot)));
 }
 
 Task<> SeasonPassLevelRowView::PlayUnlockProgressAsync(std::function<void(float)> progress) {
@@ -123,20 +109,21 @@ Task<> SeasonPassLevelRowView::PlayUnlockProgressAsync(std::function<void(float)
     progressBoundary->SetActive(true);
     SetScale(progressBoundary, 1);
     const auto step = [this, &progress](float u) {
-        ShowUnlock(SmoothStep(u));
-        progress(SmoothStep(u));
+        const float eased = SmoothStep(0, 1, u);
+        ShowUnlock(eased);
+        progress(eased);
     };
-    co_await Animate(kUnlockDuration, step);
+    co_await Animate(unlockDuration, step);
 }
 
 void SeasonPassLevelRowView::ShowUnlock(float progress) {
     SetProgressReveal(progress);
     MoveBoundaryDown(progress * RectTransform::Of(this)->Size().y);
     levelMarker->SetColor(Lerp(lockedLevelMarker, reachedPath, progress));
-    if (progress < kReachedMarkerRevealStart) return;
+    if (progress < reachedMarkerRevealStart) return;
     reachedMarker->SetActive(true);
-    const float punch = std::sin(InverseLerp(kReachedMarkerRevealStart, 1, progress) * kPi);
-    SetScale(reachedMarker, 1 + kReachedMarkerPunchAmount * punch);
+    const float punch = std::sin(InverseLerp(reachedMarkerRevealStart, 1, progress) * kPi);
+    SetScale(reachedMarker, 1 + reachedMarkerPunchAmount * punch);
 }
 
 Task<> SeasonPassLevelRowView::PlayCelebrationAsync() {

@@ -61,8 +61,26 @@ private:
     Color reachedPath{1, 0.68f, 0.02f, 1};
     Color lockedPath{0.22f, 0.33f, 0.38f, 1};
     Color lockedLevelMarker{0.65f, 0.68f, 0.70f, 1};
+
+    float boundaryRevealDuration = 0.35f;
+    float boundaryInitialScale = 0.01f;
+    float boundaryBaseAlpha = 0.82f;
+    float boundaryPulseSpeed = 4.5f;
+    float boundaryPulseAmount = 0.18f;
+    float currentMarkerPulseSpeed = 4.8f;
+    float currentMarkerPulseAmount = 0.045f;
+    float unlockDuration = 1.05f;
+    float entranceDuration = 0.42f;
+    float entranceStartScale = 0.9f;
+    float entranceOvershoot = 1.70158f;
+    float entranceAlphaMultiplier = 1.7f;
+    float reachedMarkerRevealStart = 0.82f;
+    float reachedMarkerPunchAmount = 0.22f;
     FIELDS(levelText, canvasGroup, reachedMarker, lanes, progressLine, progressLineFill, progressBoundary, levelMarker,
-           celebration, currentStepMarker, unlockNowButton, lockedLane, reachedPath, lockedPath, lockedLevelMarker)
+           celebration, currentStepMarker, unlockNowButton, lockedLane, reachedPath, lockedPath, lockedLevelMarker,
+           boundaryRevealDuration, boundaryInitialScale, boundaryBaseAlpha, boundaryPulseSpeed, boundaryPulseAmount,
+           currentMarkerPulseSpeed, currentMarkerPulseAmount, unlockDuration, entranceDuration, entranceStartScale,
+           entranceOvershoot, entranceAlphaMultiplier, reachedMarkerRevealStart, reachedMarkerPunchAmount)
 
     bool progressBoundaryActive = false;
     bool unlockAnimationActive = false;

@@ -5,29 +5,12 @@
 #include "engine/ui/Text.h"
 #include "engine/ui/controls/Button.h"
 #include "features/seasonpass/views/SeasonPassEasing.h"
+#include "features/seasonpass/views/SeasonPassRewardPresentationResolver.h"
 #include "features/seasonpass/views/SeasonPassUIUtility.h"
 
 namespace features {
 
 using namespace SeasonPassEasing;
-
-namespace {
-
-constexpr float kClaimRevealDuration = 0.24f;
-constexpr float kClaimRevealOvershoot = 0.65f;
-constexpr float kClaimInitialScale = 0.65f;
-constexpr float kClaimPulseAmount = 0.045f;
-constexpr float kClaimPulseSpeed = 5.5f;
-constexpr float kIconFloatAmount = 4;
-constexpr float kIconFloatSpeed = 4.2f;
-constexpr float kIconPhasePerLevel = 0.31f;
-constexpr float kIconPulseAmount = 0.035f;
-constexpr float kIconPulseFrequency = 0.83f;
-constexpr float kPressDuration = 0.22f;
-constexpr float kPressBreakpoint = 0.35f;
-constexpr float kPressedScale = 0.9f;
-
-} // namespace
 
 REGISTER_COMPONENT(SeasonPassRewardSlotView)
 
@@ -47,7 +30,8 @@ void SeasonPassRewardSlotView::Bind(const SeasonPassTrackBinding& binding, Seaso
     level = rewardLevel;
     actions = binding.actions;
     const SeasonPassRewardSlot* slot = binding.config.GetReward(level, track);
-    const SeasonPassRewardPresentation look = SeasonPassUIUtility::Resolve(binding.config, slot, track);
+    const SeasonPassRewardPresentation look =
+        SeasonPassRewardPresentationResolver::Resolve(binding.config, slot, track);
     if (look.IsConfigured) {
         detailType = binding.config.rewardCatalog.TryResolve(slot->rewardId)->rewardType;
         detailAmount = slot->amount;
@@ -59,7 +43,7 @@ void SeasonPassRewardSlotView::Bind(const SeasonPassTrackBinding& binding, Seaso
     claimable = isOnOffer && binding.reachedLevel >= level && binding.state.IsTrackOwned(track);
     if (claimable && !wasClaimable) {
         claimIndicatorStartedAt = Time::RealNow();
-        SetScale(claimBadge, kClaimInitialScale);
+        SetScale(claimBadge, claimInitialScale);
     }
     if (!claimable) ResetClaimAnimationTargets();
 
@@ -75,27 +59,26 @@ void SeasonPassRewardSlotView::Bind(const SeasonPassTrackBinding& binding, Seaso
 
 void SeasonPassRewardSlotView::OnFrame() {
     if (!claimable) return;
-    const float pop = BackOut(ProgressSince(claimIndicatorStartedAt, kClaimRevealDuration), kClaimRevealOvershoot);
-    SetScale(claimBadge, std::max(kClaimInitialScale, pop) * (1 + kClaimPulseAmount * Wave(kClaimPulseSpeed)));
+    const float pop = BackOut(ProgressSince(claimIndicatorStartedAt, claimRevealDuration), claimRevealOvershoot);
+    SetScale(claimBadge, std::max(claimInitialScale, pop) * (1 + claimPulseAmount * Wave(claimPulseSpeed)));
     if (pressAnimation.IsRunning()) return;
 
-    const float phase = kIconPhasePerLevel * static_cast<float>(level);
-    const Vec2 lift(0, kIconFloatAmount * Wave(kIconFloatSpeed, phase));
+    const float phase = iconPhasePerLevel * static_cast<float>(level);
+    const Vec2 lift(0, iconFloatAmount * Wave(iconFloatSpeed, phase));
     RectTransform::Of(rewardIcon)->SetAnchoredPosition(iconBaseAnchoredPosition + lift);
-    SetScale(rewardIcon,
-             1 + kIconPulseAmount * Wave(kIconFloatSpeed * kIconPulseFrequency, phase * kIconPulseFrequency));
+    SetScale(rewardIcon, 1 + iconPulseAmount * Wave(iconFloatSpeed * iconPulseFrequency, phase * iconPulseFrequency));
 }
 
 void SeasonPassRewardSlotView::HandleClicked() {
     if (!pressAnimation.IsRunning())
-        pressAnimation = StartRoutine(Animate(kPressDuration, [this](float u) { ShowPress(u); }));
+        pressAnimation = StartRoutine(Animate(pressDuration, [this](float u) { ShowPress(u); }));
     if (claimable) return actions.rewardClicked(track, level);
     actions.rewardDetailsRequested(detailType, Vec2(RectTransform::Of(cardImage)->WorldCenter()), detailAmount);
 }
 
 void SeasonPassRewardSlotView::ShowPress(float u) {
-    if (u < kPressBreakpoint) return SetScale(this, Lerp(1.0f, kPressedScale, u / kPressBreakpoint));
-    SetScale(this, Lerp(kPressedScale, 1.0f, OutCubic(InverseLerp(kPressBreakpoint, 1, u))));
+    if (u < pressBreakpoint) return SetScale(this, Lerp(1.0f, pressedScale, u / pressBreakpoint));
+    SetScale(this, Lerp(pressedScale, 1.0f, OutCubic(InverseLerp(pressBreakpoint, 1, u))));
 }
 
 void SeasonPassRewardSlotView::ResetClaimAnimationTargets() {

@@ -33,7 +33,24 @@ private:
     Ref<SceneObject> claimBadge;
     Ref<SceneObject> claimedBadge;
     Ref<Button> button;
-    FIELDS(cardImage, rewardIcon, rewardNameText, amountText, lockedOverlay, claimBadge, claimedBadge, button)
+
+    float claimRevealDuration = 0.24f;
+    float claimRevealOvershoot = 0.65f;
+    float claimInitialScale = 0.65f;
+    float claimPulseAmount = 0.045f;
+    float claimPulseSpeed = 5.5f;
+    float iconFloatAmount = 4;
+    float iconFloatSpeed = 4.2f;
+    float iconPhasePerLevel = 0.31f;
+    float iconPulseAmount = 0.035f;
+    float iconPulseFrequency = 0.83f;
+    float pressDuration = 0.22f;
+    float pressBreakpoint = 0.35f;
+    float pressedScale = 0.9f;
+    FIELDS(cardImage, rewardIcon, rewardNameText, amountText, lockedOverlay, claimBadge, claimedBadge, button,
+           claimRevealDuration, claimRevealOvershoot, claimInitialScale, claimPulseAmount, claimPulseSpeed,
+           iconFloatAmount, iconFloatSpeed, iconPhasePerLevel, iconPulseAmount, iconPulseFrequency, pressDuration,
+           pressBreakpoint, pressedScale)
 
     SeasonPassTrack track = SeasonPassTrack::Free;
     int level = 0;

@@ -1,5 +1,6 @@
 #include "features/seasonpass/views/SeasonPassEasing.h"
 
+#include "engine/tween/Ease.h"
 #include <cmath>
 
 namespace features::SeasonPassEasing {
@@ -10,12 +11,7 @@ float BackOut(float u, float overshoot) {
 }
 
 float OutCubic(float u) {
-    const float left = 1 - u;
-    return 1 - left * left * left;
-}
-
-float SmoothStep(float u) {
-    return u * u * (3 - 2 * u);
+    return Evaluate(Ease::OutCubic, u);
 }
 
 float Wave(float speed, float phase) {

@@ -7,11 +7,8 @@ namespace features {
 
 /// The season pass moves by hand, in real time; these are its curves, for `u` from 0 to 1.
 namespace SeasonPassEasing {
-constexpr float kOvershoot = 1.70158f;
-
-float BackOut(float u, float overshoot = kOvershoot);
+float BackOut(float u, float overshoot);
 float OutCubic(float u);
-float SmoothStep(float u);
 /// The sine of the real time at that many radians a second.
 float Wave(float speed, float phase = 0);
 /// How far a motion that began at that real time has come.

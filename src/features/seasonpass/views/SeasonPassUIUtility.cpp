@@ -2,53 +2,13 @@
 
 #include "app/text/DynamicTextExtensions.h"
 #include "app/text/DynamicTexts.h"
-#include "data/AppData.h"
-#include "data/design/rewards/ChestResources.h"
-#include "data/design/shop/ShopResources.h"
 #include "engine/core/Strings.h"
-#include "features/seasonpass/service/SeasonPassClaimPolicy.h"
 #include "foundation/services/AppServiceLocator.h"
 #include "foundation/text/StringHelper.h"
 #include "monetization/purchases/IIapService.h"
 #include <cmath>
 
 namespace features::SeasonPassUIUtility {
-
-namespace {
-
-constexpr Color kGrey{0.28f, 0.32f, 0.35f, 1};
-constexpr Color kPurple{0.58f, 0.16f, 0.82f, 1};
-constexpr Color kBlue{0.02f, 0.61f, 0.91f, 1};
-constexpr Color kGold{1, 0.67f, 0.05f, 1};
-constexpr Color kGreen{0.19f, 0.71f, 0.52f, 1};
-constexpr const char* kNotConfigured = "Not configured";
-
-Color GetRewardCardColor(const SeasonPassRewardDefinition& definition, SeasonPassTrack track) {
-    if (definition.IsChest()) return track == SeasonPassTrack::Legendary ? kPurple : kBlue;
-    switch (definition.rewardType) {
-    case RewardType::Gem:
-        return kGold;
-    case RewardType::GoldenKey:
-    case RewardType::CommonSkill:
-    case RewardType::UncommonCard:
-    case RewardType::LegendarySkill:
-        return kPurple;
-    case RewardType::RandomGreenprint:
-        return kGreen;
-    default:
-        return kBlue;
-    }
-}
-
-Sprite GetIcon(const SeasonPassRewardDefinition& definition) {
-    if (definition.iconOverride) return definition.iconOverride;
-    if (definition.IsChest()) return ResolveChestSprite(definition.chestType);
-    const auto& looks = AppData::Instance()->shopResources->rewardDatas;
-    const RewardData* look = FindBy(looks, &RewardData::rewardType, definition.rewardType);
-    return look ? look->icon : Sprite();
-}
-
-} // namespace
 
 std::string FormatNumber(int value) {
     return StringHelper::FormatLocalizeNumber(value, "N0");
@@ -114,18 +74,6 @@ SeasonPassRecords GetOfferPreview(const SeasonPassConfigSO& config, SeasonPassTr
     return totals;
 }
 
-SeasonPassRewardPresentation Resolve(const SeasonPassConfigSO& config, const SeasonPassRewardSlot* slot,
-                                     SeasonPassTrack track) {
-    if (!SeasonPassClaimPolicy::IsConfiguredSlot(config, slot)) return {{}, kGrey, kNotConfigured, false};
-    const SeasonPassRewardDefinition& definition = *config.rewardCatalog.TryResolve(slot->rewardId);
-    return {GetIcon(definition), GetRewardCardColor(definition, track), GetRewardName(definition.id), true};
-}
-
-Sprite ResolveChestSprite(ChestType type) {
-    const ChestData* chest = AppData::Instance()->chestResources->Get(type);
-    return chest ? chest->chestIcon : Sprite();
-}
-
 std::string GetPrice(const SeasonPassOfferConfig& offer) {
     const auto store = AppServiceLocator::Get<monetization::IIapService>();
     const auto product = store ? store->TryGetProduct(offer.productId) : std::nullopt;
@@ -139,6 +87,10 @@ std::string FormatOriginalPrice(const SeasonPassOfferConfig& offer) {
 std::string FormatDiscount(const SeasonPassOfferConfig& offer) {
     if (!offer.showDiscount || offer.DiscountPercent() == 0) return {};
     return FormatText("_SEASON_DISCOUNT", offer.DiscountPercent());
+}
+
+std::string GetTrackName(SeasonPassTrack track) {
+    return app::Localize("_SEASON_" + ToUpper(EnumName(track)));
 }
 
 std::string GetPassName(SeasonPassTrack track) {

@@ -5,16 +5,10 @@
 
 namespace features {
 
-/// What a view shows for one reward slot.
-struct SeasonPassRewardPresentation {
-    Sprite Icon;
-    Color CardColor;
-    std::string Name;
-    bool IsConfigured = false;
-};
-
-/// The wording, ordering and pictures that the views of the season pass share.
+/// The wording and ordering that the views of the season pass share.
 namespace SeasonPassUIUtility {
+constexpr const char* kNotConfigured = "Not configured";
+
 std::string FormatNumber(int value);
 /// The text of that key with its "$" filled by the number.
 std::string FormatText(std::string_view key, int value);
@@ -32,15 +26,12 @@ SeasonPassRecords SortSummary(const SeasonPassConfigSO& config, SeasonPassRecord
 /// What a track gives over the whole season.
 SeasonPassRecords GetOfferPreview(const SeasonPassConfigSO& config, SeasonPassTrack track, int maximumItems);
 
-SeasonPassRewardPresentation Resolve(const SeasonPassConfigSO& config, const SeasonPassRewardSlot* slot,
-                                     SeasonPassTrack track);
-Sprite ResolveChestSprite(ChestType type);
-
 /// The store's price, or else the configured one.
 std::string GetPrice(const SeasonPassOfferConfig& offer);
 /// Both are empty when there is nothing to show.
 std::string FormatOriginalPrice(const SeasonPassOfferConfig& offer);
 std::string FormatDiscount(const SeasonPassOfferConfig& offer);
+std::string GetTrackName(SeasonPassTrack track);
 std::string GetPassName(SeasonPassTrack track);
 } // namespace SeasonPassUIUtility
 
