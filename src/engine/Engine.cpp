@@ -1,5 +1,6 @@
 #include "engine/Engine.h"
 
+#include "engine/FrameTimings.h"
 #include "engine/assets/Content.h"
 #include "engine/audio/AudioEngine.h"
 #include "engine/core/Random.h"
@@ -35,6 +36,14 @@ void HandleWindowEvents() {
         if (event.type == platform::InputType::FocusLost) Application::SetFocused(false);
         if (event.type == platform::InputType::Close) Application::Quit();
     }
+}
+
+void TimeFrame(std::chrono::steady_clock::time_point start, std::chrono::steady_clock::time_point drawStart) {
+    using Milliseconds = std::chrono::duration<double, std::milli>;
+    const Milliseconds cpu = std::chrono::steady_clock::now() - start;
+    Renderer::Finish();
+    const Milliseconds gpu = std::chrono::steady_clock::now() - drawStart;
+    FrameTimings::Report({cpu.count(), gpu.count()});
 }
 } // namespace
 
@@ -108,7 +117,9 @@ void Engine::Run() {
     while (!Application::IsQuitting()) {
         const steady_clock::time_point start = steady_clock::now();
         Step(FloatSeconds(start - std::exchange(last, start)).count());
+        const steady_clock::time_point drawStart = steady_clock::now();
         Draw();
+        if (FrameTimings::IsWanted()) TimeFrame(start, drawStart);
         device->window->Swap();
         const FloatSeconds frame(1.0f / float(Application::TargetFrameRate()));
         std::this_thread::sleep_for(frame - (steady_clock::now() - start));

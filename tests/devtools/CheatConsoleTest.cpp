@@ -208,6 +208,7 @@ TEST_F(CheatConsoleTest, TheLayoutEditorSavesOnlyAPlayableBoard) {
     finger.Drag(cell("Grid-0,0"), cell("Grid-0,1"));
     tap("save");
     EXPECT_GT(layouts[0].map.size(), 3u) << "it has no hall yet";
+    ExpectError("Please add a main hall");
 
     choose("LayoutEditor/tool", 0);
     choose("LayoutEditor/tile", 1);

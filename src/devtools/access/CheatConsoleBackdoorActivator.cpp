@@ -22,41 +22,41 @@ void CheatConsoleBackdoorActivator::OnFrame() {
 }
 
 void CheatConsoleBackdoorActivator::TrackHold() {
-    holdTimer = Input::TouchCount() < requiredFingerCount ? 0 : holdTimer + Time::RealDelta();
-    if (holdTimer >= holdDuration && ConsolePassword::IsSet()) stage = Stage::WaitingForRelease;
+    _holdTimer = Input::TouchCount() < requiredFingerCount ? 0 : _holdTimer + Time::RealDelta();
+    if (_holdTimer >= holdDuration && ConsolePassword::IsSet()) stage = Stage::WaitingForRelease;
 }
 
 void CheatConsoleBackdoorActivator::TrackTaps() {
-    if (Time::RealNow() - lastTapTime > tapSequenceTimeout) tapCount = 0;
+    if (Time::RealNow() - _lastTapTime > tapSequenceTimeout) _tapCount = 0;
     const auto begins = [](const Touch& touch) { return touch.phase == TouchPhase::Began; };
     if (std::ranges::none_of(Input::Touches(), begins)) return;
 
-    lastTapTime = Time::RealNow();
-    if (++tapCount >= requiredTapCount) OpenPasswordPanel();
+    _lastTapTime = Time::RealNow();
+    if (++_tapCount >= requiredTapCount) OpenPasswordPanel();
 }
 
 void CheatConsoleBackdoorActivator::ResetGesture() {
     stage = Stage::Idle;
-    holdTimer = 0;
-    tapCount = 0;
+    _holdTimer = 0;
+    _tapCount = 0;
 }
 
 void CheatConsoleBackdoorActivator::OpenPasswordPanel() {
-    if (!passwordPanelRoot) {
-        passwordPanelRoot = panelTemplate.Instantiate(Owner());
-        passwordInput = passwordPanelRoot->GetComponentInChildren<InputField>();
-        passwordPanelRoot->GetComponentInChildren<Button>()->onClick.Subscribe(this, [this] { ConfirmPassword(); });
+    if (!_passwordPanelRoot) {
+        _passwordPanelRoot = panelTemplate.Instantiate(Owner());
+        _passwordInput = _passwordPanelRoot->GetComponentInChildren<InputField>();
+        _passwordPanelRoot->GetComponentInChildren<Button>()->onClick.Subscribe(this, [this] { ConfirmPassword(); });
     }
     stage = Stage::PanelOpen;
-    passwordPanelRoot->SetActive(true);
-    passwordInput->Activate();
+    _passwordPanelRoot->SetActive(true);
+    _passwordInput->Activate();
     monetization::AnalyticManager::LogEvent("CheatConsole_PassPanel");
 }
 
 void CheatConsoleBackdoorActivator::ConfirmPassword() {
-    const bool matches = ConsolePassword::Matches(passwordInput->GetText());
-    passwordInput->SetTextWithoutNotify("");
-    passwordPanelRoot->SetActive(false);
+    const bool matches = ConsolePassword::Matches(_passwordInput->GetText());
+    _passwordInput->SetTextWithoutNotify("");
+    _passwordPanelRoot->SetActive(false);
     ResetGesture();
     if (matches) Activate();
 }

@@ -32,11 +32,11 @@ private:
     FIELDS(requiredFingerCount, holdDuration, requiredTapCount, tapSequenceTimeout, panelTemplate)
 
     Stage stage = Stage::Idle;
-    float holdTimer = 0;
-    int tapCount = 0;
-    double lastTapTime = 0;
-    Ref<SceneObject> passwordPanelRoot;
-    Ref<InputField> passwordInput;
+    float _holdTimer = 0;
+    int _tapCount = 0;
+    double _lastTapTime = 0;
+    Ref<SceneObject> _passwordPanelRoot;
+    Ref<InputField> _passwordInput;
 };
 
 } // namespace devtools

@@ -12,9 +12,7 @@
 #include "data/CurrentSave.h"
 #include "data/DataHub.h"
 #include "data/design/enemies/BossResources.h"
-#include "engine/input/Input.h"
 #include "engine/ui/Image.h"
-#include "platform/InputEvent.h"
 
 namespace devtools {
 
@@ -27,6 +25,10 @@ constexpr int kFirstPath = 1;
 
 bool IsInBattle() {
     return GameManager::IsExist() && GameManager::Instance()->IsBooted();
+}
+
+void ResetAbilityCooldown() {
+    GameTimer::Instance()->AddSeconds(kCooldownSkipSeconds);
 }
 
 void DamageEnemies() {
@@ -45,7 +47,7 @@ void CheatBattlePage::OnCreated() {
     BindToBattle(addGemButton, [this] { AddGem(); });
     BindToBattle(speedUpButton, [] { app::TimeScaleHandler::Instance()->ToggleCheatSuperSpeed(); });
     BindToBattle(nextWaveButton, [] { WaveManager::Instance()->NextWave(); });
-    BindToBattle(resetAbilityCooldownButton, [] { GameTimer::Instance()->AddSeconds(kCooldownSkipSeconds); });
+    BindToBattle(resetAbilityCooldownButton, ResetAbilityCooldown);
     BindToBattle(mainHallInvulnerableButton, [this] { MainHallInvulnerable(); });
     BindToBattle(damageEnemiesButton, DamageEnemies);
     BindToBattle(savePerformanceButton, [] { WaveManager::Instance()->SavePerformanceChapterByHotkey(); });
@@ -69,25 +71,24 @@ void CheatBattlePage::BindPanel(Ref<Button> button, Ref<SceneObject> panel) {
 }
 
 void CheatBattlePage::OnFrame() {
-    const auto isSpace = [](const platform::InputEvent& event) { return event.text == " "; };
-    if (std::ranges::any_of(Input::Typing(), isSpace) && IsInBattle()) SpawnEnemy();
+    if (WasTyped(" ") && IsInBattle()) SpawnEnemy();
 }
 
 void CheatBattlePage::ResetCheats() {
     cardSuggestionPanel->SetActive(false);
     spawnerPanel->SetActive(false);
     isMainHallVulnerable = true;
-    spawnWaveEnemies = true;
+    _spawnWaveEnemies = true;
     ShowSwitches();
 }
 
 void CheatBattlePage::ShowSwitches() {
     mainHallInvulnerableButton->GetImage()->SetColor(isMainHallVulnerable ? Color::White() : Color{0, 1, 1, 1});
-    spawnWaveEnemiesButton->GetImage()->SetColor(spawnWaveEnemies ? Color{0, 1, 0, 1} : Color{1, 0, 0, 1});
+    spawnWaveEnemiesButton->GetImage()->SetColor(_spawnWaveEnemies ? Color{0, 1, 0, 1} : Color{1, 0, 0, 1});
 }
 
 void CheatBattlePage::AddGem() const {
-    Hub().AddCurrency(gemAmount, CurrencyType::Gem, /*isIAP=*/false, SinkSourceReason::CheatConsole);
+    Hub().AddCurrency(_gemAmount, CurrencyType::Gem, /*isIAP=*/false, SinkSourceReason::CheatConsole);
     GameUI::Instance()->UpdateCurrency();
 }
 
@@ -115,7 +116,7 @@ void CheatBattlePage::SpawnBoss() const {
 }
 
 void CheatBattlePage::ToggleAutoSpawn() {
-    spawnWaveEnemies = !spawnWaveEnemies;
+    _spawnWaveEnemies = !_spawnWaveEnemies;
     ShowSwitches();
 }
 

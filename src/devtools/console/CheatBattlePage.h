@@ -8,7 +8,7 @@ namespace devtools {
 /// space key spawns an enemy while the page is closed too.
 class CheatBattlePage : public Component {
 public:
-    bool SpawnWaveEnemies() const { return spawnWaveEnemies; }
+    bool SpawnWaveEnemies() const { return _spawnWaveEnemies; }
     void ResetCheats();
 
     void OnCreated() override;
@@ -30,13 +30,13 @@ private:
     Ref<SceneObject> cardSuggestionPanel, spawnerPanel;
     Ref<InputField> enemyLevelInput, bossLevelInput;
     Ref<Dropdown> enemyTypeDropdown, bossTypeDropdown;
-    int gemAmount = 1000;
+    int _gemAmount = 1000;
     FIELDS(winButton, loseButton, addGemButton, speedUpButton, nextWaveButton, resetAbilityCooldownButton,
            mainHallInvulnerableButton, damageEnemiesButton, savePerformanceButton, cardSuggestionPanelButton,
            spawnerPanelButton, spawnEnemyButton, spawnBossButton, spawnWaveEnemiesButton, cardSuggestionPanel,
-           spawnerPanel, enemyLevelInput, bossLevelInput, enemyTypeDropdown, bossTypeDropdown, gemAmount)
+           spawnerPanel, enemyLevelInput, bossLevelInput, enemyTypeDropdown, bossTypeDropdown, _gemAmount)
 
-    bool spawnWaveEnemies = true;
+    bool _spawnWaveEnemies = true;
     bool isMainHallVulnerable = true;
 };
 

@@ -33,8 +33,11 @@ void CheatConsole::OnCreated() {
     instance = this;
     cheatConsoleButton->onClick.Subscribe(this, &CheatConsole::ToggleCheatConsole);
     exitButton->onClick.Subscribe(this, &CheatConsole::ToggleCheatConsole);
-    loadPerformanceChapterButton->onClick.Subscribe(this, [this] { performanceSession.Begin(); });
+    loadPerformanceChapterButton->onClick.Subscribe(this, [this] { performanceSession.LoadPerformanceChapter(); });
     layoutEditorButton->onClick.Subscribe(this, [] { Scenes::Load("LevelEditor"); });
+    dataTestScene->onClick.Subscribe(this, [] { Scenes::Load("TestDataScene"); });
+    snapShotsButton->onClick.Subscribe(this, [] { Scenes::Load("SnapShots"); });
+    logButton->onClick.Subscribe(this, [this] { logViewer->SetActive(true); });
     Scenes::OnChanged().Subscribe(this, [this](const std::string&, const std::string&) { OnSceneLoaded(); });
     RunEverySceneChange();
 }
@@ -56,7 +59,7 @@ void CheatConsole::ActivateFromBackdoor() {
 }
 
 void CheatConsole::SetConsolePanelState(bool open) {
-    isConsoleOpen = open;
+    _isConsoleOpen = open;
     frame->SetActive(open);
     inMenuPanel->SetActive(open && IsInMenu());
     inGamePanel->SetActive(open && !IsInMenu());

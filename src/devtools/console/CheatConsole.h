@@ -22,7 +22,7 @@ public:
     static bool CardSuggestionsEnabled();
     static bool SpawnWaveEnemies();
 
-    void ToggleCheatConsole() { SetConsolePanelState(!isConsoleOpen); }
+    void ToggleCheatConsole() { SetConsolePanelState(!_isConsoleOpen); }
     void OpenCheatConsole() { SetConsolePanelState(true); }
     void ActivateFromBackdoor();
     void SetConsolePanelState(bool open);
@@ -33,15 +33,17 @@ public:
 private:
     void OnSceneLoaded();
 
-    Ref<Button> cheatConsoleButton, exitButton, layoutEditorButton, loadPerformanceChapterButton;
-    Ref<SceneObject> frame, inMenuPanel, inGamePanel;
+    Ref<Button> cheatConsoleButton, exitButton, layoutEditorButton, dataTestScene, snapShotsButton, logButton,
+        loadPerformanceChapterButton;
+    Ref<SceneObject> frame, logViewer, inMenuPanel, inGamePanel;
     Ref<CheatBattlePage> battlePage;
     Ref<CheatConsoleCardSuggestion> cardSuggestionPanelController;
-    FIELDS(cheatConsoleButton, exitButton, layoutEditorButton, loadPerformanceChapterButton, frame, inMenuPanel,
-           inGamePanel, battlePage, cardSuggestionPanelController)
+    FIELDS(cheatConsoleButton, exitButton, layoutEditorButton, dataTestScene, snapShotsButton, logButton,
+           loadPerformanceChapterButton, frame, logViewer, inMenuPanel, inGamePanel, battlePage,
+           cardSuggestionPanelController)
 
     static inline Ref<CheatConsole> instance;
-    bool isConsoleOpen = false;
+    bool _isConsoleOpen = false;
     PerformanceSession performanceSession;
 };
 

@@ -77,7 +77,8 @@ void CheatConsoleCardSuggestion::OnCreated() {
     forceSuggestButton->onClick.Subscribe(this, [] {
         if (GameManager::IsExist()) GameManager::Instance()->RefreshCards();
     });
-    cardSuggestionToggleButton->onClick.Subscribe(this, [this] { SetCardSuggestionsEnabled(!cardSuggestionsEnabled); });
+    cardSuggestionToggleButton->onClick.Subscribe(this,
+                                                  [this] { SetCardSuggestionsEnabled(!_cardSuggestionsEnabled); });
 }
 
 void CheatConsoleCardSuggestion::BindOffer(Ref<Button> button, std::function<Keys()> build) {
@@ -90,7 +91,7 @@ void CheatConsoleCardSuggestion::BindOffer(Ref<Button> button, std::function<Key
 }
 
 void CheatConsoleCardSuggestion::SetCardSuggestionsEnabled(bool value) {
-    cardSuggestionsEnabled = value;
+    _cardSuggestionsEnabled = value;
     cardSuggestionToggleButton->GetImage()->SetColor(value ? Color::White() : Color{0, 1, 1, 1});
 }
 

@@ -18,7 +18,7 @@ public:
     /// No type repeats until only one is left.
     static Keys PickRandomRoadCards(std::vector<RoadType> pool);
 
-    bool CardSuggestionsEnabled() const { return cardSuggestionsEnabled; }
+    bool CardSuggestionsEnabled() const { return _cardSuggestionsEnabled; }
     void ResetCardSuggestionState() { SetCardSuggestionsEnabled(true); }
 
     void OnCreated() override;
@@ -32,7 +32,7 @@ private:
     FIELDS(turretCardGroup1, turretCardGroup2, turretUpgradeGroup1, turretUpgradeGroup2, abilityUpgrade, misc, road,
            forceSuggestButton, cardSuggestionToggleButton)
 
-    bool cardSuggestionsEnabled = true;
+    bool _cardSuggestionsEnabled = true;
 };
 
 } // namespace devtools

@@ -1,6 +1,7 @@
 #include "devtools/console/CheatMenuPage.h"
 
 #include "devtools/console/ProfileCheats.h"
+#include "devtools/scripts/SeasonPassUIBuilder.h"
 #include "economy/chests/slots/ChestManager.h"
 #include "monetization/ads/AdManager.h"
 
@@ -15,7 +16,7 @@ template <class Choice>
 void CheatMenuPage::BindTab(Ref<Button> button, Tab target) {
     button->onClick.Subscribe(this, [this, target] {
         FillDropdown<Choice>(*mainDropdown);
-        ShowTab(target);
+        SetupTab(target);
     });
 }
 
@@ -26,14 +27,14 @@ void CheatMenuPage::OnCreated() {
     BindTab<TurretType>(turretTabButton, Tab::Turret);
     BindTab<AbilityType>(abilityTabButton, Tab::Ability);
     BindTab<JokerKind>(jokerTabButton, Tab::Joker);
-    otherTabButton->onClick.Subscribe(this, [this] { ShowTab(Tab::Other); });
+    otherTabButton->onClick.Subscribe(this, [this] { SetupTab(Tab::Other); });
     mainDropdown->onValueChanged.Subscribe(this, [this](int) { UpdateRarityRow(); });
     confirmButton->onClick.Subscribe(this, &CheatMenuPage::Confirm);
     BindOtherSection();
 
     FillDropdown<RarityType>(*rarityDropdown);
     FillDropdown<CurrencyType>(*mainDropdown);
-    ShowTab(Tab::Currency);
+    SetupTab(Tab::Currency);
 }
 
 void CheatMenuPage::BindOtherSection() {
@@ -50,9 +51,10 @@ void CheatMenuPage::BindOtherSection() {
     resetUnlockDeckSlotsButton->onClick.Subscribe(this, [] { ResetUnlockedDeckCount(); });
     dailyMedalsButton->onClick.Subscribe(this, [] { GainDailyMedal(); });
     weeklyMedalsButton->onClick.Subscribe(this, [] { GainWeeklyMedal(); });
+    checkSeasonPassButton->onClick.Subscribe(this, [] { SeasonPassUIBuilder::ValidateTemplates(); });
 }
 
-void CheatMenuPage::ShowTab(Tab target) {
+void CheatMenuPage::SetupTab(Tab target) {
     tab = target;
     mainInputGroup->SetActive(tab != Tab::Other);
     otherSection->SetActive(tab == Tab::Other);

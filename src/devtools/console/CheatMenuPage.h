@@ -15,7 +15,7 @@ private:
     template <class Choice>
     void BindTab(Ref<Button> button, Tab target);
     void BindOtherSection();
-    void ShowTab(Tab target);
+    void SetupTab(Tab target);
     void UpdateRarityRow();
     bool AsksLevel() const { return tab == Tab::Turret || tab == Tab::Ability; }
     bool AsksRarity() const;
@@ -27,12 +27,13 @@ private:
     Ref<Dropdown> mainDropdown, rarityDropdown;
     Ref<InputField> inputNumber, inputLevel, addTimeInput, chapterIndexInput;
     Ref<Button> resetDeleteChestCountButton, resetSpeedUpChestCountButton, addTimeButton, chapterChangeButton,
-        showMediationButton, clearInventoryButton, resetUnlockDeckSlotsButton, dailyMedalsButton, weeklyMedalsButton;
+        showMediationButton, clearInventoryButton, resetUnlockDeckSlotsButton, dailyMedalsButton, weeklyMedalsButton,
+        checkSeasonPassButton;
     FIELDS(currencyTabButton, blueprintTabButton, greenBlueprintTabButton, turretTabButton, abilityTabButton,
            jokerTabButton, otherTabButton, confirmButton, levelSelection, mainInputGroup, otherSection, mainDropdown,
            rarityDropdown, inputNumber, inputLevel, addTimeInput, chapterIndexInput, resetDeleteChestCountButton,
            resetSpeedUpChestCountButton, addTimeButton, chapterChangeButton, showMediationButton, clearInventoryButton,
-           resetUnlockDeckSlotsButton, dailyMedalsButton, weeklyMedalsButton)
+           resetUnlockDeckSlotsButton, dailyMedalsButton, weeklyMedalsButton, checkSeasonPassButton)
 
     Tab tab = Tab::Currency;
 };

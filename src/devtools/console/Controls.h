@@ -2,6 +2,7 @@
 
 #include "devtools/Prelude.h"
 #include "engine/core/Strings.h"
+#include "engine/input/Input.h"
 #include "engine/ui/controls/Button.h"
 #include "engine/ui/controls/Dropdown.h"
 #include "engine/ui/controls/InputField.h"
@@ -30,6 +31,12 @@ inline std::optional<int> ParseInt(std::string_view text) {
     const std::optional<int64_t> number = ParseInteger(text);
     if (!number || !std::in_range<int>(*number)) return std::nullopt;
     return static_cast<int>(*number);
+}
+
+/// In this frame, in either case.
+inline bool WasTyped(std::string_view letter) {
+    return std::ranges::any_of(Input::Typing(),
+                               [letter](const auto& event) { return EqualsIgnoreCase(event.text, letter); });
 }
 
 inline int NumberIn(const InputField& field, int fallback) {

@@ -8,18 +8,23 @@ class Text;
 
 namespace devtools {
 
-/// Shows the frame rate and the mean frame time.
+/// Shows the frame rate, with the worst frame's times where frames are timed and else with the mean frame time.
 class FrameOverlay : public Component {
 public:
     void OnFrame() override;
 
 private:
-    Ref<Text> fpsCounter;
-    float updateInterval = 1;
-    FIELDS(fpsCounter, updateInterval)
+    std::string Summary() const;
 
-    int frameCount = 0;
-    double elapsedTime = 0;
+    Ref<Text> fpsCounter;
+    float _updateInterval = 1;
+    FIELDS(fpsCounter, _updateInterval)
+
+    int _frameCount = 0;
+    double _elapsedTime = 0;
+    double _cpuMsPeak = 0;
+    double _gpuMsPeak = 0;
+    int _timingSamples = 0;
 };
 
 } // namespace devtools

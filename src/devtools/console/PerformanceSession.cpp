@@ -33,7 +33,7 @@ void LendMissingTowers(const SaveChapterModel& snapshot) {
 
 } // namespace
 
-void PerformanceSession::Begin() {
+void PerformanceSession::LoadPerformanceChapter() {
     std::string levelData = SaveChapterController::LevelData();
     const std::optional<SaveChapterModel> snapshot = SaveChapterController::TryLoadPerformanceIntoCurrentSave();
     if (!snapshot)

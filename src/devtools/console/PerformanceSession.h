@@ -8,7 +8,7 @@ namespace devtools {
 /// Plays the recorded performance snapshot as the unfinished run, and afterwards puts the player's profile back.
 class PerformanceSession {
 public:
-    void Begin();
+    void LoadPerformanceChapter();
     /// Does nothing outside a session.
     void Restore();
 

@@ -25,13 +25,22 @@ void LayoutDraft::Erase(Cell cell) {
 }
 
 void LayoutDraft::Rotate(Cell cell) {
-    if (At(cell) == '-' || At(cell) == '|') Draw(cell, At(cell) == '-' ? '|' : '-');
+    if (At(cell) != '-' && At(cell) != '|') return;
+    Log::Info("Tile clicked for 90-degree rotation");
+    Draw(cell, At(cell) == '-' ? '|' : '-');
 }
 
 void LayoutDraft::Move(Cell from, Cell to) {
     if (from == to || At(from) == kNoTile) return;
     Draw(to, At(from));
     Erase(from);
+}
+
+int LayoutDraft::Count(char mark) const {
+    int count = 0;
+    for (const std::string& row : map)
+        count += static_cast<int>(std::ranges::count(row, mark));
+    return count;
 }
 
 bool LayoutDraft::Load(const LayoutConfig& config, const std::string& name) {
@@ -42,11 +51,21 @@ bool LayoutDraft::Load(const LayoutConfig& config, const std::string& name) {
     }
     Log::Info("Found layout for level: " + found->name);
     map = found->map;
+    Log::Info("Cleared existing grids.");
     Resize(static_cast<int>(std::ranges::max(map, {}, &std::string::size).size()), Rows());
     return true;
 }
 
 bool LayoutDraft::Save(LayoutConfig& config, const std::string& name) const {
+    if (Count(kNoTile) == Columns() * Rows()) {
+        Log::Warning("Fill Layout with sth, layout not saved");
+        return false;
+    }
+    if (const int halls = Count(kHall); halls != 1) {
+        Log::Error(halls == 0 ? "File not saved, Please add a main hall"
+                              : "Adding more than one mail hall isn't allowed, Erase one");
+        return false;
+    }
     LevelLayout layout;
     layout.name = name;
     layout.map = map;

@@ -11,6 +11,7 @@ public:
     static constexpr int kMaxSide = 20;
     static constexpr char kNoTile = ' ';
     static constexpr char kGround = '.';
+    static constexpr char kHall = 'H';
 
     struct Cell {
         int column = 0;
@@ -37,6 +38,8 @@ public:
     bool Save(LayoutConfig& config, const std::string& name) const;
 
 private:
+    int Count(char mark) const;
+
     std::vector<std::string> map;
 };
 

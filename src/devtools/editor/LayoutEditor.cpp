@@ -1,6 +1,5 @@
 #include "devtools/editor/LayoutEditor.h"
 
-#include "app/scenes/MyScene.h"
 #include "data/AppData.h"
 #include "data/design/chapters/ChapterConfig.h"
 #include "engine/ui/Text.h"
@@ -11,14 +10,13 @@ REGISTER_COMPONENT(LayoutEditor)
 
 void LayoutEditor::OnFirstFrame() {
     FillChoices();
-    toolDropdown->onValueChanged.Subscribe(this, &LayoutEditor::OnToolChosen);
+    toolDropdown->onValueChanged.Subscribe(this, &LayoutEditor::OnToolButtonClicked);
     tileDropdown->onValueChanged.Subscribe(this,
                                            [this](int index) { board->mark = board->Palette().at(index).mark.at(0); });
     for (const Ref<InputField>& side : {xInputField, yInputField})
         side->onEndEdit.Subscribe(this, [this](const std::string&) { OnInputChanged(); });
     loadButton->onClick.Subscribe(this, &LayoutEditor::LoadGrids);
     saveButton->onClick.Subscribe(this, &LayoutEditor::OnSaveButtonClicked);
-    exitButton->onClick.Subscribe(this, [] { app::MyScene::LoadMenu(); });
 }
 
 void LayoutEditor::FillChoices() {
@@ -35,7 +33,7 @@ LayoutConfig& LayoutEditor::ChosenConfig() const {
     return AppData::Instance()->GetChapters().at(chapterDropdown->Value())->layoutConfig;
 }
 
-void LayoutEditor::OnToolChosen(int index) {
+void LayoutEditor::OnToolButtonClicked(int index) {
     board->tool = static_cast<ToolTypes>(index);
     Log::Info(fmt::format("Tool changed to: {}", board->tool));
 }
@@ -49,8 +47,9 @@ void LayoutEditor::OnInputChanged() {
 }
 
 void LayoutEditor::LoadGrids() {
-    if (!board->draft.Load(ChosenConfig(), levelName->GetText()))
+    if (!board->draft.Load(ChosenConfig(), levelNameToLoad->GetText()))
         return status->SetText("The chapter has no layout of that name");
+    levelName->SetText(levelNameToLoad->GetText());
     xInputField->SetText(std::to_string(board->draft.Columns()));
     yInputField->SetText(std::to_string(board->draft.Rows()));
     board->GenerateGrid();

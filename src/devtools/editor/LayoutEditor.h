@@ -18,18 +18,18 @@ public:
 private:
     LayoutConfig& ChosenConfig() const;
     void FillChoices();
-    void OnToolChosen(int index);
+    void OnToolButtonClicked(int index);
     void OnInputChanged();
     void LoadGrids();
     void OnSaveButtonClicked();
 
     Ref<LayoutBoard> board;
     Ref<Dropdown> chapterDropdown, toolDropdown, tileDropdown;
-    Ref<InputField> xInputField, yInputField, levelName;
-    Ref<Button> saveButton, loadButton, exitButton;
+    Ref<InputField> xInputField, yInputField, levelNameToLoad, levelName;
+    Ref<Button> saveButton, loadButton;
     Ref<Text> status;
-    FIELDS(board, chapterDropdown, toolDropdown, tileDropdown, xInputField, yInputField, levelName, saveButton,
-           loadButton, exitButton, status)
+    FIELDS(board, chapterDropdown, toolDropdown, tileDropdown, xInputField, yInputField, levelNameToLoad, levelName,
+           saveButton, loadButton, status)
 };
 
 } // namespace devtools

@@ -1,5 +1,7 @@
 #include "engine/core/Log.h"
 
+#include "engine/core/LogHistory.h"
+
 #include <cstdio>
 #include <cstdlib>
 #include <cxxabi.h>
@@ -14,6 +16,7 @@ Log::Sink currentSink;
 
 void Write(LogLevel level, const char* prefix, std::string_view text) {
     const std::lock_guard lock(mutex);
+    LogHistory::Add(level, text);
     if (currentSink) return currentSink(level, text);
     std::fprintf(stderr, "%s%.*s\n", prefix, int(text.size()), text.data());
 }

@@ -1,8 +1,10 @@
+#include "Dummy.h"
 #include "app/time/TimeScaleHandler.h"
 #include "battle/enemies/abilities/kinds/WallAbility.h"
 #include "battle/enemies/damage/Health.h"
 #include "battle/enemies/damage/Hurtbox.h"
 #include "battle/enemies/units/BaseEnemy.h"
+#include "battle/enemies/units/states/EnemyStateMachine.h"
 #include "battle/turrets/towers/BaseTurret.h"
 #include "battle/turrets/troops/GarrisonTroop.h"
 #include "battle/turrets/weapons/BaseWeapon.h"
@@ -11,6 +13,7 @@
 #include "battle/ui/screen/GameUI.h"
 #include "support/GameTest.h"
 #include "support/PowersDriver.h"
+#include "tutorial/firstbattle/steps/BossStep.h"
 
 namespace battle {
 namespace {
@@ -168,6 +171,36 @@ TEST_F(AbilityTest, SleepMistPutsToSleepOnlyThoseItFallsOn) {
     EXPECT_TRUE(early->IsAsleep());
     EXPECT_FALSE(late->IsAsleep());
     EXPECT_TRUE(late->IsSlowed());
+}
+
+class SleepingAttacker : public AbilityTest, public testing::WithParamInterface<EnemyType> {};
+
+TEST_P(SleepingAttacker, StopsHittingUntilTheMistsSleepEnds) {
+    Begin({AbilityType::SleepMist});
+    const Ref<BaseEnemy> enemy = Dummy(GetParam());
+    const auto victim = battle::Dummy::Place(WithY(enemy->GetTransform()->Position(), 0), 1e6f);
+    victim->hurtbox->targetType = TargetType::Ground_Air;
+    enemy->OverrideFireRate(0.5f);
+    ASSERT_TRUE(WaitUntil([&] { return victim->Lost() > 0; }, 10));
+
+    Fire();
+    constexpr double kShotsInFlight = 0.7;
+    Wait(kShotsInFlight);
+    const float lost = victim->Lost();
+    Wait(Ability().SleepDur() - Ability().TimeElapsed() - 0.1);
+    EXPECT_EQ(enemy->FSM()->CurrentType(), EnemyStateType::Attack);
+    EXPECT_EQ(victim->Lost(), lost);
+    EXPECT_TRUE(WaitUntil([&] { return victim->Lost() > lost; }, 3));
+}
+
+INSTANTIATE_TEST_SUITE_P(Abilities, SleepingAttacker, testing::Values(EnemyType::Infantry, EnemyType::Ranger));
+
+TEST_F(AbilityTest, TheTutorialCanMoveTheBombRainAndRestoreTheSpeed) {
+    Begin({AbilityType::RainBomb});
+    powers.Aim(powers.MidRoad());
+    tutorial::BossStep::ForceBombRain({2, 0, 3});
+    EXPECT_EQ(Ability().GetTransform()->Position(), Vec3(2, 0.5f, 3));
+    EXPECT_EQ(Speed(), TimeScaleState::Normal);
 }
 
 TEST_F(AbilityTest, CombatChargeBoostsATowerForItsDuration) {

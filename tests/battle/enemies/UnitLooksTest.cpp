@@ -1,6 +1,7 @@
 #include "battle/enemies/animation/ClipEnemyAnimatorController.h"
 #include "battle/enemies/animation/FlyingWingTweenAnimator.h"
 #include "battle/enemies/animation/WheelRotator.h"
+#include "battle/enemies/movement/BaseMover.h"
 #include "battle/enemies/units/kinds/HoverBikeSkinBinding.h"
 #include "battle/enemies/visuals/CharacterDamageTexture.h"
 #include "battle/enemies/visuals/CharacterShaderID.h"
@@ -37,6 +38,19 @@ TEST_F(UnitLooksTest, AnAttackIsFittedToItsIntervalAndHitsOnEveryPass) {
         EXPECT_FLOAT_EQ(controller->GetSyncedPlaybackSpeed(AnimationType::Walk, speed, 2, nullptr), playback);
 }
 
+TEST_F(UnitLooksTest, StateBehavioursFollowTheMover) {
+    const auto unit =
+        Build("<Use template='looks/enemies/Infantry'><SimpleMover/><EnemyWalkBH/><EnemyAttackBH/></Use>");
+    const auto animator = unit->GetComponent<Animator>();
+    animator->Play("Walk");
+    unit->GetComponent<BaseMover>()->StopMoving();
+    Step(2);
+    EXPECT_EQ(animator->CurrentState(), "Attack");
+    unit->GetComponent<BaseMover>()->StartMoving();
+    Step(2);
+    EXPECT_EQ(animator->CurrentState(), "Walk");
+}
+
 TEST_F(UnitLooksTest, AHitHoldsAndFadesOnTheModelsOfItsIdAlone) {
     Build("<Object><CharacterDamageTexture/></Object>");
     const auto unit = Build("<Use template='looks/enemies/Infantry'><CharacterShaderID/></Use>");
@@ -46,6 +60,8 @@ TEST_F(UnitLooksTest, AHitHoldsAndFadesOnTheModelsOfItsIdAlone) {
     id->TakeDamage();
     EXPECT_THAT(warnings, testing::IsEmpty());
     id->Init(255);
+    id->DebugRendererID();
+    EXPECT_THAT(infos, testing::Contains(testing::HasSubstr("/ Body ID stored = 255")));
     CharacterDamageTexture::Instance()->Hit(254);
     Step();
     EXPECT_EQ(body->flash, 0);

@@ -1,3 +1,4 @@
+#include "engine/scene/Scenes.h"
 #include "playtest/Playtest.h"
 #include "support/BattleDriver.h"
 #include "support/Boot.h"
@@ -28,10 +29,16 @@ void Console(Harness& game) {
     support::EnterConsolePassword(game, "gallery");
     TapAndShow(game, {"turretTab"}, "cards");
     TapAndShow(game, {"otherTab"}, "other");
+    TapAndShow(game, {"checkSeasonPass", "CheatConsole/log"}, "log");
+    Finger(game).Tap("closeLog");
     TapAndShow(game, {"textConsole"}, "text");
-    TapAndShow(game, {"cheats", "layoutEditor", "levelName"}, "editor-empty");
+    TapAndShow(game, {"cheats", "layoutEditor", "levelNameToLoad"}, "editor-empty");
     Finger(game).Type("Bend");
     TapAndShow(game, {"LayoutEditor/load"}, "editor");
+    for (const char* scene : {"TestDataScene", "SnapShots"}) {
+        engine::Scenes::Load(scene);
+        TapAndShow(game, {}, scene);
+    }
     support::BattleDriver(game).Enter();
     TapAndShow(game, {"cheats", "CheatConsole/cards", "CheatConsole/spawner"}, "battle");
 }

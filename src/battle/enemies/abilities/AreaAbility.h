@@ -9,8 +9,10 @@ class IKillable;
 /// An ability that acts within its `Radius` of where it lands. Its marker and its effects are authored for a radius
 /// of 1.
 class AreaAbility : public BaseAbility {
-protected:
+public:
     void SetAbilityPosition(Vec3 point) override;
+
+protected:
     void RefreshData() override;
 
     /// Whether the unit lives and, heights aside, is inside the radius.

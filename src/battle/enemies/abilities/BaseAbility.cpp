@@ -35,13 +35,13 @@ void BeginAiming() {
 REGISTER_COMPONENT(BaseAbility)
 
 void BaseAbility::OnCreated() {
-    animator = GetComponent<Animator>();
+    _animator = GetComponent<Animator>();
 }
 
 void BaseAbility::OnEnabled() {
     if (const Ref<GameManager> game = GameManager::Instance()) game->Subscribe(this, &BaseAbility::OnGameStateChanged);
     InputManager::OnHold().Subscribe(this, [this](Vec3 point) {
-        if (state == AbilityState::Preview) HandlePreview(point);
+        if (_state == AbilityState::Preview) HandlePreview(point);
     });
     InputManager::OnClickUp().Subscribe(this, [this](Vec3) { TryExecute(); });
 }
@@ -70,8 +70,8 @@ DamageDto BaseAbility::CreateDamageDto(float amount, ClassType sourceClass, bool
 }
 
 void BaseAbility::SetState(AbilityState value) {
-    if (state == value) return;
-    const AbilityState previous = std::exchange(state, value);
+    if (_state == value) return;
+    const AbilityState previous = std::exchange(_state, value);
     OnAbilityStateChanged(value);
     if (activeView) activeView->SetActive(IsActive());
     if (value == AbilityState::Inactive) {
@@ -93,17 +93,17 @@ void BaseAbility::EndAiming() {
 
 void BaseAbility::SelectAbility(bool isSelect) {
     isSelected = isSelect;
-    activeTime = Time::RealNow();
+    _activeTime = Time::RealNow();
     if (isSelect) {
         if (IsActive()) DeactiveAbility();
         SetState(AbilityState::Preview);
-    } else if (state == AbilityState::Preview) {
+    } else if (_state == AbilityState::Preview) {
         SetState(AbilityState::Inactive);
     }
 }
 
 void BaseAbility::DeSelectAbility() {
-    if (state == AbilityState::Preview) DeactiveAbility();
+    if (_state == AbilityState::Preview) DeactiveAbility();
 }
 
 void BaseAbility::ShowSelectZone(bool shown) {
@@ -118,7 +118,7 @@ void BaseAbility::HandlePreview(Vec3 point) {
 }
 
 void BaseAbility::TryExecute() {
-    if (!IsAimed() || execution.IsRunning() || Time::RealNow() - activeTime < kShortestAim) return;
+    if (!IsAimed() || execution.IsRunning() || Time::RealNow() - _activeTime < kShortestAim) return;
     execution = Start(Execute(InputManager::MousePosition()));
 }
 
@@ -130,7 +130,7 @@ Task<> BaseAbility::Execute(Vec2 screenPoint) {
 
     const auto hit = Physics::Raycast(game->MainCamera()->ScreenPointToRay(screenPoint), kRayLength, safeLayer);
     if (!hit) {
-        game->CancelSelectedAbiliy(abilityType);
+        DeselectAbility();
         co_return;
     }
     SetAbilityPosition(hit->point);
@@ -139,13 +139,18 @@ Task<> BaseAbility::Execute(Vec2 screenPoint) {
     if (selectZone) selectZone->GetTransform()->SetPosition(hit->point);
 }
 
+void BaseAbility::DeselectAbility() {
+    ShowSelectZone(false);
+    GameManager::Instance()->CancelSelectedAbiliy(abilityType);
+}
+
 void BaseAbility::ExecuteAbility() {
     isSelected = false;
     time = 0;
     SetState(AbilityState::Active);
     AbilityAction();
     OnAbilityExecute(this);
-    if (animator) animator->Play("Spawn");
+    if (_animator) _animator->Play("Spawn");
     if (vfx) vfx->Play();
     ReportUse();
 }

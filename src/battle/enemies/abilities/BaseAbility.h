@@ -38,8 +38,8 @@ public:
     virtual void DeactiveAbility();
 
     /// In the state `Active`. For its object's activity, ask `Owner()`.
-    bool IsActive() const { return state == AbilityState::Active; }
-    AbilityState State() const { return state; }
+    bool IsActive() const { return _state == AbilityState::Active; }
+    AbilityState State() const { return _state; }
     bool IsSelected() const { return isSelected; }
     float TimeElapsed() const { return time; }
     data::AbilityType AbilityType() const { return abilityType; }
@@ -54,6 +54,7 @@ public:
     float Duration() const { return Stat(StatTypes::Duration); }
     float CoolDown() const { return Stat(StatTypes::Cooldown); }
     float Damage() const { return Stat(StatTypes::Damage); }
+    float DamageBoost() const { return Stat(StatTypes::DamageBoost); }
     float IgniteDamage() const { return Stat(StatTypes::IgniteDamage); }
     /// The design tables keep it under this other stat.
     float IgniteDuration() const { return Stat(StatTypes::DanceDuration); }
@@ -98,9 +99,11 @@ private:
     void SetState(AbilityState value);
     void EndAiming();
     void OnGameStateChanged();
-    bool IsAimed() const { return state == AbilityState::Preview && isSelected; }
+    bool IsAimed() const { return _state == AbilityState::Preview && isSelected; }
     void TryExecute();
     Task<> Execute(Vec2 screenPoint);
+    /// The release hit nothing.
+    void DeselectAbility();
     void ExecuteAbility();
     void ReportUse();
 
@@ -115,14 +118,14 @@ private:
     FIELDS(abilityType, safeLayer, selectZone, vfx, activeView, followSpeed)
 
     std::optional<AbilityInGameData> inGameData;
-    Ref<Animator> animator;
-    AbilityState state = AbilityState::Inactive;
+    Ref<Animator> _animator;
+    AbilityState _state = AbilityState::Inactive;
     bool isSelected = false;
     /// Its aim was dropped outside play, which may have left the screen in the aiming mode.
     bool wasInterrupted = false;
     float time = 0;
     /// The real time of the last select or deselect.
-    double activeTime = 0;
+    double _activeTime = 0;
     TaskHandle execution;
 };
 

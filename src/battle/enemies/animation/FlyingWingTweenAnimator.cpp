@@ -16,11 +16,11 @@ constexpr float kReturnFactor = 1.5f;
 REGISTER_COMPONENT(FlyingWingTweenAnimator)
 
 void FlyingWingTweenAnimator::OnCreated() {
-    leftRest = leftWing->LocalRotation();
-    rightRest = rightWing->LocalRotation();
+    _leftRest = leftWing->LocalRotation();
+    _rightRest = rightWing->LocalRotation();
     if (!body) return;
-    bodyRestPos = body->LocalPosition();
-    bodyRestScale = body->LocalScale();
+    _bodyRestPos = body->LocalPosition();
+    _bodyRestScale = body->LocalScale();
 }
 
 void FlyingWingTweenAnimator::OnEnabled() {
@@ -29,11 +29,11 @@ void FlyingWingTweenAnimator::OnEnabled() {
 
 void FlyingWingTweenAnimator::OnDisabled() {
     StopTweens();
-    leftWing->SetLocalRotation(leftRest);
-    rightWing->SetLocalRotation(rightRest);
+    leftWing->SetLocalRotation(_leftRest);
+    rightWing->SetLocalRotation(_rightRest);
     if (!body) return;
-    body->SetLocalPosition(bodyRestPos);
-    body->SetLocalScale(bodyRestScale);
+    body->SetLocalPosition(_bodyRestPos);
+    body->SetLocalScale(_bodyRestScale);
 }
 
 void FlyingWingTweenAnimator::PlayAttackAnimation(std::function<void()> onAttackFrame,
@@ -43,16 +43,16 @@ void FlyingWingTweenAnimator::PlayAttackAnimation(std::function<void()> onAttack
     swing = Sequence::Create(this)
                 .Chain(DOLocalRotate(leftWing, attackLeftWingEuler, attackDuration, strike))
                 .Group(DOLocalRotate(rightWing, attackRightWingEuler, attackDuration, strike))
-                .Group(DOLocalMove(body, bodyRestPos + bodyRecoilOffset, attackDuration, strike))
-                .Group(DOScale(body, bodyRestScale + bodySquishScale, attackDuration, {.ease = Ease::OutQuad}));
+                .Group(DOLocalMove(body, _bodyRestPos + bodyRecoilOffset, attackDuration, strike))
+                .Group(DOScale(body, _bodyRestScale + bodySquishScale, attackDuration, {.ease = Ease::OutQuad}));
     if (onAttackFrame) swing.ChainCallback(std::move(onAttackFrame));
 
     const TweenOptions settle{.ease = Ease::InOutSine};
     const float returnDuration = attackDuration * kReturnFactor;
-    swing.Chain(DOLocalRotate(leftWing, leftRest, returnDuration, settle))
-        .Group(DOLocalRotate(rightWing, rightRest, returnDuration, settle))
-        .Group(DOLocalMove(body, bodyRestPos, returnDuration, settle))
-        .Group(DOScale(body, bodyRestScale, returnDuration, settle))
+    swing.Chain(DOLocalRotate(leftWing, _leftRest, returnDuration, settle))
+        .Group(DOLocalRotate(rightWing, _rightRest, returnDuration, settle))
+        .Group(DOLocalMove(body, _bodyRestPos, returnDuration, settle))
+        .Group(DOScale(body, _bodyRestScale, returnDuration, settle))
         .OnComplete([this, onComplete = std::move(onComplete)] {
             StartFlapping();
             if (onComplete) onComplete();
@@ -60,8 +60,8 @@ void FlyingWingTweenAnimator::PlayAttackAnimation(std::function<void()> onAttack
 }
 
 void FlyingWingTweenAnimator::StartFlapping() {
-    PlayTweens(leftWing, leftRest, false);
-    PlayTweens(rightWing, rightRest, true);
+    PlayTweens(leftWing, _leftRest, false);
+    PlayTweens(rightWing, _rightRest, true);
 }
 
 void FlyingWingTweenAnimator::PlayTweens(Ref<Transform> wing, Quat rest, bool invertPhase) {

@@ -36,10 +36,10 @@ private:
     FIELDS(leftWing, rightWing, body, rotationAxis, flapAngle, flapDuration, flapEase, attackLeftWingEuler,
            attackRightWingEuler, attackDuration, bodyRecoilOffset, bodySquishScale)
 
-    Quat leftRest = kNoRotation;
-    Quat rightRest = kNoRotation;
-    Vec3 bodyRestPos{0};
-    Vec3 bodyRestScale{1};
+    Quat _leftRest = kNoRotation;
+    Quat _rightRest = kNoRotation;
+    Vec3 _bodyRestPos{0};
+    Vec3 _bodyRestScale{1};
     Sequence swing;
 };
 

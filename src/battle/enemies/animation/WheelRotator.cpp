@@ -18,14 +18,14 @@ void WheelRotator::Stop() {
 
 void WheelRotator::OnCreated() {
     if (!target) target = GetTransform();
-    initialScale = target->LocalScale();
+    _initialScale = target->LocalScale();
 }
 
 void WheelRotator::OnEnabled() {
     Stop();
-    target->SetLocalScale(initialScale);
-    startEuler = target->LocalEulerAngles();
-    startRot = target->LocalRotation();
+    target->SetLocalScale(_initialScale);
+    _startEuler = target->LocalEulerAngles();
+    _startRot = target->LocalRotation();
     if (enableRotation) StartRotationTween();
     if (enableBounce) StartBounceTween();
 }
@@ -33,8 +33,8 @@ void WheelRotator::OnEnabled() {
 void WheelRotator::OnDisabled() {
     if (!target) return;
     Stop();
-    target->SetLocalScale(initialScale);
-    target->SetLocalRotation(startRot);
+    target->SetLocalScale(_initialScale);
+    target->SetLocalRotation(_startRot);
 }
 
 void WheelRotator::StartRotationTween() {
@@ -47,16 +47,16 @@ void WheelRotator::StartRotationTween() {
 }
 
 void WheelRotator::StartBounceTween() {
-    const Vec3 peak = initialScale * std::max(bounceScaleMultiplier, TweenUtils::kEps);
+    const Vec3 peak = _initialScale * std::max(bounceScaleMultiplier, TweenUtils::kEps);
     TweenUtils::DOScale(target, peak, std::max(bounceDuration, kShortestBounce),
                         {.ease = bounceEase, .cycles = kEndlessCycles, .cycleMode = CycleMode::Yoyo});
 }
 
 Quat WheelRotator::RotationAt(float angle) const {
     if (axisMode == AxisMode::CustomVector) {
-        return startRot * AngleAxis(angle, SqrLength(customAxis) > 0 ? glm::normalize(customAxis) : kRight);
+        return _startRot * AngleAxis(angle, SqrLength(customAxis) > 0 ? glm::normalize(customAxis) : kRight);
     }
-    Vec3 angles = startEuler;
+    Vec3 angles = _startEuler;
     angles[static_cast<int>(axisMode)] += angle;
     return Euler(angles);
 }

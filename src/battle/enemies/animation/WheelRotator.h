@@ -40,9 +40,9 @@ private:
     FIELDS(target, enableRotation, axisMode, customAxis, rotationSpeed, rotationDegreesPerLoop, rotationEase,
            enableBounce, bounceScaleMultiplier, bounceDuration, bounceEase)
 
-    Vec3 initialScale{1};
-    Vec3 startEuler{0};
-    Quat startRot = kNoRotation;
+    Vec3 _initialScale{1};
+    Vec3 _startEuler{0};
+    Quat _startRot = kNoRotation;
 };
 
 } // namespace battle

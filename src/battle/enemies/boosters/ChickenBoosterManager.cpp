@@ -72,6 +72,10 @@ struct ChickenBoosterManager::ConvertedBossData : ConvertedUnit {
 
 REGISTER_COMPONENT(ChickenBoosterManager)
 
+float ChickenBoosterManager::GetMaxHealth(const EnemyData& data) {
+    return StatValue(data.stats, StatTypes::MaxHealth);
+}
+
 void ChickenBoosterManager::Action() {
     app::PlaySfx(app::EClipType::ChickenBooster);
     Start(ConvertEnemies());

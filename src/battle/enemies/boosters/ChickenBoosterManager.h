@@ -2,6 +2,10 @@
 
 #include "battle/enemies/boosters/BaseBooster.h"
 
+namespace data {
+struct EnemyData;
+}
+
 namespace battle {
 
 class BaseBoss;
@@ -12,6 +16,9 @@ class EffectSpawner;
 /// Each use keeps its own records, so uses may overlap.
 class ChickenBoosterManager : public BaseBooster {
 public:
+    /// 0 for a record without that stat.
+    static float GetMaxHealth(const EnemyData& data);
+
     void Action() override;
 
 private:

@@ -40,21 +40,21 @@ void FreyaRainAbility::OnLateFrame() {
 
 void FreyaBoss::Init(const BossData& data, int path, const BossLevelData* levelRow) {
     BaseBoss::Init(data, path, levelRow);
-    triggeredRage = 0;
+    _triggeredRage = 0;
     ShowCharge(0, rageCount);
 }
 
 void FreyaBoss::ShowAttack() {
     BaseBoss::ShowAttack();
-    ++triggeredRage;
+    ++_triggeredRage;
     const Ref<IKillable> target = CurrentTarget();
     if (!target) return;
-    if (triggeredRage >= rageCount) {
-        triggeredRage = 0;
+    if (_triggeredRage >= rageCount) {
+        _triggeredRage = 0;
         PlayAction(AnimationType::Ability, kCallSeconds);
         ability->Activate(Damage, target->GetTransform()->Position());
     }
-    ShowCharge(triggeredRage, rageCount);
+    ShowCharge(_triggeredRage, rageCount);
 }
 
 } // namespace battle

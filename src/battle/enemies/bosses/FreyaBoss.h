@@ -39,7 +39,7 @@ private:
     int rageCount = 0;
     FIELDS(ability, rageCount)
 
-    int triggeredRage = 0;
+    int _triggeredRage = 0;
 };
 
 } // namespace battle

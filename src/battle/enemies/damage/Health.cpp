@@ -54,15 +54,15 @@ void Health::IncreaseMaxHealth(int amount) {
 void Health::TakeDamage(const DamageDto& info) {
     if (info.Amount <= 0 || currentHealth <= 0 || isDead) return;
     DamageDto dealt = info;
-    if (!info.IsTrueDamage && killable)
-        dealt.Amount = CalculateDamage::ApplyClassAdvantage(info.Amount, info.SourceClass, killable->GetClassType());
+    if (!info.IsTrueDamage && _owner)
+        dealt.Amount = CalculateDamage::ApplyClassAdvantage(info.Amount, info.SourceClass, _owner->GetClassType());
 
     const float before = std::exchange(currentHealth, std::max(currentHealth - dealt.Amount, 0.0f));
     const float actual = before - currentHealth;
     OnHealthChanged(currentHealth);
     if (actual > 0) {
         OnDamageTaken(dealt);
-        OnDamageResolved()(DamageResolvedEvent(info, dealt.Amount, actual, killable));
+        OnDamageResolved()(DamageResolvedEvent(info, dealt.Amount, actual, _owner));
     }
     RefreshBarAfterHit();
     DieIfEmpty();
@@ -91,7 +91,7 @@ void Health::OnHeal(float amount) {
 }
 
 void Health::OnCreated() {
-    killable = GetComponentInParent<IKillable>();
+    _owner = GetComponentInParent<IKillable>();
 }
 
 void Health::OnEnabled() {

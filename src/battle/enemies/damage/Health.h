@@ -63,7 +63,7 @@ private:
     OptionalRef<SceneObject> healParticle;
     FIELDS(maxHealth, hurtbox, healthBarUI, healParticle)
 
-    Ref<IKillable> killable;
+    Ref<IKillable> _owner;
     float currentHealth = 0;
     bool isDead = false;
     float healAmount = 0;

@@ -25,14 +25,14 @@ constexpr float kDyingSeconds = 0.2f;
 constexpr float kLeastSqrDistanceToFace = 1e-4f;
 
 /// By path number: whether the next spawn takes the outer lane. It outlives battles.
-RunState<std::map<int, bool>> useMaxOffsetPerPath;
+RunState<std::map<int, bool>> _useMaxOffsetPerPath;
 
 const EnemyConfig& Config() {
     return AppData::Instance()->enemyResources->enemyConfig;
 }
 
 float NextLaneOffset(int path) {
-    bool& toggle = (*useMaxOffsetPerPath)[path];
+    bool& toggle = (*_useMaxOffsetPerPath)[path];
     const bool useMax = std::exchange(toggle, !toggle);
     const EnemyConfig& config = Config();
     if (config.useRandomSpawnPoints) return Random::Range(config.minSpawnOffset, config.maxSpawnOffset);

@@ -56,6 +56,13 @@ void CharacterDamageTexture::Bind(int id, Ref<MeshRenderer> renderer) {
     renderer->flashColor = {hitColor.r, hitColor.g, hitColor.b, 1};
 }
 
+int CharacterDamageTexture::IdOf(Ref<MeshRenderer> renderer) const {
+    for (int id = 1; IsValid(id); ++id) {
+        if (std::ranges::count(flashes[id].renderers, renderer) > 0) return id;
+    }
+    return 0;
+}
+
 void CharacterDamageTexture::OnFrame() {
     for (Flash& flash : flashes) {
         float intensity = 0;

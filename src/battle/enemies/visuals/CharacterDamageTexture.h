@@ -19,6 +19,8 @@ public:
     float Intensity(int id) const { return IsValid(id) ? flashes[id].intensity : 0; }
     /// From now on the model flashes with that id.
     void Bind(int id, Ref<MeshRenderer> renderer);
+    /// 0 for a model that has none.
+    int IdOf(Ref<MeshRenderer> renderer) const;
 
     void OnCreated() override;
     void OnFrame() override;

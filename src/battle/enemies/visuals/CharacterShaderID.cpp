@@ -27,8 +27,7 @@ void CharacterShaderID::ApplyIDToRenderers() {
     }
     const Ref<CharacterDamageTexture> flashes = CharacterDamageTexture::Instance();
     if (!flashes) return;
-    const auto renderers =
-        includeChildren ? GetComponentsInChildren<MeshRenderer>(true) : GetComponents<MeshRenderer>();
+    const auto renderers = Renderers();
     for (const Ref<MeshRenderer>& renderer : renderers)
         flashes->Bind(characterID, renderer);
     flashes->ClearHit(characterID);
@@ -43,6 +42,18 @@ void CharacterShaderID::TakeDamage() {
 
 void CharacterShaderID::TakeDamage(float duration) {
     if (CanFlash()) CharacterDamageTexture::Instance()->Hit(characterID, duration);
+}
+
+void CharacterShaderID::DebugRendererID() const {
+    const Ref<CharacterDamageTexture> flashes = CharacterDamageTexture::Instance();
+    for (const Ref<MeshRenderer>& renderer : Renderers()) {
+        BetterDebug::Log(fmt::format("{} / {} ID stored = {}", Owner()->Name(), renderer->Owner()->Name(),
+                                     flashes ? flashes->IdOf(renderer) : 0));
+    }
+}
+
+std::vector<Ref<MeshRenderer>> CharacterShaderID::Renderers() const {
+    return includeChildren ? GetComponentsInChildren<MeshRenderer>(true) : GetComponents<MeshRenderer>();
 }
 
 bool CharacterShaderID::CanFlash() const {

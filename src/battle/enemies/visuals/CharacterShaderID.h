@@ -2,6 +2,10 @@
 
 #include "foundation/Prelude.h"
 
+namespace engine {
+class MeshRenderer;
+}
+
 namespace battle {
 
 /// Puts a unit's character id on its models, so that they flash together when it is hit.
@@ -15,10 +19,14 @@ public:
     void TakeDamage(float duration);
     int CharacterID() const { return characterID; }
 
+    /// Logs the id that each of its models flashes with; 0 is none.
+    void DebugRendererID() const;
+
     void OnCreated() override;
 
 private:
     bool CanFlash() const;
+    std::vector<Ref<MeshRenderer>> Renderers() const;
 
     int characterID = -1;
     bool applyIDOnAwake = false;

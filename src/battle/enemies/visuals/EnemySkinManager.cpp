@@ -5,27 +5,27 @@
 namespace battle {
 
 namespace {
-RunState<std::map<EnemyType, std::set<int>>> registeredLevels;
+RunState<std::map<EnemyType, std::set<int>>> RegisteredLevels;
 }
 
 void EnemySkinPreloader::RegisterLevel(EnemyType type, int level) {
-    (*registeredLevels)[type].insert(level);
+    (*RegisteredLevels)[type].insert(level);
 }
 
 void EnemySkinPreloader::RegisterLevels(EnemyType type, const std::vector<int>& levels) {
-    (*registeredLevels)[type].insert(levels.begin(), levels.end());
+    (*RegisteredLevels)[type].insert(levels.begin(), levels.end());
 }
 
 const std::set<int>& EnemySkinPreloader::GetRegisteredLevels(EnemyType type) {
-    return (*registeredLevels)[type];
+    return (*RegisteredLevels)[type];
 }
 
 REGISTER_COMPONENT(EnemySkinManager)
 
 void EnemySkinManager::OnCreated() {
     if (visualRoot) {
-        visualRootDefaultRotation = visualRoot->GetTransform()->LocalRotation();
-        visualRootDefaultScale = visualRoot->GetTransform()->LocalScale();
+        _visualRootDefaultRotation = visualRoot->GetTransform()->LocalRotation();
+        _visualRootDefaultScale = visualRoot->GetTransform()->LocalScale();
     }
     PreloadLevels({preloadLevels.begin(), preloadLevels.end()});
 }
@@ -45,12 +45,12 @@ void EnemySkinManager::ApplySkinForLevel(int level) {
 
 void EnemySkinManager::PreloadLevels(const std::set<int>& levels) {
     for (const int level : levels) {
-        if (preloadedLevels.insert(level).second) GetOrCreateSkinInstance(skinSet.GetSkinTemplateForLevel(level));
+        if (_preloadedLevels.insert(level).second) GetOrCreateSkinInstance(skinSet.GetSkinTemplateForLevel(level));
     }
 }
 
 void EnemySkinManager::SetSkinActive(bool active) {
-    if (currentSkinInstance) currentSkinInstance->SetActive(active);
+    if (_currentSkinInstance) _currentSkinInstance->SetActive(active);
 }
 
 void EnemySkinManager::ApplySkinTemplate(const Prefab& skin) {
@@ -58,24 +58,24 @@ void EnemySkinManager::ApplySkinTemplate(const Prefab& skin) {
     // Hidden first, its animator lets go of the pose that the last life ended in.
     ClearSkin();
     if (!instance) return;
-    currentSkinInstance = instance;
+    _currentSkinInstance = instance;
     ResetSkinTransform(*instance->GetTransform());
     instance->SetActive(true);
-    currentAnimator = instance->GetComponentInChildren<engine::Animator>();
-    SkinApplied(instance, currentAnimator);
+    _currentAnimator = instance->GetComponentInChildren<engine::Animator>();
+    SkinApplied(instance, _currentAnimator);
 }
 
 Ref<SceneObject> EnemySkinManager::GetOrCreateSkinInstance(const Prefab& skin) {
     if (!skin) return {};
-    Ref<SceneObject>& instance = skinInstances[skin.Path()];
+    Ref<SceneObject>& instance = _skinInstances[skin.Path()];
     if (!instance) instance = skin.InstantiateInactive(VisualRoot());
     return instance;
 }
 
 void EnemySkinManager::ResetSkinTransform(Transform& skin) const {
     if (visualRoot) {
-        visualRoot->GetTransform()->SetLocalRotation(visualRootDefaultRotation);
-        visualRoot->GetTransform()->SetLocalScale(visualRootDefaultScale);
+        visualRoot->GetTransform()->SetLocalRotation(_visualRootDefaultRotation);
+        visualRoot->GetTransform()->SetLocalScale(_visualRootDefaultScale);
     }
     skin.SetLocalPosition(Vec3(0));
     skin.SetLocalRotation(kNoRotation);
@@ -84,8 +84,8 @@ void EnemySkinManager::ResetSkinTransform(Transform& skin) const {
 
 void EnemySkinManager::ClearSkin() {
     SetSkinActive(false);
-    currentSkinInstance = nullptr;
-    currentAnimator = nullptr;
+    _currentSkinInstance = nullptr;
+    _currentAnimator = nullptr;
 }
 
 } // namespace battle

@@ -27,8 +27,8 @@ public:
 
     const EnemySkinSet& SkinSet() const { return skinSet; }
     void SetSkinSet(EnemySkinSet value) { skinSet = std::move(value); }
-    Ref<SceneObject> CurrentSkinInstance() const { return currentSkinInstance; }
-    Ref<engine::Animator> Animator() const { return currentAnimator; }
+    Ref<SceneObject> CurrentSkinInstance() const { return _currentSkinInstance; }
+    Ref<engine::Animator> Animator() const { return _currentAnimator; }
     Ref<SceneObject> VisualRoot() const { return visualRoot ? Ref<SceneObject>(visualRoot) : Owner(); }
 
     void OnCreated() override;
@@ -48,13 +48,13 @@ private:
     std::vector<int> preloadLevels;
     FIELDS(visualRoot, skinSet, preloadLevels)
 
-    Ref<SceneObject> currentSkinInstance;
-    Ref<engine::Animator> currentAnimator;
-    Quat visualRootDefaultRotation = kNoRotation;
-    Vec3 visualRootDefaultScale{1};
+    Ref<SceneObject> _currentSkinInstance;
+    Ref<engine::Animator> _currentAnimator;
+    Quat _visualRootDefaultRotation = kNoRotation;
+    Vec3 _visualRootDefaultScale{1};
     /// By template path.
-    std::map<std::string, Ref<SceneObject>> skinInstances;
-    std::set<int> preloadedLevels;
+    std::map<std::string, Ref<SceneObject>> _skinInstances;
+    std::set<int> _preloadedLevels;
 };
 
 } // namespace battle

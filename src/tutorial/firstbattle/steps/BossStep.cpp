@@ -14,6 +14,7 @@
 #include "engine/scene/Registry.h"
 #include "engine/ui/RectTransform.h"
 #include "engine/ui/controls/Button.h"
+#include "foundation/input/InputManager.h"
 #include "foundation/logging/BetterDebug.h"
 
 namespace tutorial {
@@ -74,6 +75,13 @@ Task<> BossStep::StartSuggestCardTutorialStep6(Ref<BaseBoss> spawned) {
     Finish();
 }
 
+void BossStep::ForceBombRain(Vec3 point) {
+    const Ref<BombRainAbility> rain = Scenes::Find<BombRainAbility>();
+    if (!rain) return;
+    rain->SetAbilityPosition(point);
+    app::TimeScaleHandler::Instance()->ApplyPreferredGameSpeed();
+}
+
 bool BossStep::CanGoOn() const {
     return boss && !boss->IsDead() && ability;
 }
@@ -93,6 +101,10 @@ Task<> BossStep::DropBomb() {
     const Vec3 dropPoint = WithY(boss->GetTransform()->Position(), abilityPlacementPosition.y);
     hand->DragAnimation(GetAbilityDragStartPosition(dropPoint), dropPoint);
     GameUI::Instance()->HideAbilityUi();
+    InputManager::OnHold().Subscribe(this, [this](Vec3 point) {
+        if (!Approximately(point, Vec3(0)) && tiles->IsTapNear(point)) ForceBombRain(point);
+    });
+    const Finally stopListening([this] { InputManager::OnHold().Unsubscribe(this); });
 
     co_await WaitFrames(kFramesBeforeAimPause);
     if (!CanGoOn()) co_return;

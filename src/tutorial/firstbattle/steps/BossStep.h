@@ -14,6 +14,8 @@ namespace tutorial {
 class BossStep : public TutorialStep {
 public:
     Task<> StartSuggestCardTutorialStep6(Ref<battle::BaseBoss> spawned);
+    /// Moves the scene's bomb rain to the point, and lets the battle run on.
+    static void ForceBombRain(Vec3 point);
 
 private:
     Task<> SelectBomb();

@@ -9,7 +9,7 @@ REGISTER_COMPONENT(SleepMistAbility)
 
 void SleepMistAbility::AbilityAction() {
     AreaAbility::AbilityAction();
-    sleptEnemies.clear();
+    _sleptEnemies.clear();
     ShowSelectZone(false);
     for (const Ref<BaseEnemy>& enemy : EnemyManager::Instance()->ActiveEnemies()) {
         if (Covers(*enemy)) PutToSleep(enemy);
@@ -17,7 +17,7 @@ void SleepMistAbility::AbilityAction() {
 }
 
 void SleepMistAbility::PutToSleep(Ref<BaseEnemy> enemy) {
-    sleptEnemies.emplace_back(enemy);
+    _sleptEnemies.emplace_back(enemy);
     enemy->Mover()->SlowDown(SlowEffect(), SleepDur());
     enemy->ApplyVisualEffect(EnemyVfxType::Sleep, SleepDur());
     enemy->Sleep(SleepDur());
@@ -29,7 +29,7 @@ void SleepMistAbility::OnFrame() {
     const float remaining = Duration() - TimeElapsed();
     for (const Ref<BaseEnemy>& enemy : EnemyManager::Instance()->ActiveEnemies()) {
         if (enemy->IsSlowed() || !Covers(*enemy)) continue;
-        if (std::ranges::find(sleptEnemies, enemy, &ActiveRef<BaseEnemy>::Lock) != sleptEnemies.end()) continue;
+        if (std::ranges::find(_sleptEnemies, enemy, &ActiveRef<BaseEnemy>::Lock) != _sleptEnemies.end()) continue;
         enemy->Mover()->SlowDown(entrySlowEffect, remaining);
         enemy->ApplyVisualEffect(EnemyVfxType::slowed, remaining);
     }

@@ -20,7 +20,7 @@ private:
     float entrySlowEffect = 15;
     FIELDS(entrySlowEffect)
 
-    std::vector<ActiveRef<BaseEnemy>> sleptEnemies;
+    std::vector<ActiveRef<BaseEnemy>> _sleptEnemies;
 };
 
 } // namespace battle

@@ -38,7 +38,10 @@ void ShootingEnemy::AttackAction() {
 }
 
 void ShootingEnemy::OnAttackEvent() {
-    if (!Target()) return;
+    if (Target()) FireProjectile();
+}
+
+void ShootingEnemy::FireProjectile() {
     const Ref<BaseProjectile> projectile = SpawnManager::Instance()->SpawnProjectile(projectileType);
     if (!projectile) return;
     projectile->GetTransform()->SetPosition(firePoint->Position());

@@ -28,6 +28,8 @@ protected:
     float fireTimer = 0;
 
 private:
+    void FireProjectile();
+
     ProjectileType projectileType = ProjectileType::None;
     FIELDS(firePoint, projectileType, projectileSpeed)
 };
