@@ -1,8 +1,10 @@
 #include "data/files/DataSecurityManager.h"
 #include "engine/assets/Content.h"
+#include "engine/ui/Text.h"
 #include "foundation/encoding/Base64.h"
 #include "foundation/encoding/Digest.h"
 #include "foundation/services/AppServiceLocator.h"
+#include "foundation/text/StringHelper.h"
 #include "online/cloudsave/CloudVariables.h"
 #include "online/cloudsave/IosPlayServicesManager.h"
 #include "online/cloudsave/PlayServicesManager.h"
@@ -110,6 +112,17 @@ TEST_P(CloudSave, TheDeviceWinsATieAndWhatWasHeldThenGoesOut) {
     EXPECT_EQ(Held(kProfile), "newer");
     Wait(20);
     EXPECT_EQ(continued, 1);
+}
+
+TEST_P(CloudSave, CoinsBeyond32BitsAreShownAsTheMostThatFits) {
+    const auto rich = std::make_shared<UserProfile>(Clone(CurrentProfile()));
+    rich->earnedCoin = (int64_t{1} << 32) + 5;
+    popup->SetActive(true);
+    popup->Init(Hub().userProfile, rich, nullptr, nullptr);
+    std::vector<std::string> shown;
+    for (const Ref<Text>& label : popup->GetComponentsInChildren<Text>())
+        shown.push_back(label->GetText());
+    EXPECT_THAT(shown, testing::Contains(StringHelper::FormatNumber(std::numeric_limits<int>::max())));
 }
 
 TEST_P(CloudSave, TheCloudAccountReplacesTheDevicesWhichIsKeptAside) {

@@ -17,11 +17,27 @@ void AnnouncementPopup::OnCreated() {
 
 void AnnouncementPopup::ShowAnnounce(const IntroduceItemUIData& record, const std::optional<RewardItemDTO>& reward,
                                      std::function<void()> onFinish) {
+    ShowIn(ViewFor(record.itemType), record, reward, std::move(onFinish));
+}
+
+void AnnouncementPopup::ShowLand(const IntroduceItemUIData& record, std::function<void()> onFinish) {
+    ShowIn(informerView, record, std::nullopt, std::move(onFinish));
+}
+
+void AnnouncementPopup::ShowLevelUp(const IntroduceItemUIData& record, const RewardItemDTO& reward) {
+    ShowIn(levelUpView, record, reward, {});
+}
+
+Ref<BaseAnnouncementView> AnnouncementPopup::ViewFor(IntroduceItemType type) const {
+    if (type == IntroduceItemType::LevelUp) return levelUpView;
+    return type == IntroduceItemType::Feature ? featureView : informerView;
+}
+
+void AnnouncementPopup::ShowIn(Ref<BaseAnnouncementView> view, const IntroduceItemUIData& record,
+                               const std::optional<RewardItemDTO>& reward, std::function<void()> onFinish) {
     if (activeView) activeView->SetActive(false);
-    activeView = informerView;
-    if (record.itemType == IntroduceItemType::LevelUp) activeView = levelUpView;
-    if (record.itemType == IntroduceItemType::Feature) activeView = featureView;
-    onExitAsync = [view = activeView] { return view->PlayExit(); };
+    activeView = view;
+    onExitAsync = [view] { return view->PlayExit(); };
     activeView->Show(record, reward, std::move(onFinish));
 }
 

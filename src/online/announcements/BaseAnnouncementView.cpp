@@ -25,7 +25,7 @@ void BaseAnnouncementView::Show(const IntroduceItemUIData& record, const std::op
                                 std::function<void()> onFinish) {
     SetActive(false);
     itemData = record;
-    onComplete = std::move(onFinish);
+    OnComplete = std::move(onFinish);
     Fill(reward);
     SetActive(true);
 }
@@ -33,7 +33,7 @@ void BaseAnnouncementView::Show(const IntroduceItemUIData& record, const std::op
 void BaseAnnouncementView::Hide() {
     if (std::exchange(hasPaused, false) && MayResume()) app::TimeScaleHandler::Instance()->ApplyPreferredGameSpeed();
     SetActive(false);
-    if (const auto finish = std::exchange(onComplete, {})) finish();
+    if (const auto finish = std::exchange(OnComplete, {})) finish();
 }
 
 void BaseAnnouncementView::SaveAndPause() {

@@ -32,7 +32,7 @@ protected:
 private:
     void OnEnabled() override { Present(); }
 
-    std::function<void()> onComplete;
+    std::function<void()> OnComplete;
     bool hasPaused = false;
 };
 

@@ -14,7 +14,7 @@
 #include "foundation/tween/TweenOptions.h"
 #include "foundation/tween/TweenUtils.h"
 #include "foundation/tween/UIMotion.h"
-#include "menu/shop/rewards/RewardView.h"
+#include "online/announcements/AnnounceRewardSection.h"
 
 namespace online {
 namespace {
@@ -43,8 +43,7 @@ void InformerAnnouncementView::Fill(const std::optional<RewardItemDTO>& reward) 
     subTitleText->SetKey(itemData.subTitleText);
     descriptionText->SetKey(itemData.description);
     FillPicture();
-    announceRewardSection->SetActive(reward.has_value());
-    if (reward) rewardView->UpdateView(*reward);
+    reward ? announceRewardSection->ShowReward(*reward) : announceRewardSection->HideReward();
 }
 
 void InformerAnnouncementView::FillPicture() {

@@ -13,15 +13,13 @@ class Image;
 class Text;
 } // namespace engine
 
-namespace menu {
-class RewardView;
-} // namespace menu
-
 namespace app {
 class VideoManager;
 } // namespace app
 
 namespace online {
+
+class AnnounceRewardSection;
 
 /// Presents a card, an enemy, a boss or, as a big picture, a chapter or the quests.
 class InformerAnnouncementView : public BaseAnnouncementView {
@@ -44,16 +42,15 @@ private:
     Ref<Image> itemImageSmall, itemImageBig, bossIconImage, itemBackgroundImage;
     Ref<battle::ClassTypeView> classView;
     Ref<app::VideoManager> videoManager;
-    Ref<SceneObject> announceRewardSection;
-    Ref<menu::RewardView> rewardView;
+    Ref<AnnounceRewardSection> announceRewardSection;
     Sprite bossDefaultSprite, enemyDefaultSprite;
     Ref<SceneObject> lockParent;
     Ref<Image> lockBlackOverlay, lockImage;
     Sprite lockSprite, unlockSprite;
     FIELDS(panel, headerImage, headerColor, bossHeaderColor, titleText, subTitleText, descriptionText,
            smallImageSection, bossImageSection, bigImageSection, itemImageSmall, itemImageBig, bossIconImage,
-           itemBackgroundImage, classView, videoManager, announceRewardSection, rewardView, bossDefaultSprite,
-           enemyDefaultSprite, lockParent, lockBlackOverlay, lockImage, lockSprite, unlockSprite)
+           itemBackgroundImage, classView, videoManager, announceRewardSection, bossDefaultSprite, enemyDefaultSprite,
+           lockParent, lockBlackOverlay, lockImage, lockSprite, unlockSprite)
 };
 
 } // namespace online

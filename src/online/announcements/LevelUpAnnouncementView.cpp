@@ -20,9 +20,9 @@ void LevelUpAnnouncementView::Fill(const std::optional<RewardItemDTO>& reward) {
 }
 
 void LevelUpAnnouncementView::Present() {
-    promptFade.Stop();
+    motionSequence.Stop();
     tapToCloseCanvasGroup->SetAlpha(0);
-    promptFade =
+    motionSequence =
         TweenUtils::DOFade(tapToCloseCanvasGroup, 1, UIMotion::EnterDuration(),
                            {.ease = UIMotion::SoftEasing(), .delay = UIMotion::PromptDelay(), .useUnscaledTime = true});
 }

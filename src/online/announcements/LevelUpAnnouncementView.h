@@ -26,7 +26,7 @@ private:
     Ref<menu::RewardView> rewardView;
     FIELDS(levelNumberText, descriptionText, tapToCloseCanvasGroup, rewardView)
 
-    Tween promptFade;
+    Tween motionSequence;
 };
 
 } // namespace online

@@ -84,7 +84,7 @@ RewardItemDTO BuildLevelUpRewardDisplayDTO() {
 }
 
 /// The mark and the gems go into one save, so that a game that ends with the popup open neither loses nor repeats them.
-void PayLevelUp(const IntroduceItemUIData& record) {
+void GetLevelUpReward(const IntroduceItemUIData& record) {
     if (record.IsPassedAnnouncement()) return;
     record.MarkPassed();
     const Reward gems{RewardType::Gem, NewAnnounceDetector::kLevelUpGems, Reward::kCertain};
@@ -134,7 +134,7 @@ Task<> NewAnnounceDetector::ShowLevelUpAnnouncement(IntroduceItemUIData record, 
     co_await NextFrame();
     const Action goOn = InvokeAfterPopupClosed(onFinish);
     OpenPopup()->ShowAnnounce(record, BuildLevelUpRewardDisplayDTO(), [record, goOn] {
-        PayLevelUp(record);
+        GetLevelUpReward(record);
         goOn();
     });
 }
@@ -165,7 +165,7 @@ void NewAnnounceDetector::DetectNewFeature(Action onFinish) {
 
 void NewAnnounceDetector::ShowInMenu(const IntroduceItemUIData& record, Action onFinish) {
     if (record.IsPassedAnnouncement()) return Finish(onFinish);
-    OpenPopup()->ShowAnnounce(record, std::nullopt, InvokeAfterPopupClosed(std::move(onFinish)));
+    OpenPopup()->ShowLand(record, InvokeAfterPopupClosed(std::move(onFinish)));
 }
 
 Action NewAnnounceDetector::InvokeAfterPopupClosed(Action callback) {
@@ -201,20 +201,20 @@ void NewAnnounceDetector::OnTurretAddedToInventory(TurretItemPtr item) {
     const auto turret = AppData::Instance()->GetTurretItemDataByType(item->turretType);
     if (!enable || !turret) return;
     if (!RewardSystem::IsGameEndReward()) return ShowIfNew(Introduce(*turret));
-    pendingTurretAnnouncements.push_back(Introduce(*turret));
+    _pendingTurretAnnouncements.push_back(Introduce(*turret));
 }
 
 void NewAnnounceDetector::OnAbilityAddedToInventory(AbilityItemPtr item) {
     const AbilityData* ability = AppData::Instance()->GetAbilityDataByType(item->abilityType);
     if (!enable || !ability) return;
     if (!RewardSystem::IsGameEndReward()) return ShowIfNew(Introduce(*ability));
-    pendingAbilityAnnouncements.push_back(Introduce(*ability));
+    _pendingAbilityAnnouncements.push_back(Introduce(*ability));
 }
 
 void NewAnnounceDetector::FlushPendingAnnouncements() {
-    for (const IntroduceItemUIData& record : std::exchange(pendingTurretAnnouncements, {}))
+    for (const IntroduceItemUIData& record : std::exchange(_pendingTurretAnnouncements, {}))
         ShowIfNew(record);
-    for (const IntroduceItemUIData& record : std::exchange(pendingAbilityAnnouncements, {}))
+    for (const IntroduceItemUIData& record : std::exchange(_pendingAbilityAnnouncements, {}))
         ShowIfNew(record);
 }
 

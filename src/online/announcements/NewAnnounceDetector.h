@@ -40,7 +40,7 @@ private:
     bool checkForLand = true;
     FIELDS(enable, checkForLand)
 
-    std::vector<IntroduceItemUIData> pendingTurretAnnouncements, pendingAbilityAnnouncements;
+    std::vector<IntroduceItemUIData> _pendingTurretAnnouncements, _pendingAbilityAnnouncements;
 };
 
 } // namespace online

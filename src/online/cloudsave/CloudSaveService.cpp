@@ -17,7 +17,7 @@ void LogFetchFailure(const std::exception& error) {
 } // namespace
 
 CloudSaveService::CloudSaveService(const Service<IProfileData>& profileData)
-    : recoveryPopup(profileData ? profileData->RecoveryProfilePopup() : nullptr) {}
+    : _recoveryProfilePopup(profileData ? profileData->RecoveryProfilePopup() : nullptr) {}
 
 TaskHandle CloudSaveService::Run(Task<> task) {
     // Between a restart's end of the old object and the new start-up, there is nothing to run on.
@@ -38,8 +38,8 @@ int64_t CloudSaveService::TotalExperience(const UserProfile& profile) {
 }
 
 void CloudSaveService::CancelPendingLoginCallback() {
-    onFinished = nullptr;
-    hasLoginCompleted = true;
+    _onFinished = nullptr;
+    _hasLoginCompleted = true;
 }
 
 void CloudSaveService::OnProfileChosen(RestoreType choice) {
@@ -49,24 +49,24 @@ void CloudSaveService::OnProfileChosen(RestoreType choice) {
 }
 
 void CloudSaveService::BeginLogin(std::function<void()> continuation) {
-    onFinished = std::move(continuation);
-    hasLoginCompleted = false;
+    _onFinished = std::move(continuation);
+    _hasLoginCompleted = false;
     loginTimeout.Cancel();
     loginTimeout = Run(LoginTimeout());
 }
 
 Task<> CloudSaveService::LoginTimeout() {
     co_await Seconds(kLoginTimeoutSeconds);
-    if (hasLoginCompleted) co_return;
+    if (_hasLoginCompleted) co_return;
     BetterDebug::LogWarning("[PlayServices] Login timed out; continuing without cloud services.");
     OnLoginTimedOut();
     InvokeFinishedCallback();
 }
 
 void CloudSaveService::InvokeFinishedCallback() {
-    if (std::exchange(hasLoginCompleted, true)) return;
+    if (std::exchange(_hasLoginCompleted, true)) return;
     try {
-        if (const auto continuation = std::exchange(onFinished, nullptr)) continuation();
+        if (const auto continuation = std::exchange(_onFinished, nullptr)) continuation();
     } catch (const std::exception& error) {
         BetterDebug::LogError(fmt::format("PlayServices onFinished callback failed: {}", error.what()));
     }
@@ -88,7 +88,7 @@ Task<> CloudSaveService::ExamineCloudCopies() {
     if (!inBattle && !hasProfile) OnNoCloudProfile();
     const auto cloudProfile = !inBattle && hasProfile ? ParseCloudProfile(*profileText, cloudAccount.get()) : nullptr;
 
-    if (accountText) SettleAccount(cloudAccount);
+    if (accountText) ApplyCloudAccountIfAvailable(cloudAccount);
     if (profileText && !inBattle) SettleProfile(cloudProfile);
     InvokeFinishedCallback();
 }
@@ -109,7 +109,7 @@ std::shared_ptr<UserProfile> CloudSaveService::ParseCloudProfile(const std::stri
     }
 }
 
-void CloudSaveService::SettleAccount(std::shared_ptr<UserAccount> cloudAccount) {
+void CloudSaveService::ApplyCloudAccountIfAvailable(std::shared_ptr<UserAccount> cloudAccount) {
     try {
         if (cloudAccount) CloudAccount::Apply(std::move(cloudAccount), playerId);
         AllowWrites(ESaveJsonKey::UserAccount);
@@ -125,10 +125,10 @@ void CloudSaveService::SettleProfile(std::shared_ptr<UserProfile> cloudProfile) 
         return AllowWrites(ESaveJsonKey::UserProfile);
     }
     writable.erase(ESaveJsonKey::UserProfile);
-    if (!recoveryPopup) return;
+    if (!_recoveryProfilePopup) return;
     CancelPendingLoginCallback();
-    recoveryPopup->SetActive(true);
-    recoveryPopup->Init(Hub().userProfile, std::move(cloudProfile), Hub().userAccount, nullptr);
+    _recoveryProfilePopup->SetActive(true);
+    _recoveryProfilePopup->Init(Hub().userProfile, std::move(cloudProfile), Hub().userAccount, nullptr);
 }
 
 void CloudSaveService::AllowWrites(ESaveJsonKey document) {

@@ -55,15 +55,15 @@ protected:
 private:
     Task<> LoginTimeout();
     Task<std::optional<std::string>> ReadCopy(ESaveJsonKey document);
-    void SettleAccount(std::shared_ptr<UserAccount> cloudAccount);
+    void ApplyCloudAccountIfAvailable(std::shared_ptr<UserAccount> cloudAccount);
     std::shared_ptr<UserProfile> ParseCloudProfile(const std::string& text, const UserAccount* cloudAccount);
     void SettleProfile(std::shared_ptr<UserProfile> cloudProfile);
     void AllowWrites(ESaveJsonKey document);
 
-    Ref<RecoveryProfilePopup> recoveryPopup;
+    Ref<RecoveryProfilePopup> _recoveryProfilePopup;
     std::string playerId;
-    std::function<void()> onFinished;
-    bool hasLoginCompleted = false;
+    std::function<void()> _onFinished;
+    bool _hasLoginCompleted = false;
     TaskHandle loginTimeout;
     std::set<ESaveJsonKey> writable;
     bool keepsDeviceProfile = false;

@@ -33,7 +33,7 @@ void IosPlayServicesManager::Login(std::function<void()> onFinished) {
 }
 
 void IosPlayServicesManager::EnsureCloudSetup() {
-    if (std::exchange(cloudInitStarted, true)) return;
+    if (std::exchange(_cloudInitStarted, true)) return;
     const auto whileListening = [this](auto handler) {
         return WhileAlive(this, [this, handler](auto... arguments) {
             if (isListening) RunGuarded(this, [&] { (this->*handler)(arguments...); });
@@ -60,12 +60,13 @@ void IosPlayServicesManager::OnCloudSignedInChanged(bool signedIn) {
 
 void IosPlayServicesManager::OnCloudSignInFailed() {
     BetterDebug::LogWarning("[PlayServices] Cloud store sign-in failed; continuing without cloud services.");
-    EndSignIn();
+    FlushPendingLoadsWithCurrentValues();
+    CleanupCloudHandlers();
     InvokeFinishedCallback();
 }
 
 void IosPlayServicesManager::OnCloudLoadComplete(bool success) {
-    cloudLoadCompletedOnce = true;
+    _cloudLoadCompletedOnce = true;
     cloudLoadFailed = !success;
     if (success) {
         BetterDebug::Log("[PlayServices] Cloud load completed successfully.");
@@ -73,22 +74,27 @@ void IosPlayServicesManager::OnCloudLoadComplete(bool success) {
         BetterDebug::LogWarning("[PlayServices] Cloud load failed; local data will be used.");
     }
     Run(ExamineCloudCopies());
-    EndSignIn();
+    FlushPendingLoadsWithCurrentValues();
+    CleanupCloudHandlers();
 }
 
 void IosPlayServicesManager::OnLoginTimedOut() {
-    cloudLoadCompletedOnce = true;
-    EndSignIn();
+    _cloudLoadCompletedOnce = true;
+    FlushPendingLoadsWithCurrentValues();
+    CleanupCloudHandlers();
 }
 
-void IosPlayServicesManager::EndSignIn() {
-    for (const auto& [document, onLoaded] : std::exchange(pendingLoads, {})) {
+void IosPlayServicesManager::FlushPendingLoadsWithCurrentValues() {
+    for (const auto& [document, onLoaded] : std::exchange(_pendingLoads, {})) {
         try {
             onLoaded(ReadCloudString(document));
         } catch (const std::exception& error) {
             BetterDebug::LogError(fmt::format("Pending load callback failed: {}", error.what()));
         }
     }
+}
+
+void IosPlayServicesManager::CleanupCloudHandlers() {
     BetterDebug::Log("Cloud Cleanup Complete");
     isListening = false;
 }
@@ -104,10 +110,10 @@ void IosPlayServicesManager::OnNoCloudProfile() {
 
 void IosPlayServicesManager::LoadString(ESaveJsonKey saveName, LoadCallback onLoaded) {
     if (!onLoaded) return BetterDebug::Log("pPlayeService Cloud OnLoaded callback failed. Nothing to load.");
-    if (cloudLoadCompletedOnce) return onLoaded(ReadCloudString(saveName));
+    if (_cloudLoadCompletedOnce) return onLoaded(ReadCloudString(saveName));
     BetterDebug::Log(fmt::format("Cloud data not loaded yet — queueing load for {}", saveName));
     BetterDebug::Log(fmt::format("Queueing pending load for key: {}", saveName));
-    pendingLoads.emplace_back(saveName, std::move(onLoaded));
+    _pendingLoads.emplace_back(saveName, std::move(onLoaded));
 }
 
 std::optional<std::string> IosPlayServicesManager::ReadCloudString(ESaveJsonKey document) const {
@@ -131,16 +137,16 @@ void IosPlayServicesManager::SaveString(ESaveJsonKey document, std::string text,
         heldTexts.erase(document);
         return Report(onFinished, false);
     }
-    if (MayWrite(document)) return Write(document, text, std::move(onFinished));
+    if (MayWrite(document)) return WriteCloudString(document, text, std::move(onFinished));
     heldTexts[document] = std::move(text);
     Report(onFinished, false);
 }
 
 void IosPlayServicesManager::OnWritesAllowed(ESaveJsonKey document) {
-    if (const auto held = heldTexts.extract(document)) Write(document, held.mapped(), {});
+    if (const auto held = heldTexts.extract(document)) WriteCloudString(document, held.mapped(), {});
 }
 
-void IosPlayServicesManager::Write(ESaveJsonKey document, const std::string& text, SaveCallback onFinished) {
+void IosPlayServicesManager::WriteCloudString(ESaveJsonKey document, const std::string& text, SaveCallback onFinished) {
     try {
         BetterDebug::Log(fmt::format("Cloud Write {}", document));
         if (!CloudVariables::Write(Cloud(), document, text)) return Report(onFinished, false);

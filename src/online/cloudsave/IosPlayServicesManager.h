@@ -22,9 +22,10 @@ private:
     void OnCloudSignedInChanged(bool signedIn);
     void OnCloudSignInFailed();
     void OnCloudLoadComplete(bool success);
-    void EndSignIn();
+    void FlushPendingLoadsWithCurrentValues();
+    void CleanupCloudHandlers();
     std::optional<std::string> ReadCloudString(ESaveJsonKey document) const;
-    void Write(ESaveJsonKey document, const std::string& text, SaveCallback onFinished);
+    void WriteCloudString(ESaveJsonKey document, const std::string& text, SaveCallback onFinished);
 
     void OnWritesAllowed(ESaveJsonKey document) override;
     void DropHeldProfile() override { heldTexts.erase(ESaveJsonKey::UserProfile); }
@@ -32,13 +33,13 @@ private:
     void OnCloudProfileRead(const UserProfile& cloud, const UserAccount* cloudAccount) override;
     void OnNoCloudProfile() override;
 
-    bool cloudInitStarted = false;
+    bool _cloudInitStarted = false;
     /// The store's sign-in and load events are still heeded.
     bool isListening = false;
     /// Reads wait for this: the first load has ended, or the time-out has passed.
-    bool cloudLoadCompletedOnce = false;
+    bool _cloudLoadCompletedOnce = false;
     bool cloudLoadFailed = false;
-    std::vector<std::pair<ESaveJsonKey, LoadCallback>> pendingLoads;
+    std::vector<std::pair<ESaveJsonKey, LoadCallback>> _pendingLoads;
     /// The newest text of each document whose cloud copy has not been dealt with.
     std::map<ESaveJsonKey, std::string> heldTexts;
 };

@@ -95,15 +95,8 @@ void PlayServicesManager::Login(std::function<void()> onFinished) {
 
 Task<> PlayServicesManager::SignIn() {
     try {
-        if (co_await Authenticate()) {
-            BetterDebug::Log("PLAY SERVICES LOGIN SUCCESSFUL");
-            Run(SyncGoogleWithServer(Device().playServices->IdToken()));
-            AdoptPlayerId(Device().playServices->PlayerId());
-            isAuthenticated = true;
-            co_await ExamineCloudCopies();
-        } else {
-            BetterDebug::LogWarning("[PlayServices] Login failed; continuing without cloud services.");
-        }
+        const bool signedIn = co_await Authenticate();
+        co_await ProcessAuthentication(signedIn);
     } catch (const std::exception& error) {
         BetterDebug::LogError(fmt::format("PlayServices Login failed: {}", error.what()));
     }
@@ -119,6 +112,15 @@ Task<bool> PlayServicesManager::Authenticate() {
         status = co_await AnswerOf<SignInStatus>([&](auto answer) { services->SignInInteractively(answer); });
     }
     co_return status == SignInStatus::Success;
+}
+
+Task<> PlayServicesManager::ProcessAuthentication(bool signedIn) {
+    if (!signedIn) co_return BetterDebug::LogWarning("[PlayServices] Login failed; continuing without cloud services.");
+    BetterDebug::Log("PLAY SERVICES LOGIN SUCCESSFUL");
+    Run(SyncGoogleWithServer(Device().playServices->IdToken()));
+    AdoptPlayerId(Device().playServices->PlayerId());
+    isAuthenticated = true;
+    co_await ExamineCloudCopies();
 }
 
 void PlayServicesManager::LoadString(ESaveJsonKey saveName, LoadCallback onLoaded) {
@@ -185,8 +187,7 @@ void PlayServicesManager::ExecuteSave(ESaveJsonKey document) {
 }
 
 Task<> PlayServicesManager::Write(ESaveJsonKey document, std::shared_ptr<PendingCloudSave> save) {
-    Slot& slot = SlotOf(document);
-    slot.isWriting = true;
+    SlotOf(document).isWriting = true;
     save->IsUrgent = false;
     bool saved = false;
     try {
@@ -194,8 +195,13 @@ Task<> PlayServicesManager::Write(ESaveJsonKey document, std::shared_ptr<Pending
     } catch (const std::exception& error) {
         BetterDebug::LogError(fmt::format("SaveProfileAction failed: {}", error.what()));
     }
-    slot.isWriting = false;
+    CompleteSaveAttempt(document, save, saved);
+}
 
+void PlayServicesManager::CompleteSaveAttempt(ESaveJsonKey document, const std::shared_ptr<PendingCloudSave>& save,
+                                              bool saved) {
+    Slot& slot = SlotOf(document);
+    slot.isWriting = false;
     const bool savedTheNewest = saved && slot.pending == save;
     if (savedTheNewest) slot.pending.reset();
     Report(save->OnFinished, savedTheNewest);

@@ -43,12 +43,14 @@ private:
     Slot& SlotOf(ESaveJsonKey document) { return slots.at(static_cast<size_t>(document)); }
     Task<> SignIn();
     Task<bool> Authenticate();
+    Task<> ProcessAuthentication(bool signedIn);
     Task<> Load(ESaveJsonKey document, LoadCallback onLoaded);
     Task<> CooldownSequence();
     void CheckForSave();
     void ExecuteIfUrgent(ESaveJsonKey document);
     void ExecuteSave(ESaveJsonKey document);
     Task<> Write(ESaveJsonKey document, std::shared_ptr<PendingCloudSave> save);
+    void CompleteSaveAttempt(ESaveJsonKey document, const std::shared_ptr<PendingCloudSave>& save, bool saved);
 
     void OnWritesAllowed(ESaveJsonKey document) override { ExecuteIfUrgent(document); }
     void DropHeldProfile() override { SlotOf(ESaveJsonKey::UserProfile).pending.reset(); }

@@ -56,10 +56,10 @@ void RecoveryProfilePopup::Init(std::shared_ptr<UserProfile> deviceProfile, std:
                                 std::shared_ptr<UserAccount> accountOfDevice,
                                 std::shared_ptr<UserAccount> accountOfCloud) {
     AnalyticManager::LogEvent(EventTypes::PopupShown, {{"PopupName", "recoveryProfilePopup"}});
-    deviceData = std::move(deviceProfile);
-    cloudData = std::move(cloudProfile);
-    deviceAccount = accountOfDevice ? std::move(accountOfDevice) : Hub().userAccount;
-    cloudAccount = std::move(accountOfCloud);
+    _deviceData = std::move(deviceProfile);
+    _cloudData = std::move(cloudProfile);
+    _deviceAccount = accountOfDevice ? std::move(accountOfDevice) : Hub().userAccount;
+    _cloudAccount = std::move(accountOfCloud);
     onTheDevice->Initialize(DeviceSummary());
     onTheCloud->Initialize(CloudSummary());
 }
@@ -72,8 +72,8 @@ Task<> RecoveryProfilePopup::Choose(RestoreType choice) {
         co_await (choice == RestoreType::Cloud ? KeepCloud() : KeepDevice());
     } catch (const std::exception& error) {
         LogFailure(this, error);
-        Hub().userProfile = deviceData;
-        Hub().userAccount = deviceAccount;
+        Hub().userProfile = _deviceData;
+        Hub().userAccount = _deviceAccount;
         SetButtonsInteractable(true);
         co_return;
     }
@@ -82,19 +82,19 @@ Task<> RecoveryProfilePopup::Choose(RestoreType choice) {
 }
 
 Task<> RecoveryProfilePopup::KeepCloud() {
-    Hub().userProfile = cloudData;
-    if (cloudAccount) Hub().userAccount = cloudAccount;
-    co_await Hub().LoadFileFromCloud(cloudData, cloudAccount);
+    Hub().userProfile = _cloudData;
+    if (_cloudAccount) Hub().userAccount = _cloudAccount;
+    co_await Hub().LoadFileFromCloud(_cloudData, _cloudAccount);
     TellCloudSave(RestoreType::Cloud);
 }
 
 Task<> RecoveryProfilePopup::KeepDevice() {
-    Hub().userProfile = deviceData;
-    Hub().userAccount = deviceAccount;
+    Hub().userProfile = _deviceData;
+    Hub().userAccount = _deviceAccount;
     co_await Hub().SaveProfileAndWait();
     Hub().SaveAccount();
     TellCloudSave(RestoreType::Device);
-    co_await SaveProfileChoiceToPlayServices(ToJson(*deviceData).Dump());
+    co_await SaveProfileChoiceToPlayServices(ToJson(*_deviceData).Dump());
 }
 
 void RecoveryProfilePopup::RestartGame() {
@@ -128,11 +128,11 @@ void RecoveryProfilePopup::LogRestore(RestoreType choice) const {
 }
 
 ProfileSummary RecoveryProfilePopup::DeviceSummary() const {
-    return ProfileSummary::Of(*deviceData, *deviceAccount);
+    return ProfileSummary::Of(*_deviceData, *_deviceAccount);
 }
 
 ProfileSummary RecoveryProfilePopup::CloudSummary() const {
-    return ProfileSummary::Of(*cloudData, cloudAccount ? *cloudAccount : *deviceAccount);
+    return ProfileSummary::Of(*_cloudData, _cloudAccount ? *_cloudAccount : *_deviceAccount);
 }
 
 } // namespace online

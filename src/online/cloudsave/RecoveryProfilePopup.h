@@ -36,10 +36,10 @@ private:
     Ref<LoadingButton> buttonDevice;
     Ref<LoadingButton> buttonCloud;
 
-    std::shared_ptr<UserProfile> deviceData;
-    std::shared_ptr<UserProfile> cloudData;
-    std::shared_ptr<UserAccount> deviceAccount;
-    std::shared_ptr<UserAccount> cloudAccount;
+    std::shared_ptr<UserProfile> _deviceData;
+    std::shared_ptr<UserProfile> _cloudData;
+    std::shared_ptr<UserAccount> _deviceAccount;
+    std::shared_ptr<UserAccount> _cloudAccount;
 
     FIELDS(onTheDevice, onTheCloud, buttonDevice, buttonCloud)
 };

@@ -52,6 +52,13 @@ std::vector<std::string> ResolveOfferPackSkus(LiveOpsOfferPlacement placement) {
     return skus;
 }
 
+/// Empty when all are bought.
+std::string GetFirstUnpurchasedStarterOffer() {
+    const auto& starters = Shop().offerPackResources.offerPacksForPopup;
+    const auto starter = std::ranges::find_if_not(starters, IsPurchased);
+    return starter == starters.end() ? std::string() : *starter;
+}
+
 SectionItem CreateSectionItem(const OfferPack& pack) {
     return {.sku = pack.sku,
             .skuType = SkuEnumType::offer_pack,
@@ -61,11 +68,16 @@ SectionItem CreateSectionItem(const OfferPack& pack) {
             .Rewards = pack.items};
 }
 
+const SectionItem* FindEventSectionItem(const std::string& sku) {
+    const ShopSection* section = ShopLookup::FindEventSectionForSku(Shop(), sku);
+    return section ? FindBy(section->SectionItems, &SectionItem::sku, sku) : nullptr;
+}
+
 std::vector<SectionItem> ResolveShopItems(const LiveOpsCampaignConfig& campaign) {
     std::vector<SectionItem> items;
     for (const std::string& sku : UnboughtSkus(campaign)) {
-        if (const ShopSection* section = ShopLookup::FindEventSectionForSku(Shop(), sku)) {
-            items.push_back(*FindBy(section->SectionItems, &SectionItem::sku, sku));
+        if (const SectionItem* item = FindEventSectionItem(sku)) {
+            items.push_back(*item);
         } else if (const OfferPack* pack = Shop().offerPackResources.FindOfferPack(sku)) {
             items.push_back(CreateSectionItem(*pack));
         }
@@ -107,9 +119,7 @@ std::vector<std::string> GetBattleSidePanelOfferSkus() {
 
 std::vector<std::string> GetStartupPopupOfferSkus() {
     std::vector<std::string> skus = ResolveOfferPackSkus(LiveOpsOfferPlacement::StartupPopup);
-    const auto& starters = Shop().offerPackResources.offerPacksForPopup;
-    const auto starter = std::ranges::find_if_not(starters, IsPurchased);
-    if (starter != starters.end()) ShopLookup::AddSku(skus, *starter);
+    ShopLookup::AddSku(skus, GetFirstUnpurchasedStarterOffer());
     return skus;
 }
 

@@ -98,12 +98,12 @@ void DeviceNotifier::Use(std::string_view operation, const std::function<void(No
     const auto service = Device().notifications;
     if (!service) return;
     try {
-        if (!initialized) {
+        if (!_androidInitialized) {
             service->Initialize();
             if (!service->HasChannel(DefaultChannelId)) {
                 service->RegisterChannel({DefaultChannelId, DefaultChannelName, DefaultChannelDescription});
             }
-            initialized = true;
+            _androidInitialized = true;
         }
         action(*service);
     } catch (const std::exception& error) {

@@ -35,7 +35,7 @@ private:
     /// Sets the service up if that is still to do, and runs the action on it.
     void Use(std::string_view operation, const std::function<void(platform::Notifications&)>& action);
 
-    bool initialized = false;
+    bool _androidInitialized = false;
 };
 
 } // namespace online

@@ -123,14 +123,14 @@ void LocalNotificationManager::CancelAllSessionReminders() {
 }
 
 void LocalNotificationManager::CancelAllNativeNotifications() {
-    scheduledNotifications.clear();
+    _scheduledNotifications.clear();
     SaveStore();
     device.CancelAll();
 }
 
 void LocalNotificationManager::RemoveExpiredScheduledNotifications(DateTime now) {
     const auto hasFired = [now](const ScheduledNotification& entry) { return entry.FireTimeUtc <= now; };
-    if (std::erase_if(scheduledNotifications, hasFired) > 0) SaveStore();
+    if (std::erase_if(_scheduledNotifications, hasFired) > 0) SaveStore();
 }
 
 void LocalNotificationManager::RequestPermissionIfNeeded() {
@@ -146,12 +146,12 @@ Task<> LocalNotificationManager::AskPermission() {
 
 void LocalNotificationManager::Schedule(ScheduledNotification entry) {
     HandToDevice(entry);
-    if (auto* earlier = FindBy(scheduledNotifications, &ScheduledNotification::id, entry.id)) {
+    if (auto* earlier = FindBy(_scheduledNotifications, &ScheduledNotification::id, entry.id)) {
         *earlier = std::move(entry);
     } else {
-        scheduledNotifications.push_back(std::move(entry));
+        _scheduledNotifications.push_back(std::move(entry));
     }
-    scheduledLocaleCode = app::StringTables::SelectedLocale();
+    _scheduledLocaleCode = app::StringTables::SelectedLocale();
 }
 
 void LocalNotificationManager::HandToDevice(const ScheduledNotification& entry) {
@@ -161,11 +161,11 @@ void LocalNotificationManager::HandToDevice(const ScheduledNotification& entry) 
 
 bool LocalNotificationManager::Cancel(const std::string& notificationId) {
     device.Cancel(notificationId);
-    return std::erase_if(scheduledNotifications, [&](const auto& entry) { return entry.id == notificationId; }) > 0;
+    return std::erase_if(_scheduledNotifications, [&](const auto& entry) { return entry.id == notificationId; }) > 0;
 }
 
 void LocalNotificationManager::OnLocaleChanged() {
-    if (app::StringTables::SelectedLocale() == scheduledLocaleCode) return;
+    if (app::StringTables::SelectedLocale() == _scheduledLocaleCode) return;
     rewording.Cancel();
     rewording = Start(RewordPending());
 }
@@ -174,12 +174,12 @@ Task<> LocalNotificationManager::RewordPending() {
     // By then the text table has followed the locale, and a quick second change has taken this one's place.
     co_await NextFrame();
     const DateTime now = TimeManager::UtcNow();
-    for (const ScheduledNotification& entry : scheduledNotifications) {
+    for (const ScheduledNotification& entry : _scheduledNotifications) {
         if (entry.FireTimeUtc <= now) continue;
         device.Cancel(entry.id);
         HandToDevice(entry);
     }
-    scheduledLocaleCode = app::StringTables::SelectedLocale();
+    _scheduledLocaleCode = app::StringTables::SelectedLocale();
     RemoveExpiredScheduledNotifications(now);
     SaveStore();
 }
@@ -198,13 +198,13 @@ void LocalNotificationManager::RestoreStore() {
     }
     if (!store.Notifications) return;
 
-    scheduledLocaleCode = store.LocaleCode;
+    _scheduledLocaleCode = store.LocaleCode;
     for (const ScheduledNotificationData& record : *store.Notifications) {
         const auto* definition = FindBy(notificationDefinitions, &NotificationDefinition::id, record.DefinitionId);
         const DateTime fireTime = DateTime::FromBinary(record.FireTimeUtcBinary);
         if (!definition || fireTime <= TimeManager::UtcNow() || !device.IsStillScheduled(record.NotificationId))
             continue;
-        scheduledNotifications.push_back(
+        _scheduledNotifications.push_back(
             {record.NotificationId, *definition, fireTime, record.ChestNameLocalizationKey});
     }
     SaveStore();
@@ -212,11 +212,11 @@ void LocalNotificationManager::RestoreStore() {
 
 void LocalNotificationManager::SaveStore() const {
     std::vector<ScheduledNotificationData> records;
-    for (const ScheduledNotification& entry : scheduledNotifications) {
+    for (const ScheduledNotification& entry : _scheduledNotifications) {
         records.push_back(
             {entry.id, entry.Definition.id, entry.FireTimeUtc.ToBinary(), entry.ChestNameLocalizationKey});
     }
-    const ScheduledNotificationStore store{scheduledLocaleCode, std::move(records)};
+    const ScheduledNotificationStore store{_scheduledLocaleCode, std::move(records)};
     Device().preferences->SetString(ScheduledNotificationsPrefsKey, ToJson(store).Dump());
     Device().preferences->Flush();
 }

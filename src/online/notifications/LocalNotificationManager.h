@@ -63,8 +63,8 @@ private:
 
     DeviceNotifier device;
     /// In the order they were first scheduled.
-    std::vector<ScheduledNotification> scheduledNotifications;
-    std::string scheduledLocaleCode;
+    std::vector<ScheduledNotification> _scheduledNotifications;
+    std::string _scheduledLocaleCode;
     TaskHandle rewording;
 
     FIELDS(notificationDefinitions)

@@ -54,7 +54,7 @@ bool ReportFetch(const platform::FetchInfo& fetch) {
 } // namespace
 
 Task<> FirebaseRemoteConfigHandler::OnInitDoneAsync() {
-    const auto setDefaults = [this](RemoteValues& service, auto done) { service.SetDefaults(defaults, done); };
+    const auto setDefaults = [this](RemoteValues& service, auto done) { service.SetDefaults(_defaults, done); };
     if (!co_await Succeeds("SetDefaultsAsync", setDefaults)) {
         co_return CompleteInitialization("Defaults setup failed; dispatching current values.");
     }
@@ -82,7 +82,7 @@ void FirebaseRemoteConfigHandler::CompleteInitialization(std::string_view messag
 
 void FirebaseRemoteConfigHandler::RegisterDefaults(const std::map<std::string, std::string>& values) {
     for (const auto& [key, value] : values)
-        defaults[key] = value;
+        _defaults[key] = value;
 }
 
 std::string FirebaseRemoteConfigHandler::GetJsonData(const std::string& key) const {

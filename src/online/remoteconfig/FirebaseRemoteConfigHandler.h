@@ -30,7 +30,7 @@ public:
 private:
     void CompleteInitialization(std::string_view message);
 
-    std::map<std::string, std::string> defaults;
+    std::map<std::string, std::string> _defaults;
     bool isReady = false;
 };
 

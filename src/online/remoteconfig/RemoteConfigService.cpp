@@ -6,27 +6,27 @@
 namespace online {
 
 void RemoteConfigService::Initialization() {
-    remoteHandler->OnReadyToGetData.Subscribe(this, &RemoteConfigService::FetchDone);
+    _remoteHandler->OnReadyToGetData.Subscribe(this, &RemoteConfigService::FetchDone);
 }
 
 void RemoteConfigService::FetchDone() {
-    if (!remoteDataListener) return BetterDebug::LogError("[RemoteConfig] No remote data listener is registered.");
-    remoteDataListener->FetchRemoteData(*this);
+    if (!_remoteDataListener) return BetterDebug::LogError("[RemoteConfig] No remote data listener is registered.");
+    _remoteDataListener->FetchRemoteData(*this);
 }
 
 void RemoteConfigService::FetchBoolData(const std::string& key, ILocalData<RemoteValue<bool>>& holder) {
-    RunGuarded(this, [&] { holder.SetData(RemoteValue(remoteHandler->GetBoolData(key))); });
+    RunGuarded(this, [&] { holder.SetData(RemoteValue(_remoteHandler->GetBoolData(key))); });
 }
 
 void RemoteConfigService::FetchStringData(const std::string& key, ILocalData<RemoteValue<std::string>>& holder) {
-    const std::string text = remoteHandler->GetJsonData(key);
+    const std::string text = _remoteHandler->GetJsonData(key);
     if (text.empty()) return BetterDebug::LogWarning(fmt::format("[RemoteConfig] Data '{}' is null or empty.", key));
     RunGuarded(this, [&] { holder.SetData(RemoteValue(text)); });
 }
 
 bool RemoteConfigService::ReadRecord(const std::string& key, const std::type_info& type,
                                      const std::function<void(const Json&)>& read) {
-    const std::string text = remoteHandler->GetJsonData(key);
+    const std::string text = _remoteHandler->GetJsonData(key);
     if (text.empty()) {
         BetterDebug::LogWarning(fmt::format("[RemoteConfig] Data '{}' is either null or empty", key));
         return false;

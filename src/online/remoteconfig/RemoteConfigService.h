@@ -11,8 +11,8 @@ class RemoteConfigService : public Object, public IRemoteConfigService {
 public:
     using Dependencies = Inject<IRemoteConfigHandler, IRemoteDataListener>;
 
-    RemoteConfigService(Service<IRemoteConfigHandler> remoteHandler, const Service<IRemoteDataListener>& listener)
-        : remoteHandler(std::move(remoteHandler)), remoteDataListener(listener) {}
+    RemoteConfigService(Service<IRemoteConfigHandler> handler, const Service<IRemoteDataListener>& listener)
+        : _remoteHandler(std::move(handler)), _remoteDataListener(listener) {}
 
     void Initialization();
     void FetchDone();
@@ -25,8 +25,8 @@ private:
                     const std::function<void(const Json&)>& read) override;
     void ReportNoData(const std::string& key) override;
 
-    Service<IRemoteConfigHandler> remoteHandler;
-    Ref<IRemoteDataListener> remoteDataListener;
+    Service<IRemoteConfigHandler> _remoteHandler;
+    Ref<IRemoteDataListener> _remoteDataListener;
 };
 
 } // namespace online

@@ -68,12 +68,22 @@ void ShowAnnouncements(support::Harness& game) {
         popup->ShowAnnounce(record, pays ? std::optional(design->GetNewBossReward()) : std::nullopt);
         Picture(game, "announce-" + name);
     };
-    show("level", online::IntroduceLevel(7), true);
+    popup->ShowLevelUp(online::IntroduceLevel(7), design->GetNewBossReward());
+    Picture(game, "announce-level");
     show("chapter", online::Introduce(*design->GetChapters()[1]));
     show("card", online::Introduce(*design->turrets[2]));
     show("enemy", online::Introduce(design->enemyResources->enemiesData[3]));
     show("boss", online::Introduce(design->bossResources->bossDatas[0]), true);
     show("feature", online::Introduce(design->featureDataResources->featureDatas[0], VideoType::Speedup));
+    show("extra-card", online::Introduce(design->featureDataResources->featureDatas[1], VideoType::ExtraCard));
+
+    auto quests = online::Introduce(design->featureDataResources->featureDatas[2], VideoType::None);
+    quests.itemType = online::IntroduceItemType::Chapter;
+    quests.hasAnimation = true;
+    popup->ShowLand(quests);
+    game.Wait(0.7);
+    TakePicture(game, "announce-quests-locked");
+    Picture(game, "announce-quests");
 }
 
 const GalleryEntry extrasEntry({"menu-extras", ShowExtras});
