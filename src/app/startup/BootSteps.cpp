@@ -32,7 +32,6 @@ namespace app::BootSteps {
 namespace {
 
 constexpr const char* kLanguageChosenKey = "IsFarsi";
-constexpr Color kRed{1, 0, 0, 1};
 
 RunState<bool> hasBootData;
 
@@ -74,7 +73,7 @@ void GenerateInitialPlayerData() {
 void LogReachedEvents() {
     if (!BetterDebug::CanLog() || !CurrentProfile().playerData) return;
     for (const EventProgression& event : CurrentPlayerData().playerReachedEventProgression->eventProgressions) {
-        BetterDebug::Log(fmt::format("{} : {}", event.eventName, event.hasReached), kRed);
+        BetterDebug::Log(fmt::format("{} : {}", event.eventName, event.hasReached), Color::Red());
     }
 }
 

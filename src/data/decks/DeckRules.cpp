@@ -9,7 +9,7 @@
 namespace data::DeckRules {
 namespace {
 
-constexpr Color kRefusalColor{1, 0, 0, 1};
+constexpr Color kRefusalColor = Color::Red();
 
 template <class Card>
 constexpr bool kIsTurret = std::is_same_v<Card, TurretItem>;

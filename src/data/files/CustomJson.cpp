@@ -7,7 +7,7 @@
 namespace data::CustomJson {
 namespace {
 
-constexpr Color kSuccessColor{0, 1, 0, 1};
+constexpr Color kSuccessColor = Color::Green();
 
 std::string WithExtension(const std::string& fileName) {
     return fileName + ".json";

@@ -13,7 +13,7 @@
 namespace data {
 namespace {
 
-constexpr Color kSuccessColor{0, 1, 0, 1};
+constexpr Color kSuccessColor = Color::Green();
 
 RunState<std::optional<XpGainResult>> _lastXpGainResult;
 

@@ -37,10 +37,6 @@ bool CancellationToken::IsCancelled() const {
     return state && state->cancelled;
 }
 
-void CancellationToken::ThrowIfCancelled() const {
-    if (IsCancelled()) throw Cancelled();
-}
-
 CancellationSource::CancellationSource() {
     token.state = std::make_shared<detail::CancellationState>();
 }

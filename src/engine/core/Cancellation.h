@@ -16,7 +16,6 @@ struct CancellationState;
 class CancellationToken {
 public:
     bool IsCancelled() const;
-    void ThrowIfCancelled() const;
 
 private:
     friend class CancellationSource;

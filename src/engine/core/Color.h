@@ -15,6 +15,8 @@ struct Color {
     }
     static constexpr Color White() { return {1, 1, 1, 1}; }
     static constexpr Color Black() { return {0, 0, 0, 1}; }
+    static constexpr Color Red() { return {1, 0, 0, 1}; }
+    static constexpr Color Green() { return {0, 1, 0, 1}; }
     static constexpr Color Clear() { return {0, 0, 0, 0}; }
     /// Reads "#rgb", "#rrggbb" or "#rrggbbaa".
     static std::optional<Color> FromHex(std::string_view text);

@@ -122,11 +122,6 @@ float Angle(Vec3 a, Vec3 b) {
     return std::atan2(Length(glm::cross(a, b)), glm::dot(a, b)) * kRadToDeg;
 }
 
-float SignedAngle(Vec3 from, Vec3 to, Vec3 axis) {
-    const float angle = Angle(from, to);
-    return glm::dot(axis, glm::cross(from, to)) < 0 ? -angle : angle;
-}
-
 Quat AngleAxis(float degrees, Vec3 axis) {
     const Vec3 unit = Normalized(axis);
     return unit == Vec3(0) ? kNoRotation : glm::angleAxis(degrees * kDegToRad, unit);

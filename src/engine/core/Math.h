@@ -101,7 +101,6 @@ inline Vec3 WithY(Vec3 v, float y) {
     return {v.x, y, v.z};
 }
 float Angle(Vec3 a, Vec3 b);
-float SignedAngle(Vec3 from, Vec3 to, Vec3 axis);
 
 /// Turns about z, then x, then y.
 Quat Euler(Vec3 degrees);

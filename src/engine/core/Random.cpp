@@ -6,9 +6,6 @@ namespace {
 Rng shared;
 Rng cosmetic;
 
-float SignedUnit() {
-    return Random::Range(-1.0f, 1.0f);
-}
 } // namespace
 
 // SplitMix64.
@@ -49,20 +46,6 @@ Rng& Random::Cosmetic() {
 void Random::Seed(uint64_t seed) {
     shared = Rng(seed);
     cosmetic = Rng(~seed);
-}
-
-Vec2 Random::InsideUnitCircle() {
-    while (true) {
-        const Vec2 point{SignedUnit(), SignedUnit()};
-        if (glm::dot(point, point) <= 1) return point;
-    }
-}
-
-Vec3 Random::InsideUnitSphere() {
-    while (true) {
-        const Vec3 point{SignedUnit(), SignedUnit(), SignedUnit()};
-        if (SqrLength(point) <= 1) return point;
-    }
 }
 
 } // namespace engine

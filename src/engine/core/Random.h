@@ -44,8 +44,6 @@ public:
     static int Range(int min, int max) { return Shared().Range(min, max); }
     static float Range(float min, float max) { return Shared().Range(min, max); }
     static float Value() { return Shared().Value(); }
-    static Vec2 InsideUnitCircle();
-    static Vec3 InsideUnitSphere();
 };
 
 } // namespace engine

@@ -75,10 +75,6 @@ void ParticleSystem::Emit(int amount) {
     Wake();
 }
 
-void ParticleSystem::SetUnscaledTime(bool unscaled, bool withChildren) {
-    ForFamily(withChildren, [unscaled](ParticleSystem& system) { system.unscaledTime = unscaled; });
-}
-
 bool ParticleSystem::IsPlaying(bool withChildren) const {
     if (emitting || !particles.empty()) return true;
     return withChildren && std::ranges::any_of(GetComponentsInChildren<ParticleSystem>(),

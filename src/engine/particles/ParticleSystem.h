@@ -21,7 +21,6 @@ public:
     void Stop(bool withChildren = true);
     void StopAndClear(bool withChildren = true);
     void Emit(int amount);
-    void SetUnscaledTime(bool unscaled, bool withChildren = true);
 
     bool IsEmitting() const { return emitting; }
     /// Emitting, or with particles still alive.

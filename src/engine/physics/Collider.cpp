@@ -22,11 +22,6 @@ std::vector<Collider::Listed>& Collider::OnLayer(Layer layer) {
     return collidersByLayer->at(size_t(layer.index));
 }
 
-void Collider::SetCenter(Vec3 value) {
-    center = value;
-    OnPoseChanged();
-}
-
 Shape Collider::WorldShape() const {
     const Transform& transform = *GetTransform();
     return MakeShape(transform.TransformPoint(center), transform);

@@ -22,7 +22,6 @@ public:
     static std::vector<Listed>& OnLayer(Layer layer);
 
     Vec3 Center() const { return center; }
-    void SetCenter(Vec3 value);
     Shape WorldShape() const;
     Vec3 ClosestPoint(Vec3 point) const { return WorldShape().ClosestPoint(point); }
 

@@ -35,10 +35,6 @@ void Texture::SetPixel(int x, int y, const Color& color) {
     EditPixels().At(x, y) = Pixel::From(color);
 }
 
-void Texture::SetRegion(int x, int y, const Bitmap& source) {
-    EditPixels().Paste(source, x, y);
-}
-
 gl::GpuTexture& Texture::Gpu() {
     if (!gpu || gpu->IsStale()) {
         gpu = std::make_unique<gl::GpuTexture>(width, height, 1);

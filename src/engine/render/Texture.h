@@ -32,7 +32,6 @@ public:
     Bitmap& EditPixels();
     /// Writes one pixel; a place outside the texture is ignored.
     void SetPixel(int x, int y, const Color& color);
-    void SetRegion(int x, int y, const Bitmap& source);
 
     /// The device's copy, brought up to date. Only for the renderer.
     gl::GpuTexture& Gpu();

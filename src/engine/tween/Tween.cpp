@@ -20,11 +20,6 @@ float Tween::TotalDuration() const {
     return live ? static_cast<float>(live->TotalDuration()) : 0;
 }
 
-float Tween::ElapsedTotal() const {
-    const auto live = Live();
-    return live ? static_cast<float>(live->Elapsed()) : 0;
-}
-
 void Tween::Stop() const {
     if (const auto live = Live()) live->Stop();
 }

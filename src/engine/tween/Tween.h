@@ -25,7 +25,6 @@ public:
     Ref<Object> Target() const;
     /// Seconds, with the delay and every cycle.
     float TotalDuration() const;
-    float ElapsedTotal() const;
 
     /// Leaves the value where it is and runs no completion. A sequence that holds this tween goes on without it.
     void Stop() const;

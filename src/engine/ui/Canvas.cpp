@@ -51,11 +51,6 @@ bool Canvas::IsRoot() const {
     return RootCanvas().Get() == this;
 }
 
-void Canvas::SetMode(CanvasMode value) {
-    mode = value;
-    Refresh();
-}
-
 float Canvas::ScaleFactor() const {
     return Mode() == CanvasMode::Screen ? ScreenScale() : 1.0f;
 }

@@ -30,7 +30,6 @@ public:
     bool HasOwnOrder() const { return (overrideSorting && IsEnabled()) || IsRoot(); }
     Ref<Canvas> RootCanvas() const { return GetRectTransform().RootCanvas(); }
     CanvasMode Mode() const { return RootCanvas()->mode; }
-    void SetMode(CanvasMode value);
     /// Screen pixels for each unit; 1 in the world.
     float ScaleFactor() const;
 

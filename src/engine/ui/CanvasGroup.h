@@ -25,7 +25,6 @@ public:
     void SetInteractable(bool value) { interactable = value; }
     bool BlocksRaycasts() const { return blocksRaycasts; }
     void SetBlocksRaycasts(bool value) { blocksRaycasts = value; }
-    void SetIgnoreParentGroups(bool value) { ignoreParentGroups = value; }
 
 private:
     float alpha = 1;

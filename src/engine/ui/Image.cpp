@@ -50,14 +50,6 @@ Icon::Icon() {
     SetRaycastTarget(false);
 }
 
-void Image::SetTexture(std::shared_ptr<Texture> texture) {
-    SetSprite(texture ? Sprite::FromTexture(std::move(texture)) : Sprite());
-}
-
-void Image::SetNativeSize() {
-    if (sprite) GetRectTransform().SetSize(sprite.Size());
-}
-
 void Image::SetShine(float location, float strength) {
     shineLocation = location;
     shineStrength = strength;

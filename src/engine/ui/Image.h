@@ -13,20 +13,11 @@ class Image : public Graphic {
 public:
     const Sprite& GetSprite() const { return sprite; }
     void SetSprite(const Sprite& value) { SetAndMarkLayout(sprite, value); }
-    /// Shows a texture as it is at each frame; null for none.
-    void SetTexture(std::shared_ptr<Texture> texture);
-    /// A second picture over the first that keeps its own colours: a slab's outline, lip and shine.
-    void SetOverlay(const Sprite& value) { overlay = value; }
-    /// The part of the sprite that is shown.
-    const Rect& UvRect() const { return uvRect; }
-    void SetUvRect(const Rect& value) { uvRect = value; }
     void SetPreserveAspect(bool value) { preserveAspect = value; }
-    void SetNativeSize();
 
     float FillAmount() const { return fillAmount; }
     void SetFillAmount(float value) { fillAmount = Clamp01(value); }
     ImageFill Fill() const { return fill; }
-    void SetFill(ImageFill value) { fill = value; }
 
     /// Brightens the picture: 0 not at all.
     float Glow() const { return glow; }

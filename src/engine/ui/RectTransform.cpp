@@ -96,11 +96,6 @@ void RectTransform::FillParent() {
     SetOffsets(Vec2(0), Vec2(0));
 }
 
-void RectTransform::SetMirror(std::optional<bool> value) {
-    mirror = value;
-    UpdateRect();
-}
-
 void RectTransform::DriveSize(Axis axis, float length) {
     sizeDelta[axis] = length - (anchorMax - anchorMin)[axis] * ParentSize()[axis];
     beingDriven = true;

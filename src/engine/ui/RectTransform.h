@@ -57,7 +57,6 @@ public:
     void SetPivot(Vec2 value);
     void SetAnchoredPosition(Vec2 value);
     void SetSizeDelta(Vec2 value);
-    void SetOffsetMin(Vec2 value) { SetOffsets(value, OffsetMax()); }
     void SetOffsetMax(Vec2 value) { SetOffsets(OffsetMin(), value); }
     void SetOffsets(Vec2 min, Vec2 max);
     /// Sets the real size, whatever the anchors.
@@ -75,7 +74,6 @@ public:
     Rect BoundsIn(Ref<Transform> space) const;
     Rect ScreenRect() const;
     Vec2 ScreenToLocal(Vec2 screenPoint) const;
-    Vec3 ScreenToWorld(Vec2 screenPoint) const { return TransformPoint(Vec3(ScreenToLocal(screenPoint), 0)); }
     Vec2 LocalToScreen(Vec2 localPoint) const;
     bool ContainsScreenPoint(Vec2 screenPoint) const { return rect.Contains(ScreenToLocal(screenPoint)); }
 
@@ -83,8 +81,6 @@ public:
     Ref<Canvas> RootCanvas() const;
     /// Whether left and right are swapped inside it at present.
     bool IsMirrored() const { return mirrored; }
-    /// Nothing means as the parent does.
-    void SetMirror(std::optional<bool> value);
 
     // For the interface's own machinery.
     const UiParts& Parts() const;

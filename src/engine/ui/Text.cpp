@@ -87,16 +87,8 @@ void Text::SetAlignment(Alignment value) {
     Change(align, value);
 }
 
-void Text::SetWrap(bool value) {
-    Change(wrap, value);
-}
-
 void Text::SetRichText(bool value) {
     Change(richText, value);
-}
-
-void Text::SetLocalizeDigits(bool value) {
-    Change(localizeDigits, value);
 }
 
 const ShapedText& Text::Shaped() {

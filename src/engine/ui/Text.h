@@ -34,10 +34,8 @@ public:
     void SetFontSize(float value);
     Alignment GetAlignment() const { return align; }
     void SetAlignment(Alignment value);
-    void SetWrap(bool value);
     /// Off for what a player wrote, so that it is shown as it stands.
     void SetRichText(bool value);
-    void SetLocalizeDigits(bool value);
     void SetOutlineColor(const Color& value) { outlineColor = value; }
 
     /// Whether it spills out of its rectangle even at its smallest size.

@@ -12,7 +12,7 @@ namespace {
 using engine::Color;
 
 constexpr Color kWarningColor{1, 0.92156863f, 0.015686275f, 1};
-constexpr Color kErrorColor{1, 0, 0, 1};
+constexpr Color kErrorColor = Color::Red();
 constexpr float kNoColorSquaredLength = 1e-10f;
 
 engine::RunState<bool> switchedOff;

@@ -8,8 +8,6 @@
 namespace monetization {
 namespace {
 
-constexpr Color kFailureRed{1, 0, 0, 1};
-
 bool IsLoadingViewUp() {
     const auto navigation = app::NavigationManager::Instance();
     return navigation && navigation->IsShowLoading();
@@ -62,7 +60,7 @@ void AdProvider::ShowLoadingView() {
 }
 
 void AdProvider::ShowLoadFailureIfAwaited() {
-    if (IsLoadingViewUp()) app::ShowToast(app::Localize("_MSG_LOADING_AD_FAILED_PLEASE_TRY_AGAIN"), kFailureRed, true);
+    if (IsLoadingViewUp()) app::ShowToast(app::Localize("_MSG_LOADING_AD_FAILED_PLEASE_TRY_AGAIN"), Color::Red(), true);
 }
 
 void AdProvider::AwaitRewarded() {

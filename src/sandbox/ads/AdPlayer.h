@@ -16,7 +16,6 @@ public:
 
     void Play(bool rewarded, std::function<void(bool rewardEarned)> closed);
     bool IsPlaying() const { return bool(onClosed); }
-    bool IsRewarded() const { return isRewarded; }
     double Duration() const { return isRewarded ? kRewardedSeconds : kInterstitialSeconds; }
     double SecondsLeft() const { return secondsLeft; }
     void Close();

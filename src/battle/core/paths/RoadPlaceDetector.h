@@ -36,8 +36,8 @@ private:
 
     Ref<SceneObject> placableView;
     Ref<Road> roadParent;
-    Color validPlacementHighlightColor{0, 1, 0, 1};
-    Color invalidPlacementHighlightColor{1, 0, 0, 1};
+    Color validPlacementHighlightColor = Color::Green();
+    Color invalidPlacementHighlightColor = Color::Red();
     float placementPulseDuration = 0.5f;
     float placementPulseMinimumAlpha = 0.2f;
     float placementHighlightMaximumAlpha = 0.5f;

@@ -7,7 +7,7 @@
 namespace battle {
 namespace {
 
-constexpr Color kHealColor{0, 1, 0, 1};
+constexpr Color kHealColor = Color::Green();
 
 Color ColorOfHit(bool isCrit, ClassType sourceClass, ClassType targetClass) {
     const DamageColorConfig& colors = *AppData::Instance()->damageColorConfig;

@@ -15,7 +15,7 @@ public:
 
 private:
     Ref<Text> upgradeInfoText;
-    Color valueColor{0, 1, 0, 1};
+    Color valueColor = Color::Green();
     Color titleColor{1, 1, 1, 1};
     FIELDS(upgradeInfoText, valueColor, titleColor)
 };

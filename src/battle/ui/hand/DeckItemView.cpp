@@ -210,7 +210,7 @@ void DeckItemView::OnEndDrag(PointerEvent&) {
 void DeckItemView::TriggerItemActionFromDrag() {
     const Vec3 position = InputManager::RoundedInputPosition(InputManager::Instance()->GetMouseWorldPosition());
     const Ref<DeckItem> item = OnItemClicked(position);
-    if (!item) BetterDebug::Log("[DRAG_TRACE] OnItemClicked FAILED (deckItem is NULL)", Color{1, 0, 0, 1});
+    if (!item) BetterDebug::Log("[DRAG_TRACE] OnItemClicked FAILED (deckItem is NULL)", Color::Red());
     GameManager::Instance()->CurrentSpawnedItem = item;
     GameManager::Instance()->UpdateDragState(static_cast<bool>(item));
 }

@@ -24,7 +24,7 @@ constexpr int kBeats = 2;
 constexpr float kLargestNormalStep = 1.5f;
 
 void Refuse(const char* messageKey) {
-    app::ShowToast(app::Localize(messageKey), Color{1, 0, 0, 1});
+    app::ShowToast(app::Localize(messageKey), Color::Red());
 }
 
 } // namespace

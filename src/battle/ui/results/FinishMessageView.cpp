@@ -38,8 +38,8 @@ REGISTER_COMPONENT(FinishMessageView)
 namespace {
 
 constexpr size_t kSlotsWithoutScrolling = 4;
-constexpr Color kWinColor{0, 1, 0, 1};
-constexpr Color kLossColor{1, 0, 0, 1};
+constexpr Color kWinColor = Color::Green();
+constexpr Color kLossColor = Color::Red();
 
 void ShowRatePromptIfDue() {
     platform::Preferences& preferences = *Device().preferences;

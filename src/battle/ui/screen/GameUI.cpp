@@ -42,7 +42,7 @@ namespace {
 
 constexpr float kSuperSpeed = 4;
 constexpr double kFinishDelaySeconds = 1;
-constexpr Color kRefusalColor{1, 0, 0, 1};
+constexpr Color kRefusalColor = Color::Red();
 
 } // namespace
 

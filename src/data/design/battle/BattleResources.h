@@ -57,7 +57,7 @@ struct CharacterDamageConfig {
     int maxCharacters = 256;
     float holdDuration = 0.25f;
     float fadeDuration = 0.25f;
-    Color hitColor{1, 0, 0, 1};
+    Color hitColor = Color::Red();
     FIELDS(maxCharacters, holdDuration, fadeDuration, hitColor)
 };
 

@@ -169,7 +169,7 @@ Task<bool> ChestManager::OpenRewardUi(ChestPtr chest, ChestOpenType openType) {
 }
 
 void ChestManager::ShowSuccessToast(std::string_view key) {
-    app::ShowToast(app::Localize(key), Color{0, 1, 0, 1});
+    app::ShowToast(app::Localize(key), Color::Green());
 }
 
 } // namespace economy

@@ -31,7 +31,7 @@ REGISTER_COMPONENT(ChestView)
 void ChestView::OnCreated() {
     chestButton->onClick.Subscribe(this, [this] { OnChestClicked(this); });
     offlineLockButton->onClick.Subscribe(
-        this, [] { app::ShowToast(app::Localize("_MSG_INTERNET_CONNECTION_REQUIRED"), Color{1, 0, 0, 1}); });
+        this, [] { app::ShowToast(app::Localize("_MSG_INTERNET_CONNECTION_REQUIRED"), Color::Red()); });
     SetState(currentState);
 }
 

@@ -41,7 +41,6 @@ public:
 
     ChestViewState CurrentState() const { return currentState; }
     Ref<Button> ChestButton() const { return chestButton; }
-    Ref<ChestIconView> GetChestIconView() const { return chestIconView; }
 
     /// Raises the picture, for `PlayTutorialHighlightAnimation` to drop it.
     void PrepareTutorialHighlight();

@@ -23,11 +23,7 @@ public:
     const std::string& GetText() const { return value; }
     void SetText(std::string text);
     void SetTextWithoutNotify(std::string text);
-    /// In characters; 0 for none.
-    void SetCharacterLimit(int limit) { characterLimit = limit; }
-    void SetContentType(InputContent type) { contentType = type; }
 
-    bool IsFocused() const { return focused; }
     void Activate();
     void Deactivate();
 

@@ -14,15 +14,11 @@ public:
     Event<Vec2> onValueChanged;
 
     Ref<RectTransform> Content() const { return content; }
-    void SetContent(Ref<RectTransform> value) { content = value; }
     /// The content's parent.
     Ref<RectTransform> Viewport() const { return content->ParentRect(); }
     bool IsHorizontal() const { return horizontal; }
     bool IsVertical() const { return vertical; }
-    void SetHorizontal(bool value) { horizontal = value; }
     void SetVertical(bool value) { vertical = value; }
-    void SetInertia(bool value) { inertia = value; }
-    void SetMovement(ScrollMovement value) { movement = value; }
 
     /// 0 shows the content's left or bottom end, 1 its right or top end.
     Vec2 NormalizedPosition() const { return {HorizontalNormalizedPosition(), VerticalNormalizedPosition()}; }
@@ -35,7 +31,6 @@ public:
     Vec2 PositionThatCenters(Ref<RectTransform> target) const;
 
     Vec2 Velocity() const { return velocity; }
-    void SetVelocity(Vec2 value) { velocity = value; }
     void StopMovement() { velocity = Vec2(0); }
     bool IsDragging() const { return draggingPointer.has_value(); }
 

@@ -15,8 +15,6 @@ public:
     /// Whether it answers a touch now: its own switch and those of the groups above it.
     bool IsInteractable() const;
     bool IsPressed() const { return pressed; }
-    /// 1 turns the press animation off.
-    void SetPressedScale(float value) { pressedScale = value; }
 
     float DrawnScale() const;
     bool IsDrawnGrey() const { return greyWhenDisabled && !interactable; }

@@ -17,10 +17,8 @@ public:
     void SetValueWithoutNotify(float newValue);
     float MinValue() const { return minValue; }
     float MaxValue() const { return maxValue; }
-    void SetMinValue(float newMin) { SetRange(newMin, maxValue); }
     void SetMaxValue(float newMax) { SetRange(minValue, newMax); }
     void SetRange(float newMin, float newMax);
-    void SetWholeNumbers(bool on) { wholeNumbers = on; }
     float NormalizedValue() const { return InverseLerp(minValue, maxValue, value); }
     void SetNormalizedValue(float fraction) { SetValue(Lerp(minValue, maxValue, fraction)); }
     Ref<Image> FillImage() const { return fillImage; }

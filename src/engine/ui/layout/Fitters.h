@@ -8,7 +8,6 @@ namespace engine {
 class ContentSizeFitter : public LayoutComponent {
 public:
     bool Fits(Axis axis) const { return axis == kHorizontal ? fitWidth : fitHeight; }
-    void SetFits(Axis axis, bool value) { SetAndMarkLayout(axis == kHorizontal ? fitWidth : fitHeight, value); }
 
 private:
     bool fitWidth = false;
@@ -21,7 +20,6 @@ ENUM(AspectMode, WidthControlsHeight, HeightControlsWidth, FitInParent, Envelope
 /// Keeps its rectangle's width at `aspectRatio` times its height.
 class AspectRatioFitter : public LayoutComponent {
 public:
-    float AspectRatio() const { return aspectRatio; }
     void SetAspectRatio(float value) { SetAndMarkLayout(aspectRatio, value); }
     void SetAspectMode(AspectMode value) { SetAndMarkLayout(aspectMode, value); }
 

@@ -7,11 +7,6 @@ namespace engine {
 
 REGISTER_COMPONENT(LayoutElement)
 
-void LayoutElement::SetIgnoreLayout(bool value) {
-    ignored = value;
-    Layout::MarkForRebuild(GetRectTransform().ParentRect());
-}
-
 void LayoutElement::Override(SizeRequest& request, Axis axis) const {
     const float min = axis == kHorizontal ? minWidth : minHeight;
     const float preferred = axis == kHorizontal ? preferredWidth : preferredHeight;

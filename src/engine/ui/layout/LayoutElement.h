@@ -9,20 +9,13 @@ struct SizeRequest;
 /// Overrides what its object asks of a layout. A negative value overrides nothing.
 class LayoutElement : public LayoutComponent {
 public:
-    float MinWidth() const { return minWidth; }
-    float MinHeight() const { return minHeight; }
     float PreferredWidth() const { return preferredWidth; }
-    float PreferredHeight() const { return preferredHeight; }
-    float FlexibleWidth() const { return flexibleWidth; }
-    float FlexibleHeight() const { return flexibleHeight; }
     bool IgnoreLayout() const { return ignored; }
     void SetMinWidth(float value) { SetAndMarkLayout(minWidth, value); }
     void SetMinHeight(float value) { SetAndMarkLayout(minHeight, value); }
     void SetPreferredWidth(float value) { SetAndMarkLayout(preferredWidth, value); }
     void SetPreferredHeight(float value) { SetAndMarkLayout(preferredHeight, value); }
     void SetFlexibleWidth(float value) { SetAndMarkLayout(flexibleWidth, value); }
-    void SetFlexibleHeight(float value) { SetAndMarkLayout(flexibleHeight, value); }
-    void SetIgnoreLayout(bool value);
 
     void Override(SizeRequest& request, Axis axis) const;
 

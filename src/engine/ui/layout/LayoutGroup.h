@@ -9,7 +9,6 @@ namespace engine {
 class LayoutGroup : public LayoutComponent {
 public:
     const Insets& Padding() const { return padding; }
-    void SetPadding(const Insets& value) { SetAndMarkLayout(padding, value); }
     Alignment ChildAlignment() const { return childAlignment; }
     void SetChildAlignment(Alignment value) { SetAndMarkLayout(childAlignment, value); }
 

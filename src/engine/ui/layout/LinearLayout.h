@@ -10,7 +10,6 @@ class LinearLayout : public LayoutGroup {
 public:
     float Spacing() const { return spacing; }
     void SetSpacing(float value) { SetAndMarkLayout(spacing, value); }
-    void SetReverse(bool value) { SetAndMarkLayout(reverse, value); }
 
     SizeRequest Measure(Axis axis) const override;
     void Arrange(Axis axis) override;

@@ -26,7 +26,7 @@ Task<> CardUpgradeChecker::Init() {
     BetterDebug::Log("[quest] CardUpgradeChecker datahub ready.");
     CheckMaxLevel();
     CurrentInventory().OnCardUpgrade.Subscribe(this, CheckMaxLevel);
-    BetterDebug::Log("[quest] Card Upgrade Checker Initialized.", Color{0, 1, 0, 1});
+    BetterDebug::Log("[quest] Card Upgrade Checker Initialized.", Color::Green());
 }
 
 Task<bool> CardUpgradeChecker::WaitForDataHub() {

@@ -10,8 +10,8 @@ class Text;
 /// The lines that the info popups and the merge screens have in common, in the player's language.
 namespace menu::InfoTexts {
 
-inline constexpr Color kShortColor{1, 0, 0};
-inline constexpr Color kEnoughColor{0, 1, 0};
+inline constexpr Color kShortColor = Color::Red();
+inline constexpr Color kEnoughColor = Color::Green();
 
 std::string InColor(const std::string& text, Color color);
 /// "Level 3 of 10".

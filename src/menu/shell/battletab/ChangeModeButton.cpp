@@ -9,7 +9,7 @@
 namespace menu {
 namespace {
 
-constexpr Color kBackToNormalColor{0, 1, 0, 1};
+constexpr Color kBackToNormalColor = Color::Green();
 
 } // namespace
 

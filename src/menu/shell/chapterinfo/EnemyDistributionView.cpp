@@ -13,7 +13,7 @@
 namespace menu {
 namespace {
 
-constexpr Color kBossColor{1, 0, 0, 1};
+constexpr Color kBossColor = Color::Red();
 
 } // namespace
 

@@ -20,8 +20,8 @@
 namespace menu {
 namespace {
 
-constexpr Color kRefusedColor{1, 0, 0, 1};
-constexpr Color kChangedColor{0, 1, 0, 1};
+constexpr Color kRefusedColor = Color::Red();
+constexpr Color kChangedColor = Color::Green();
 
 /// The key of the message; empty when the rename may go ahead.
 std::string_view WhyRefused(std::string_view name, bool isFree) {

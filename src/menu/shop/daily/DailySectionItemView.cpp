@@ -137,7 +137,7 @@ void DailySectionItemView::OnButtonClicked() {
     if (deal.card.rewardType == RewardType::Gem) {
         HandleGemLogic();
     } else if (deal.card.alreadyBought) {
-        app::ShowToast(app::Localize(Messages::AlreadyBought), Color{1, 0, 0, 1});
+        app::ShowToast(app::Localize(Messages::AlreadyBought), Color::Red());
     } else if (DailyDeals::CanGrant(deal.card)) {
         const auto grant = [card = deal.card] { DailyDeals::Grant(card); };
         ShopTabUI::Instance->ShowConfirmPanel({deal.reward, grant, GetTransform(), false});

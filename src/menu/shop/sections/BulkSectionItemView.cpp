@@ -55,7 +55,7 @@ void BulkSectionItemView::SetButtonTexts() {
 bool BulkSectionItemView::EnsureAffordable(const Price& price, CurrencyType currency) {
     const int64_t balance = currency == CurrencyType::None ? 0 : Hub().GetCurrencyBalance(currency);
     if (price.cost <= double(balance)) return true;
-    app::ShowToast(app::Localize(Messages::NotEnoughResources), Color(1, 0, 0, 1));
+    app::ShowToast(app::Localize(Messages::NotEnoughResources), Color::Red());
     ShopTabUI::Instance->MoveToShop();
     return false;
 }

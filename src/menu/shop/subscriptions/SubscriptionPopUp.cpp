@@ -24,7 +24,7 @@ using app::NavigationManager;
 
 namespace {
 
-constexpr Color kClaimColor{0, 1, 0, 1};
+constexpr Color kClaimColor = Color::Green();
 constexpr Color kNothingToClaimColor{0.5f, 0.5f, 0.5f, 1};
 
 monetization::IIapService& Store() {

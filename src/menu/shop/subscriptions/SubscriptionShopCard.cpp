@@ -25,7 +25,7 @@ REGISTER_COMPONENT(SubscriptionShopCard)
 
 namespace {
 
-constexpr Color kClaimColor{0, 1, 0, 1};
+constexpr Color kClaimColor = Color::Green();
 constexpr Color kClaimedColor{0.5f, 0.5f, 0.5f, 1};
 constexpr Color kSubscribeColor{1, 235 / 255.0f, 4 / 255.0f, 1};
 constexpr float kGemsShownInBattle = 20;

@@ -108,7 +108,7 @@ Task<bool> HighPowerSectionItemView::SaveWishlistAsync(std::vector<TurretType> t
                                                        std::vector<AbilityType> abilities) {
     if (!HighPowerWishlist::SaveWishlist(turrets, abilities)) co_return false;
     co_await Hub().SaveProfileAndWait();
-    app::ShowToast(app::Localize("_MSG_WISHLIST_SAVED"), Color(0, 1, 0, 1));
+    app::ShowToast(app::Localize("_MSG_WISHLIST_SAVED"), Color::Green());
     co_return true;
 }
 

@@ -19,8 +19,8 @@ public:
 private:
     float castDistance = 1;
     float sphereRadius = 0.5f;
-    Color placeColor{0, 1, 0, 1};
-    Color unPlaceColor{1, 0, 0, 1};
+    Color placeColor = Color::Green();
+    Color unPlaceColor = Color::Red();
     std::vector<Ref<SpriteRenderer>> renderers;
     FIELDS(castDistance, sphereRadius, placeColor, unPlaceColor, renderers)
 };

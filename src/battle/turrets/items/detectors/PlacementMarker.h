@@ -20,8 +20,8 @@ public:
 protected:
     Ref<SceneObject> placableView;
     Ref<WorldRenderer> meshRenderer;
-    Color placableMaterial{0, 1, 0, 1};
-    Color nonePlacableMaterial{1, 0, 0, 1};
+    Color placableMaterial = Color::Green();
+    Color nonePlacableMaterial = Color::Red();
     /// A child of the marker.
     Ref<Transform> startRayPosition;
     FIELDS(placableView, meshRenderer, placableMaterial, nonePlacableMaterial, startRayPosition)
