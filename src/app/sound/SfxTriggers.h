@@ -14,6 +14,16 @@ private:
     FIELDS(clip)
 };
 
+/// Makes every button click, unless pressing it has started a sound of its own.
+class DefaultButtonSfx : public Component {
+public:
+    void OnCreated() override;
+
+private:
+    EClipType clip = EClipType::StandardBtn;
+    FIELDS(clip)
+};
+
 /// Plays a sound each time it is enabled.
 class PlayOnEnable : public Component {
 public:

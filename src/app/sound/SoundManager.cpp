@@ -66,6 +66,7 @@ void SoundManager::PlayOneShot(EClipType clip) {
         instance.Start();
         instance.Release();
         RunningInstances(clip).push_back(instance);
+        lastOneShotFrame = Time::Frame();
     });
 }
 

@@ -28,6 +28,7 @@ public:
     void SetMutedSfx(bool muted);
 
     void PlayOneShot(EClipType clip);
+    bool HasPlayedThisFrame() const { return lastOneShotFrame == Time::Frame(); }
     /// These act on every running one-shot of the id.
     void PauseSfx(EClipType clip, bool pause);
     void StopSfx(EClipType clip, StopMode mode = StopMode::AllowFadeOut);
@@ -51,6 +52,7 @@ private:
     State state = State::NotStarted;
     std::map<EClipType, std::vector<SoundInstance>> sfxInstancesByType;
     SoundInstance musicInstance;
+    int64_t lastOneShotFrame = -1;
 };
 
 } // namespace app

@@ -1,3 +1,4 @@
+#include "app/dialogs/AppUI.h"
 #include "app/graphics/GraphicSettings.h"
 #include "app/settings/PanelSettingUI.h"
 #include "app/sound/SoundManager.h"
@@ -45,6 +46,17 @@ TEST_F(Settings, SwitchesActAtOnceAndSurviveARestart) {
     EXPECT_TRUE(Audio().IsBusMuted(kMusicBus));
     EXPECT_EQ(Device().preferences->GetInt("DamageTextState", 1), 0);
     EXPECT_NE(GraphicSettings::CurrentPreset(), preset);
+}
+
+TEST_F(Settings, AButtonClicksOnlyWhenItMakesNoSoundOfItsOwn) {
+    EXPECT_EQ(Speaker().TimesPlayed("SettingOpen"), 1);
+    finger.Tap("contactUs");
+    EXPECT_EQ(Speaker().TimesPlayed("BottonPositive"), 1);
+    EXPECT_EQ(Speaker().TimesPlayed("StandardBtn"), 0);
+
+    AppUI::Instance()->ShowConfirmationPanel("_MSG_COMING_SOON", {});
+    finger.TapWhenReady("question/cancel");
+    EXPECT_EQ(Speaker().TimesPlayed("StandardBtn"), 1);
 }
 
 TEST_F(Settings, OnlyOneTuneSoundsAtATime) {

@@ -17,7 +17,9 @@ Ref<Text> Button::Label() const {
 }
 
 void Button::OnPointerClick(PointerEvent&) {
-    if (IsInteractable()) onClick();
+    if (!IsInteractable()) return;
+    onClick();
+    OnAnyClicked(*this);
 }
 
 } // namespace engine

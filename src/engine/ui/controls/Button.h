@@ -10,6 +10,9 @@ class Text;
 /// Raises `onClick` when a finger goes down and up on it.
 class Button : public Selectable, public IPointerClickHandler {
 public:
+    /// Raised after any button's own `onClick`.
+    static inline Event<const Button&> OnAnyClicked;
+
     Event<> onClick;
 
     /// The picture on its own object, and the first text below it, active or not; empty where it has none.

@@ -16,6 +16,8 @@ public:
     bool IsInteractable() const;
     bool IsPressed() const { return pressed; }
 
+    /// False for a backdrop or the like, which takes touches without looking like a control.
+    bool ShowsPress() const { return pressedScale != 1; }
     float DrawnScale() const;
     bool IsDrawnGrey() const { return greyWhenDisabled && !interactable; }
     /// How far beyond its rectangle a touch still counts.
