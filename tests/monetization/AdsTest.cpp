@@ -176,6 +176,18 @@ TEST_P(AdsTest, PayingPlayersAreSpared) {
     EXPECT_EQ(CurrentProfile().LastAdSeenTime, DateTime::Min());
 }
 
+TEST_P(AdsTest, OnlyTheMediationNeedsToKnowARequestedLocation) {
+    StartAds();
+    Step(4);
+    const Ref<AdProvider> provider = Ads().GetAdProvider();
+    EXPECT_THROW(provider->GetAdIDFromLocation("Interstitial"), std::out_of_range);
+    provider->RequestContent("Interstitial");
+    Wait(1.5);
+    EXPECT_EQ(provider->CachingState(), IsRegional() ? PrecachingState::Precached : PrecachingState::FailedToPrecached);
+    provider->ResetIfNotPrecached();
+    EXPECT_EQ(provider->CachingState(), IsRegional() ? PrecachingState::Precached : PrecachingState::Idle);
+}
+
 TEST_P(AdsTest, NoAdIsShownOffline) {
     app::TimeManager::SetOnlineState(false);
     Ads().Init();

@@ -113,6 +113,11 @@ TEST_F(AnalyticsTest, CurrencyChangesBecomeFlows) {
               R"({"currency":"legendaryToken","amount":7,"itemType":"shop"})");
     EXPECT_THAT(Journal("source", "Quest"), IsEmpty());
     EXPECT_THAT(WholeLog(), testing::HasSubstr("invalid Source Reason: SeasonPass"));
+
+    GameAnalytic::LogSink(CurrencyType::Gem, 3, "shop", "direct");
+    GameAnalytic::LogSource(CurrencyType::Coin, 3, "shop", "direct");
+    EXPECT_EQ(Journal("sink", "direct").at(0)["parameters"]["currency"].AsString(), "Gem");
+    EXPECT_EQ(Journal("source", "direct").at(0)["parameters"]["currency"].AsString(), "Coin");
 }
 
 TEST_F(AnalyticsTest, RevenueGoesToEveryProviderButTheAttribution) {

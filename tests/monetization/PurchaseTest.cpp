@@ -55,10 +55,10 @@ protected:
     void Open() {
         const std::string& name = GetParam();
         IABConfig& config = IABConfig::Load();
-        config.usePlatformIapSetting = name == "Sandbox" || name == "Xsolla";
-        config.isBazaar = name == "Bazaar";
-        config.isMyket = name == "Myket";
-        config.isRuStore = name == "RuStore";
+        config.m_usePlatformIapSetting = name == "Sandbox" || name == "Xsolla";
+        config.m_isBazaar = name == "Bazaar";
+        config.m_isMyket = name == "Myket";
+        config.m_isRuStore = name == "RuStore";
         if (name == "Xsolla") {
             *WebShopSettings::Load() = {true, 7, "login"};
             Device().device->simCountry = "RU";
@@ -150,7 +150,7 @@ TEST_P(ConsumingStoreTest, ALostConsumeIsRepeatedWithoutASecondGrant) {
 }
 
 TEST_F(PurchaseTest, ReceiptsThatComeAfterBazaarsTimerStillCount) {
-    const auto useBazaar = [] { IABConfig::Load() = {.isBazaar = true}; };
+    const auto useBazaar = [] { IABConfig::Load() = {.m_isBazaar = true}; };
     useBazaar();
     StartStore();
     Buy(kGems);
@@ -280,7 +280,7 @@ TEST_F(PurchaseTest, OnIosTheLoadingViewCoversExactlyTheWait) {
     Buy(kGems);
     EXPECT_FALSE(navigation->IsShowLoading());
 
-    IABConfig::Load() = {.isBazaar = true};
+    IABConfig::Load() = {.m_isBazaar = true};
     StartStore<IosIAPManager>();
     EXPECT_EQ(store->GetProduct(kGems)->CurrencyCode, "USD") << "always the platform's store";
     for (const Outcome outcome : {Outcome::Cancelled, Outcome::Confirmed}) {

@@ -35,21 +35,31 @@ TEST_F(StoresTest, ARussianPlayerIsKnownByAnySignal) {
 TEST_F(StoresTest, TheWebShopServesARussianPlayerOnlyWhenItIsOn) {
     Device().device->simCountry = "RU";
     EXPECT_EQ(ChosenStore(), "Sandbox");
-    IABConfig::Load().isRuStore = true;
+    IABConfig::Load().m_isRuStore = true;
     EXPECT_EQ(ChosenStore(), "RuStore");
     WebShopSettings::Load()->enabled = true;
     EXPECT_EQ(ChosenStore(), "Xsolla");
 }
 
 TEST_F(StoresTest, TheConfigurationPicksTheStore) {
-    IABConfig::Load() = {.isBazaar = true, .isMyket = true};
+    IABConfig::Load() = {.m_isBazaar = true, .m_isMyket = true};
     EXPECT_EQ(ChosenStore(), "Bazaar");
     EXPECT_EQ(PurchasingModuleSelection::StoreName(), "Bazaar");
-    IABConfig::Load() = {.usePlatformIapSetting = true, .isAndroidZarinpal = true};
+    IABConfig::Load() = {.m_usePlatformIapSetting = true, .m_isAndroidZarinpal = true};
     EXPECT_EQ(ChosenStore(true), "Zarinpal");
     EXPECT_EQ(ChosenStore(false), "Sandbox");
     IABConfig::Load() = {};
     EXPECT_THROW(ChosenStore(), std::logic_error);
+}
+
+TEST_F(StoresTest, ACustomStoreAnswersThatNothingIsOwned) {
+    MyketStore store;
+    int answers = 0;
+    store.OnPurchasesFetched.Subscribe(&store, [&](const auto& orders) { answers += orders.empty(); });
+    store.OnEntitlementChecked.Subscribe(&store, [&](const auto&, bool entitled) { answers += !entitled; });
+    store.FetchPurchases();
+    store.CheckEntitlement({"sub_gold"});
+    EXPECT_EQ(answers, 2);
 }
 
 TEST_F(StoresTest, MyketDeliversASingleProductOnce) {

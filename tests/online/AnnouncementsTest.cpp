@@ -6,7 +6,9 @@
 #include "economy/rewards/RewardSystem.h"
 #include "engine/ui/Text.h"
 #include "online/announcements/AnnouncementPopup.h"
+#include "online/announcements/NewAnnounceDetector.h"
 #include "support/GameTest.h"
+#include "support/MenuPlayer.h"
 
 namespace online {
 namespace {
@@ -69,6 +71,28 @@ TEST_F(Announcements, FeaturesComeWithTheirChaptersAndAReplacedViewLeavesTheScre
     EXPECT_TRUE(Finger::Find("AnnouncementPopup/featurePicture"));
     Win(*AppData::Instance()->turrets[2]);
     EXPECT_FALSE(Finger::Find("AnnouncementPopup/featurePicture"));
+}
+
+using MenuAnnouncements = support::GameTest;
+
+TEST_F(MenuAnnouncements, TheQuestsAreUnlockedAndFlyToTheirButtonBeforeTheMenuGoesOn) {
+    BootTo(app::SceneType::MainMenu, {.lastUnlockedChapter = 2});
+    support::MenuPlayer(*this).Settle();
+    CurrentProfile().seenAnnouncements.clear();
+    int finished = 0;
+    NewAnnounceDetector::Instance()->DetectNewFeature([&] { ++finished; });
+    Wait(0.6);
+    EXPECT_TRUE(Finger::Find("AnnouncementPopup/padlock"));
+    Wait(1);
+    EXPECT_FALSE(Finger::Find("AnnouncementPopup/padlock"));
+
+    const Ref<Transform> picture = Finger::Find("AnnouncementPopup/big")->GetTransform();
+    finger.Tap("AnnouncementPopup/ok");
+    EXPECT_TRUE(WaitUntil([&] { return picture->LocalScale().x < 0.7f; }, 1));
+    EXPECT_EQ(finished, 0);
+    Wait(1);
+    EXPECT_EQ(finished, 1);
+    EXPECT_EQ(picture->LocalScale().x, 1);
 }
 
 } // namespace

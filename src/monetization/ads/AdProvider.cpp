@@ -70,6 +70,10 @@ void AdProvider::AwaitRewarded() {
 
 Task<> AdProvider::CancelWhenDismissed() {
     co_await Until([this] { return !rewarded.showWhenReady || !IsLoadingViewUp(); });
+    CancelPendingShow();
+}
+
+void AdProvider::CancelPendingShow() {
     if (rewarded.showWhenReady) Cancel(rewarded, "loading_dismissed");
 }
 

@@ -40,6 +40,14 @@ public:
     /// The state that either kind of ad took last.
     PrecachingState CachingState() const { return lastState; }
     void ResetIfNotPrecached();
+    /// Withdraws the rewarded request that waits for its ad to load.
+    void CancelPendingShow();
+
+    /// The locations that `RequestContent` knows, each with its ad id.
+    std::map<std::string, std::string> VideoLocations;
+    bool HasLocation(const std::string& location) const { return VideoLocations.contains(location); }
+    /// Throws for an unknown location.
+    const std::string& GetAdIDFromLocation(const std::string& location) const { return VideoLocations.at(location); }
 
 protected:
     /// One kind of ad: its progress, and the request that waits for it.

@@ -13,6 +13,7 @@ using Stage = platform::MediationAds::Stage;
 
 /// The log names the rewarded zone so, because its ad unit id is a setting.
 constexpr const char* kZoneName = "rewarded";
+constexpr double kStateDelaySeconds = 1;
 
 void OnRevenue(const platform::MediationAds::Impression& ad) {
     AdProvider::OnAdPaid({ad.revenue, ad.networkName, ad.adUnitId, ad.adFormat, "AppLovin", "USD", ad.placement});
@@ -37,6 +38,7 @@ void ApplovinAdProvider::Init() {
 
 void ApplovinAdProvider::OnSdkInitialized() {
     BetterDebug::Log("[AppLovin] SDK initialised");
+    BetterDebug::Log("[AppLovin] HookRevenueCallbacks");
     network->Load(Format::Interstitial, interstitial.id);
     LoadInterstitial();
     LoadRewarded();
@@ -47,11 +49,12 @@ void ApplovinAdProvider::ShowMediationDebugger() {
     if (network) network->ShowDebugger();
 }
 
+void ApplovinAdProvider::ScheduleState(PrecachingState state) {
+    Start(After(kStateDelaySeconds, [this, state] { SetLastState(state); }));
+}
+
 void ApplovinAdProvider::RequestContent(const std::string& location) {
-    if (!isReadyToUse || !VideoLocations.contains(location)) {
-        Start(After(1, [this] { SetLastState(PrecachingState::FailedToPrecached); }));
-        return;
-    }
+    if (!isReadyToUse || !HasLocation(location)) return ScheduleState(PrecachingState::FailedToPrecached);
     if (EqualsIgnoreCase(location, "Interstitial")) return LoadInterstitial();
     LoadRewarded();
 }

@@ -8,9 +8,6 @@ namespace monetization {
 /// Shows the mediation network's ads, and passes on what they pay. Its two ad units are settings.
 class ApplovinAdProvider : public AdProvider {
 public:
-    /// The locations that `RequestContent` knows, each with its ad id.
-    std::map<std::string, std::string> VideoLocations;
-
     std::string Name() const override { return "ApplovinAdProvider"; }
     void Init() override;
     void ShowMediationDebugger() override;
@@ -21,6 +18,7 @@ private:
     using Network = platform::MediationAds;
 
     void OnSdkInitialized();
+    void ScheduleState(PrecachingState state);
     void OnAdEvent(const Network::AdEvent& event);
     void OnInterstitialEvent(const Network::AdEvent& event);
     void OnRewardedEvent(const Network::AdEvent& event);

@@ -43,17 +43,17 @@ RevenueReport ReadRevenue(const Json& arguments) {
 } // namespace
 
 void AnalyticManager::Boot() {
-    if (isInitialized) {
+    if (_isInitialized) {
         // A profile recovery drops every listener of the ad revenue before it boots the game again.
-        for (const auto& provider : analytics)
+        for (const auto& provider : _analytics)
             provider->AttachAdRevenue();
         return;
     }
-    analytics = {std::make_shared<FirebaseAnalytic>(), std::make_shared<GameAnalytic>(),
-                 std::make_shared<FacebookAnalytic>(), std::make_shared<AppsFlyerAnalytic>(),
-                 std::make_shared<AdTraceAnalytic>()};
+    _analytics = {std::make_shared<FirebaseAnalytic>(), std::make_shared<GameAnalytic>(),
+                  std::make_shared<FacebookAnalytic>(), std::make_shared<AppsFlyerAnalytic>(),
+                  std::make_shared<AdTraceAnalytic>()};
     isDebug = BetterDebug::CanLog();
-    for (const auto& provider : analytics) {
+    for (const auto& provider : _analytics) {
         try {
             if (provider->IsEnabled()) provider->Init();
         } catch (const std::exception& error) {
@@ -61,18 +61,18 @@ void AnalyticManager::Boot() {
                 fmt::format("[Analytics] Failed to initialize {}: {}", provider->Name(), error.what()));
         }
     }
-    isInitialized = true;
+    _isInitialized = true;
     AttachToPlayTimeTracker();
 }
 
 void AnalyticManager::BootDisabledForSession() {
-    if (std::exchange(isInitialized, true)) return;
+    if (std::exchange(_isInitialized, true)) return;
     isDebug = BetterDebug::CanLog();
 }
 
 Ref<IAnalytics> AnalyticManager::FindAnalytic(const std::string& name) const {
-    const auto found = std::ranges::find(analytics, name, &IAnalytics::Name);
-    return found != analytics.end() ? found->get() : nullptr;
+    const auto found = std::ranges::find(_analytics, name, &IAnalytics::Name);
+    return found != _analytics.end() ? found->get() : nullptr;
 }
 
 void AnalyticManager::LogEvent(EventTypes type, AnalyticData data) {
@@ -111,29 +111,29 @@ void AnalyticManager::GameAnalytics(const std::string& eventName, AnalyticData d
 void AnalyticManager::Route(const std::string& eventName, AnalyticData data, std::vector<std::string> providerNames) {
     const Ref<AnalyticManager> hub = Instance();
     if (!hub || Trim(eventName).empty()) return;
-    hub->pendingEvents.push_back({eventName, std::move(data), std::move(providerNames)});
+    hub->_pendingEvents.push_back({eventName, std::move(data), std::move(providerNames)});
     hub->AttachToPlayTimeTracker();
 }
 
 void AnalyticManager::AttachToPlayTimeTracker() {
-    if (!playTimeTracker) {
-        playTimeTracker = PlayTimeTrackerManager::Instance();
-        if (playTimeTracker) playTimeTracker->Initialized.Subscribe(this, &AnalyticManager::FlushPendingEvents);
+    if (!_playTimeTracker) {
+        _playTimeTracker = PlayTimeTrackerManager::Instance();
+        if (_playTimeTracker) _playTimeTracker->Initialized.Subscribe(this, &AnalyticManager::FlushPendingEvents);
     }
     FlushPendingEvents();
 }
 
 void AnalyticManager::FlushPendingEvents() {
-    while (playTimeTracker && playTimeTracker->IsInitialized() && !pendingEvents.empty()) {
-        PendingAnalyticsEvent event = std::move(pendingEvents.front());
-        pendingEvents.pop_front();
+    while (_playTimeTracker && _playTimeTracker->IsInitialized() && !_pendingEvents.empty()) {
+        PendingAnalyticsEvent event = std::move(_pendingEvents.front());
+        _pendingEvents.pop_front();
         Dispatch(std::move(event));
     }
 }
 
 void AnalyticManager::Dispatch(PendingAnalyticsEvent event) const {
     if (isDebug) return;
-    const double playTime = std::max(0.0, playTimeTracker->TotalPlayTimeInSeconds());
+    const double playTime = std::max(0.0, _playTimeTracker->TotalPlayTimeInSeconds());
     event.Data[TotalPlaytimeParameter] = fmt::format("{:.0f}", std::floor(playTime));
 
     for (const std::string& name : event.ProviderNames) {
@@ -150,7 +150,7 @@ void AnalyticManager::Dispatch(PendingAnalyticsEvent event) const {
 std::vector<std::shared_ptr<IAnalytics>> AnalyticManager::ReportingProviders() {
     const Ref<AnalyticManager> hub = Instance();
     if (!hub || hub->isDebug) return {};
-    return hub->analytics;
+    return hub->_analytics;
 }
 
 void AnalyticManager::LogSourceEvent(const std::string& currency, int amount, const std::string& category,

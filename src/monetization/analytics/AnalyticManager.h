@@ -75,11 +75,11 @@ private:
     void FlushPendingEvents();
     void Dispatch(PendingAnalyticsEvent event) const;
 
-    bool isInitialized = false;
+    bool _isInitialized = false;
     bool isDebug = false;
-    std::vector<std::shared_ptr<IAnalytics>> analytics;
-    std::deque<PendingAnalyticsEvent> pendingEvents;
-    Ref<PlayTimeTrackerManager> playTimeTracker;
+    std::vector<std::shared_ptr<IAnalytics>> _analytics;
+    std::deque<PendingAnalyticsEvent> _pendingEvents;
+    Ref<PlayTimeTrackerManager> _playTimeTracker;
 };
 
 } // namespace monetization

@@ -1,7 +1,6 @@
 #include "monetization/analytics/AppsFlyerRoi360Bootstrap.h"
 
 #include "engine/core/Strings.h"
-#include "foundation/logging/BetterDebug.h"
 #include "monetization/BuildFacts.h"
 #include "monetization/analytics/AnalyticManager.h"
 #include "platform/Platform.h"
@@ -25,7 +24,7 @@ std::string TextOf(const Json& value) {
 }
 
 void onConversionDataSuccess(const std::string& text) {
-    BetterDebug::Log("[AppsFlyer] Conversion data: " + text);
+    Log::Info("[AppsFlyer] Conversion data: " + text);
     Device().attribution->Log(kConversionTag, text);
     Json conversion;
     try {
@@ -62,7 +61,7 @@ void AppsFlyerRoi360Bootstrap::OnCreated() {
 
 void AppsFlyerRoi360Bootstrap::Initialize() {
     const auto service = Device().attribution;
-    if (Instance() != this || initialized || !service) return;
+    if (Instance() != this || _initialized || !service) return;
     const std::string devKey = Setting("attribution.devKey");
     if (Trim(devKey).empty()) {
         Log::Error("[AppsFlyer ROI360] AppsFlyer Dev Key is missing.");
@@ -79,16 +78,15 @@ void AppsFlyerRoi360Bootstrap::Initialize() {
                                .logSubscriptions = true,
                                .additionalParameters = {}});
     service->Start(WhileAlive(this, std::bind_front(&AppsFlyerRoi360Bootstrap::OnAppsFlyerStartResponse, this)));
-    initialized = true;
-    BetterDebug::Log(
-        fmt::format("[AppsFlyer ROI360] Initialized. Sandbox={}, StoreKit={}", useSandbox, storeKitVersion));
+    _initialized = true;
+    Log::Info(fmt::format("[AppsFlyer ROI360] Initialized. Sandbox={}, StoreKit={}", useSandbox, storeKitVersion));
 }
 
 void AppsFlyerRoi360Bootstrap::OnAppsFlyerStartResponse(const platform::Attribution::Response& response) {
     if (std::exchange(hasStartResponse, true)) return;
     const bool success = response.statusCode == kStatusOk;
     if (success) {
-        BetterDebug::Log("[AppsFlyer] SDK start request completed successfully.");
+        Log::Info("[AppsFlyer] SDK start request completed successfully.");
     } else {
         Log::Error(fmt::format("[AppsFlyer] SDK start request failed. Status={}, Error={}", response.statusCode,
                                response.errorDescription.empty() ? "none" : response.errorDescription));

@@ -24,7 +24,7 @@ private:
     StoreKitVersion storeKitVersion = StoreKitVersion::SK1;
     FIELDS(iosAppId, getConversionData, useSandbox, storeKitVersion)
 
-    bool initialized = false;
+    bool _initialized = false;
     bool hasStartResponse = false;
 };
 

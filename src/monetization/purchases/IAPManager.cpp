@@ -38,17 +38,22 @@ void IAPManager::Initialization() {
 }
 
 void IAPManager::Init() {
-    if (!initialized && !isInitializing) Start(RunInitAttempt());
+    if (!initialized && !_isInitializing) Start(RunInitAttempt());
 }
 
 Task<> IAPManager::RunInitAttempt() {
-    isInitializing = true;
-    const Finally endAttempt([this] { isInitializing = false; });
-    const int attempt = ++initAttempt;
+    _isInitializing = true;
+    const Finally endAttempt([this] { _isInitializing = false; });
+    const int attempt = ++_initAttempt;
     BetterDebug::Log(fmt::format("[IAP] Init start. attempt={}, retriesRemaining={}, focus={}, environment={}", attempt,
-                                 tryCount, Application::HasFocus(), environment));
+                                 _tryCount, Application::HasFocus(), environment));
 
+    BetterDebug::Log(
+        fmt::format("[IAP] Waiting up to {}s for the services. attempt={}", ServicesInitTimeoutSeconds, attempt));
     const auto result = co_await StartServices();
+    const bool hasFaulted = result && result->status != ServicesStartResult::Status::Succeeded;
+    BetterDebug::Log(fmt::format("[IAP] Services wait ended. attempt={}, timedOut={}, completed={}, faulted={}",
+                                 attempt, !result, result.has_value(), hasFaulted));
     if (!result) {
         const std::string warning =
             fmt::format("[IAP] Services start-up timed out after {}s. Continuing without IAP. attempt={}",
@@ -57,7 +62,7 @@ Task<> IAPManager::RunInitAttempt() {
         AnalyticManager::LogCrash(warning);
         co_return RetryInit("timeout");
     }
-    if (result->status != ServicesStartResult::Status::Succeeded) {
+    if (hasFaulted) {
         BetterDebug::LogError("IAPManager initialization failed");
         BetterDebug::LogError(result->error);
         AnalyticManager::LogCrash(result->error);
@@ -78,14 +83,19 @@ Task<std::optional<ServicesStartResult>> IAPManager::StartServices() {
 }
 
 void IAPManager::RetryInit(const std::string& reason) {
-    if (tryCount < 1) {
+    if (_tryCount < 1) {
         return BetterDebug::LogWarning("[IAP] No retries left after " + reason +
                                        ". The game will continue without blocking on IAP.");
     }
-    --tryCount;
+    --_tryCount;
+    Start(RetryInitAsync(reason));
+}
+
+Task<> IAPManager::RetryInitAsync(std::string reason) {
     BetterDebug::LogWarning(fmt::format("[IAP] Scheduling retry in {}s. reason={}, retriesRemaining={}",
-                                        ServicesRetryDelaySeconds, reason, tryCount));
-    Start(After(ServicesRetryDelaySeconds, [this] { Init(); }));
+                                        ServicesRetryDelaySeconds, reason, _tryCount));
+    co_await Seconds(ServicesRetryDelaySeconds);
+    Init();
 }
 
 std::shared_ptr<PlatformIapStoreManager> IAPManager::MakeStoreManager() const {

@@ -44,7 +44,7 @@ protected:
     /// Called around the wait for the store; it is over before a callback runs.
     virtual void SetPurchaseInFlight(bool) {}
 
-    bool IsInitializing() const { return isInitializing; }
+    bool IsInitializing() const { return _isInitializing; }
 
 private:
     struct PendingPurchase {
@@ -56,6 +56,7 @@ private:
     Task<> RunInitAttempt();
     Task<std::optional<platform::ServicesStartResult>> StartServices();
     void RetryInit(const std::string& reason);
+    Task<> RetryInitAsync(std::string reason);
     void OnInitialized();
     PendingPurchase TakePendingPurchase();
     void Deliver(const PendingPurchase& purchase);
@@ -66,9 +67,9 @@ private:
     std::vector<AppStoreProduct> appStoreProducts;
     std::optional<PendingPurchase> pendingPurchase;
     bool initialized = false;
-    bool isInitializing = false;
-    int tryCount = 3;
-    int initAttempt = 0;
+    bool _isInitializing = false;
+    int _tryCount = 3;
+    int _initAttempt = 0;
 };
 
 } // namespace monetization

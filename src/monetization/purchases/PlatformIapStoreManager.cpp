@@ -14,7 +14,7 @@ namespace {
 constexpr size_t kFewProducts = 4;
 constexpr double kReportedPrice = 0.01;
 
-RunState<std::shared_ptr<StoreController>> storeController;
+RunState<std::shared_ptr<StoreController>> m_StoreController;
 
 std::string NewGuid() {
     // Not the shared generator: a purchase must not change what play draws.
@@ -38,7 +38,7 @@ AppStoreProduct ToAppStoreProduct(const Product& product) {
 } // namespace
 
 Ref<StoreController> PlatformIapStoreManager::GetStoreController() {
-    const auto& controller = *storeController;
+    const auto& controller = *m_StoreController;
     return controller && controller->IsInitialized() ? controller.get() : nullptr;
 }
 
@@ -55,8 +55,8 @@ void PlatformIapStoreManager::LogListedProducts(const std::vector<std::string>& 
 }
 
 void PlatformIapStoreManager::SetProducts(std::vector<std::string> products) {
-    expectedProducts = std::move(products);
-    LogRegisteredProducts(*expectedProducts);
+    _expectedProducts = std::move(products);
+    LogRegisteredProducts(*_expectedProducts);
 }
 
 void PlatformIapStoreManager::StartProductRequest() {
@@ -71,6 +71,7 @@ void PlatformIapStoreManager::Initialize() {
         BetterDebug::Log("[IAP] Store not initialized yet. Calling InitializePurchasing().");
         return InitializePurchasing();
     }
+    BetterDebug::Log("[IAP] Found a store that has started already.");
     ListenTo(*controller);
     const size_t productCount = controller->Products().size();
     if (productCount <= kFewProducts) return FetchAdditionalProducts();
@@ -80,18 +81,18 @@ void PlatformIapStoreManager::Initialize() {
 
 void PlatformIapStoreManager::InitializePurchasing() {
     const PurchasingModule module = ChooseModule();
-    if (!expectedProducts) return BetterDebug::LogError("expectedProduct is null , ignore initialize purchasing.");
+    if (!_expectedProducts) return BetterDebug::LogError("expectedProduct is null , ignore initialize purchasing.");
 
-    *storeController = std::make_shared<StoreController>();
-    ListenTo(**storeController);
-    (*storeController)->Initialize(module.storeInstance, ExpectedDefinitions());
+    *m_StoreController = std::make_shared<StoreController>();
+    ListenTo(**m_StoreController);
+    (*m_StoreController)->Initialize(module.storeInstance, ExpectedDefinitions());
     BetterDebug::Log(fmt::format("[IAP] Store start submitted. store={}, expectedProducts={}", module.storeName,
-                                 expectedProducts->size()));
+                                 _expectedProducts->size()));
 }
 
 void PlatformIapStoreManager::FetchAdditionalProducts() {
-    if (!expectedProducts || fetchingAdditionalProducts) return;
-    fetchingAdditionalProducts = true;
+    if (!_expectedProducts || _fetchingAdditionalProducts) return;
+    _fetchingAdditionalProducts = true;
     const ProductDefinitions definitions = ExpectedDefinitions();
     BetterDebug::Log(fmt::format("[IAP] FetchAdditionalProducts start. currentProductCount={}, expectedProducts={}",
                                  GetStoreController()->Products().size(), definitions.size()));
@@ -100,7 +101,7 @@ void PlatformIapStoreManager::FetchAdditionalProducts() {
 }
 
 void PlatformIapStoreManager::HandleAdditionalProducts(std::optional<InitializationFailureReason> failure) {
-    fetchingAdditionalProducts = false;
+    _fetchingAdditionalProducts = false;
     if (failure) {
         return BetterDebug::LogWarning(
             fmt::format("[IAP] FetchAdditionalProducts failed. reason={0}, message={0}", *failure));
@@ -111,8 +112,8 @@ void PlatformIapStoreManager::HandleAdditionalProducts(std::optional<Initializat
 
 ProductDefinitions PlatformIapStoreManager::ExpectedDefinitions() const {
     ProductDefinitions definitions;
-    if (!expectedProducts) return definitions;
-    for (const std::string& id : *expectedProducts) {
+    if (!_expectedProducts) return definitions;
+    for (const std::string& id : *_expectedProducts) {
         definitions.push_back({id, id, Contains(id, "sub") ? ProductType::Subscription : ProductType::Consumable});
     }
     return definitions;
@@ -150,64 +151,64 @@ void PlatformIapStoreManager::OnInitializeFailed(InitializationFailureReason rea
 
 std::optional<std::vector<AppStoreProduct>> PlatformIapStoreManager::GetProducts() {
     const Ref<StoreController> controller = GetStoreController();
-    if (!expectedProducts || !controller) return appStoreProducts;
-    if (!appStoreProducts) appStoreProducts.emplace();
+    if (!_expectedProducts || !controller) return _appStoreProducts;
+    if (!_appStoreProducts) _appStoreProducts.emplace();
     for (const Product& product : controller->Products()) {
-        if (!IsListed(product.definition.id)) appStoreProducts->push_back(ToAppStoreProduct(product));
+        if (!IsListed(product.definition.id)) _appStoreProducts->push_back(ToAppStoreProduct(product));
     }
-    return appStoreProducts;
+    return _appStoreProducts;
 }
 
 bool PlatformIapStoreManager::IsListed(const std::string& productId) const {
-    return appStoreProducts && std::ranges::count(*appStoreProducts, productId, &AppStoreProduct::Identifier) > 0;
+    return _appStoreProducts && std::ranges::count(*_appStoreProducts, productId, &AppStoreProduct::Identifier) > 0;
 }
 
 void PlatformIapStoreManager::Purchase(const std::string& productCode) {
-    productBeingPurchased = productCode;
+    _productBeingPurchased = productCode;
     EnsureTransactionId();
-    transactionResultRecorded = false;
+    m_transactionResultRecorded = false;
     BetterDebug::Log("productCode=>" + productCode);
     GetStoreController()->InitiatePurchase(productCode);
 }
 
 void PlatformIapStoreManager::EnsureTransactionId() {
-    if (purchaseTransactionID.empty()) purchaseTransactionID = NewGuid();
+    if (m_purchaseTransactionID.empty()) m_purchaseTransactionID = NewGuid();
 }
 
 void PlatformIapStoreManager::ProcessPurchase(const Product& product) {
     const std::string& id = product.definition.id;
     // It stays pending in the controller, and must not pass for the outcome of the purchase in flight.
-    if (IsProcessingTransaction() && id != productBeingPurchased) return;
+    if (IsProcessingTransaction() && id != _productBeingPurchased) return;
 
     BetterDebug::Log("IAP track: ProcessPurchase started");
     EnsureTransactionId();
     if (currencyCode.empty()) currencyCode = product.metadata.currencyCode;
-    if (appStoreProducts) BetterDebug::Log("IAP track: ProcessPurchase appstoreproducts not null");
-    purchaseStateCache = {.Item = id,
-                          .Result = eResult::SUCCEEDED,
-                          .OrderID = product.transactionID,
-                          .Price = IsListed(id) ? kReportedPrice : 0};
-    transactionResultRecorded = true;
+    if (_appStoreProducts) BetterDebug::Log("IAP track: ProcessPurchase appstoreproducts not null");
+    m_purchaseStateCache = {.Item = id,
+                            .Result = eResult::SUCCEEDED,
+                            .OrderID = product.transactionID,
+                            .Price = IsListed(id) ? kReportedPrice : 0};
+    m_transactionResultRecorded = true;
     BetterDebug::Log("[IAP] ProcessPurchase success callback. productId=" + id);
     BetterDebug::Log("IAP track: ProcessPurchase success callback");
     OnPurchaseCompleted();
 }
 
 void PlatformIapStoreManager::OnPurchaseFailed(const std::string& productId, PurchaseFailureReason reason) {
-    if (transactionResultRecorded || (IsProcessingTransaction() && productId != productBeingPurchased)) return;
-    purchaseStateCache = {.Item = productId, .Result = eResult::FAILED, .Error = "cancelled by user"};
-    transactionResultRecorded = true;
+    if (m_transactionResultRecorded || (IsProcessingTransaction() && productId != _productBeingPurchased)) return;
+    m_purchaseStateCache = {.Item = productId, .Result = eResult::FAILED, .Error = "cancelled by user"};
+    m_transactionResultRecorded = true;
     BetterDebug::LogWarning(fmt::format("[IAP] Purchase failed. productId={}, reason={}", productId, reason));
     OnPurchaseCompleted();
 }
 
 std::optional<PurchaseResult> PlatformIapStoreManager::GetPurchaseResult() {
-    if (!purchaseStateCache) return std::nullopt;
-    const PurchaseState state = *std::exchange(purchaseStateCache, std::nullopt);
-    productBeingPurchased.clear();
+    if (!m_purchaseStateCache) return std::nullopt;
+    const PurchaseState state = *std::exchange(m_purchaseStateCache, std::nullopt);
+    _productBeingPurchased.clear();
 
     PurchaseResult result;
-    result.TransactionID = std::exchange(purchaseTransactionID, {});
+    result.TransactionID = std::exchange(m_purchaseTransactionID, {});
     result.Result = state.Result;
     if (state.Result == eResult::FAILED) {
         result.ErrorDomain = state.Error;

@@ -38,7 +38,7 @@ public:
     void ConsumeUnconsumedPurchases();
 
     bool IAPEnabled() const { return iapEnabled; }
-    bool IsProcessingTransaction() const { return !productBeingPurchased.empty(); }
+    bool IsProcessingTransaction() const { return !_productBeingPurchased.empty(); }
     const std::string& CurrencyCode() const { return currencyCode; }
 
 protected:
@@ -69,14 +69,14 @@ private:
     bool IsListed(const std::string& productId) const;
     void EnsureTransactionId();
 
-    std::optional<std::vector<std::string>> expectedProducts;
-    std::optional<std::vector<AppStoreProduct>> appStoreProducts;
-    std::optional<PurchaseState> purchaseStateCache;
-    std::string purchaseTransactionID;
-    std::string productBeingPurchased;
+    std::optional<std::vector<std::string>> _expectedProducts;
+    std::optional<std::vector<AppStoreProduct>> _appStoreProducts;
+    std::optional<PurchaseState> m_purchaseStateCache;
+    std::string m_purchaseTransactionID;
+    std::string _productBeingPurchased;
     std::string currencyCode;
-    bool transactionResultRecorded = false;
-    bool fetchingAdditionalProducts = false;
+    bool m_transactionResultRecorded = false;
+    bool _fetchingAdditionalProducts = false;
     bool iapEnabled = true;
 };
 

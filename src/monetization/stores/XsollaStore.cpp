@@ -177,8 +177,12 @@ void XsollaStore::HandleRestoredPurchase(const std::optional<Shop::Purchase>& pu
     Report(*purchase);
 }
 
-void XsollaStore::Report(const Shop::Purchase& purchase) {
+void XsollaStore::TrackQuantity(const Shop::Purchase& purchase) {
     if (!purchase.transactionId.empty()) quantityByTransaction[purchase.transactionId] = std::max(1, purchase.quantity);
+}
+
+void XsollaStore::Report(const Shop::Purchase& purchase) {
+    TrackQuantity(purchase);
     LegacyOnPurchaseSucceeded(purchase.sku, {purchase.receiptJson, purchase.transactionId});
 }
 

@@ -41,6 +41,7 @@ private:
                               const MaybeError& error);
     void HandlePurchase(const std::string& sku, const std::optional<Shop::Purchase>& purchase, const MaybeError& error);
     void HandleRestoredPurchase(const std::optional<Shop::Purchase>& purchase, const MaybeError& error);
+    void TrackQuantity(const Shop::Purchase& purchase);
     void Report(const Shop::Purchase& purchase);
     void ConsumeIfRequired(const ProductDefinition& product, const std::string& transactionId, ConsumeHandler done);
     void HandleConsumed(const std::string& transactionId, const ConsumeHandler& done, const MaybeError& error);

@@ -81,6 +81,7 @@ void ShowAnnouncements(support::Harness& game) {
     quests.itemType = online::IntroduceItemType::Chapter;
     quests.hasAnimation = true;
     popup->ShowLand(quests);
+    Time::SetScale(1); // As in the menu, which an announcement does not pause.
     game.Wait(0.7);
     TakePicture(game, "announce-quests-locked");
     Picture(game, "announce-quests");

@@ -7,13 +7,13 @@ namespace monetization {
 
 void FacebookAnalytic::Init() {
     const auto service = Device().socialEvents;
-    if (!service) initFailed = true;
-    if (isInitialized || initFailed) return;
+    if (!service) _initFailed = true;
+    if (_isInitialized || _initFailed) return;
     try {
         if (service->IsInitialized()) return ActivateApp();
         service->Initialize(WhileAlive(this, [this] { ActivateApp(); }));
     } catch (const std::exception& failure) {
-        initFailed = true;
+        _initFailed = true;
         Log::Error(fmt::format("[Facebook] Init failed: {}", failure.what()));
     }
 }
@@ -21,15 +21,15 @@ void FacebookAnalytic::Init() {
 void FacebookAnalytic::ActivateApp() {
     try {
         Device().socialEvents->ActivateApp();
-        isInitialized = true;
+        _isInitialized = true;
     } catch (const std::exception& failure) {
-        initFailed = true;
+        _initFailed = true;
         Log::Error(fmt::format("[Facebook] ActivateApp failed: {}", failure.what()));
     }
 }
 
 bool FacebookAnalytic::CanSend() const {
-    return !initFailed && Device().socialEvents->IsInitialized();
+    return !_initFailed && Device().socialEvents->IsInitialized();
 }
 
 void FacebookAnalytic::LogEvent(const std::string& eventName, const AnalyticData& data) {

@@ -8,7 +8,7 @@ namespace monetization {
 class FacebookAnalytic : public IAnalytics {
 public:
     std::string Name() const override { return AnalyticProviderConstants::FaceBook; }
-    bool IsEnabled() const override { return !initFailed; }
+    bool IsEnabled() const override { return !_initFailed; }
     void Init() override;
     void LogEvent(const std::string& eventName, const AnalyticData& data) override;
     void LogRevenue(const RevenueReport& revenue) override;
@@ -17,8 +17,8 @@ private:
     void ActivateApp();
     bool CanSend() const;
 
-    bool isInitialized = false;
-    bool initFailed = false;
+    bool _isInitialized = false;
+    bool _initFailed = false;
 };
 
 } // namespace monetization

@@ -21,23 +21,23 @@ void FirebaseAnalytic::AttachAdRevenue() {
 
 Task<> FirebaseAnalytic::OnInitDoneAsync() {
     const auto service = Device().appAnalytics;
-    if (isFirebaseReady || !service) co_return;
+    if (_isFirebaseReady || !service) co_return;
 
     const bool collects = !BetterDebug::CanLog();
     service->SetCollectionEnabled(collects);
     if (!collects) service->SetSessionTimeout(0);
-    BetterDebug::Log(collects ? "[Analytics] Collection is on." : "[Analytics] Collection is off.");
+    Log::Info(collects ? "[Analytics] Collection is on." : "[Analytics] Collection is off.");
 
-    isFirebaseReady = true;
-    for (const auto& event : std::exchange(pendingEvents, {}))
+    _isFirebaseReady = true;
+    for (const auto& event : std::exchange(_pendingEvents, {}))
         Send(event.EventName, event.Data);
-    BetterDebug::Log("Firebase is Ready to Use");
+    Log::Info("Firebase is Ready to Use");
     AnalyticManager::LogEvent("FirebaseAnalytic_InitComplete");
 }
 
 void FirebaseAnalytic::LogEvent(const std::string& eventName, const AnalyticData& data) {
-    if (isFirebaseReady) return Send(eventName, data);
-    if (!Trim(eventName).empty()) pendingEvents.push_back({eventName, data});
+    if (_isFirebaseReady) return Send(eventName, data);
+    if (!Trim(eventName).empty()) _pendingEvents.push_back({eventName, data});
 }
 
 void FirebaseAnalytic::Send(const std::string& eventName, const AnalyticData& data) const {
@@ -53,7 +53,7 @@ void FirebaseAnalytic::Send(const std::string& eventName, const AnalyticData& da
 }
 
 void FirebaseAnalytic::SetUserProperty(const std::string& key, const std::string& value) {
-    if (isFirebaseReady) Device().appAnalytics->SetUserProperty(key, value);
+    if (_isFirebaseReady) Device().appAnalytics->SetUserProperty(key, value);
 }
 
 void FirebaseAnalytic::ConfirmPrivacy() {
@@ -62,15 +62,15 @@ void FirebaseAnalytic::ConfirmPrivacy() {
 }
 
 void FirebaseAnalytic::LogCrashlyticsInfo(const std::string& message) const {
-    if (isFirebaseReady && Device().crashReporter) Device().crashReporter->Log(message);
+    if (_isFirebaseReady && Device().crashReporter) Device().crashReporter->Log(message);
 }
 
 void FirebaseAnalytic::LogCrashException(const std::exception& failure) const {
-    if (isFirebaseReady && Device().crashReporter) Device().crashReporter->RecordException(failure.what());
+    if (_isFirebaseReady && Device().crashReporter) Device().crashReporter->RecordException(failure.what());
 }
 
 void FirebaseAnalytic::LogAdRevenue(const AdPaidInfo& ad) {
-    if (!isFirebaseReady) return;
+    if (!_isFirebaseReady) return;
     Device().appAnalytics->LogEvent("ad_impression", {{"ad_platform", ad.AdPlatform},
                                                       {"ad_source", ad.NetworkName},
                                                       {"ad_unit_name", ad.AdUnitIdentifier},
@@ -90,7 +90,7 @@ void FirebaseAnalytic::LogSource(const std::string& currency, int amount, const 
 
 void FirebaseAnalytic::LogCurrency(const std::string& eventName, const std::string& currency, int amount,
                                    const std::string& itemId) const {
-    if (!isFirebaseReady) return;
+    if (!_isFirebaseReady) return;
     Device().appAnalytics->LogEvent(
         eventName, {{"value", int64_t(amount)}, {"virtual_currency_name", currency}, {"item_name", itemId}});
 }

@@ -37,8 +37,8 @@ private:
     void LogCurrency(const std::string& eventName, const std::string& currency, int amount,
                      const std::string& itemId) const;
 
-    bool isFirebaseReady = false;
-    std::vector<PendingEvent> pendingEvents;
+    bool _isFirebaseReady = false;
+    std::vector<PendingEvent> _pendingEvents;
 };
 
 } // namespace monetization

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "data/enums/CurrencyType.h"
 #include "monetization/analytics/IAnalytics.h"
 #include "platform/analytics/ProgressionAnalytics.h"
 
@@ -24,6 +25,9 @@ public:
                         const std::string& itemId);
     static void LogSource(const std::string& currency, int amount, const std::string& category,
                           const std::string& itemId);
+    // These send the currency's member name.
+    static void LogSink(CurrencyType currency, int amount, const std::string& category, const std::string& itemId);
+    static void LogSource(CurrencyType currency, int amount, const std::string& category, const std::string& itemId);
 
     std::string Name() const override { return AnalyticProviderConstants::GameAnalytics; }
     void Init() override;

@@ -12,7 +12,7 @@
 namespace monetization {
 namespace {
 
-RunState<std::shared_ptr<CustomPurchasingModule>> moduleInstance;
+RunState<std::shared_ptr<CustomPurchasingModule>> ModuleInstance;
 
 std::shared_ptr<LegacyStoreAdapter> MakeAdapter(AppStore store) {
     switch (store) {
@@ -34,8 +34,8 @@ std::shared_ptr<LegacyStoreAdapter> MakeAdapter(AppStore store) {
 
 std::shared_ptr<CustomPurchasingModule> CustomPurchasingModule::Instance() {
     const AppStore store = ResolveSelectedStore(IABConfig::Load());
-    auto& module = *moduleInstance;
-    if (module && module->appStorePlatform == store) return module;
+    auto& module = *ModuleInstance;
+    if (module && module->m_AppStorePlatform == store) return module;
     BetterDebug::Log("Quillmark.IAB custom stores, version 1");
     module = std::make_shared<CustomPurchasingModule>(store);
     return module;
@@ -43,10 +43,10 @@ std::shared_ptr<CustomPurchasingModule> CustomPurchasingModule::Instance() {
 
 AppStore CustomPurchasingModule::ResolveSelectedStore(const IABConfig& config) {
     if (PrefersWebShop()) return AppStore::Xsolla;
-    if (config.isRuStore) return AppStore::RussiaStore;
-    if (config.isBazaar) return AppStore::Bazaar;
-    if (config.isMyket) return AppStore::Myket;
-    if (config.isAndroidZarinpal || config.isIOSZarinpal) return AppStore::Zarinpal;
+    if (config.m_isRuStore) return AppStore::RussiaStore;
+    if (config.m_isBazaar) return AppStore::Bazaar;
+    if (config.m_isMyket) return AppStore::Myket;
+    if (config.m_isAndroidZarinpal || config.m_isIOSZarinpal) return AppStore::Zarinpal;
     throw std::logic_error("Bazaar, Myket Or Zarinpal should be selected when using CustomPurchasingModule");
 }
 
@@ -61,12 +61,12 @@ void CustomPurchasingModule::Configure() {
 
 void CustomPurchasingModule::InstantiateRuntimeStore() {
     BetterDebug::Log("purch=> InstantiateRuntimeStore" + PlatformName());
-    if (IsIPhone() && appStorePlatform != AppStore::Xsolla && appStorePlatform != AppStore::Zarinpal) {
+    if (IsIPhone() && m_AppStorePlatform != AppStore::Xsolla && m_AppStorePlatform != AppStore::Zarinpal) {
         throw std::logic_error("Zarinpal should be selected on iOS when you use CustomPurchasingModule");
     }
-    storeName = appStorePlatform == AppStore::RussiaStore ? RuStoreStore::STORE_NAME : EnumName(appStorePlatform);
+    storeName = m_AppStorePlatform == AppStore::RussiaStore ? RuStoreStore::STORE_NAME : EnumName(m_AppStorePlatform);
     if (IsIPhone()) return;
-    storeInstance = MakeAdapter(appStorePlatform);
+    storeInstance = MakeAdapter(m_AppStorePlatform);
     if (storeInstance) BetterDebug::Log("purch=>Instantiate" + storeName);
 }
 

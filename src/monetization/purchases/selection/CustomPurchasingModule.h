@@ -12,7 +12,7 @@ ENUM(AppStore, Bazaar = 0, Myket = 1, Zarinpal = 2, Xsolla = 3, RussiaStore = 4)
 /// Picks among the stores that are not the platform's own, and makes that store's adapter once.
 class CustomPurchasingModule : public PurchasingModule {
 public:
-    explicit CustomPurchasingModule(AppStore store) : appStorePlatform(store) {}
+    explicit CustomPurchasingModule(AppStore store) : m_AppStorePlatform(store) {}
 
     /// The same module for as long as the same store is resolved.
     static std::shared_ptr<CustomPurchasingModule> Instance();
@@ -27,7 +27,7 @@ public:
 private:
     void InstantiateRuntimeStore();
 
-    AppStore appStorePlatform;
+    AppStore m_AppStorePlatform;
 };
 
 } // namespace monetization

@@ -23,7 +23,7 @@ std::string IABConfig::Host() {
 }
 
 std::string IABConfig::CallbackUrl() const {
-    return comtoir ? ReplaceAll(calbackUrl, "com/", "ir/") : calbackUrl;
+    return _comtoir ? ReplaceAll(_calbackUrl, "com/", "ir/") : _calbackUrl;
 }
 
 std::shared_ptr<WebShopSettings> WebShopSettings::Load() {

@@ -6,26 +6,26 @@ namespace monetization {
 
 /// Which store a build sells through: content/design/IABSetting.json.
 struct IABConfig {
-    bool usePlatformIapSetting = false;
-    bool isBazaar = false;
-    bool isMyket = false;
-    bool isRuStore = false;
-    bool isUDP = false;
-    bool isAndroidZarinpal = false;
-    bool isIOSZarinpal = false;
+    bool m_usePlatformIapSetting = false;
+    bool m_isBazaar = false;
+    bool m_isMyket = false;
+    bool m_isRuStore = false;
+    bool m_isUDP = false;
+    bool m_isAndroidZarinpal = false;
+    bool m_isIOSZarinpal = false;
 
     // The payment gateway's options. Its merchant ids and its return host are settings.
-    bool autoStartPurchase = true;
-    std::string scheme = "return";
-    std::string calbackUrl;
-    bool comtoir = false;
+    bool _autoStartPurchase = true;
+    std::string _scheme = "return";
+    std::string _calbackUrl;
+    bool _comtoir = false;
 
-    bool logEnabled = true;
-    bool useMetrix = false;
-    std::string storeName;
+    bool _logEnabled = true;
+    bool _useMetrix = false;
+    std::string _storeName;
 
-    FIELDS(usePlatformIapSetting, isBazaar, isMyket, isRuStore, isUDP, isAndroidZarinpal, isIOSZarinpal,
-           autoStartPurchase, scheme, calbackUrl, comtoir, logEnabled, useMetrix, storeName)
+    FIELDS(m_usePlatformIapSetting, m_isBazaar, m_isMyket, m_isRuStore, m_isUDP, m_isAndroidZarinpal, m_isIOSZarinpal,
+           _autoStartPurchase, _scheme, _calbackUrl, _comtoir, _logEnabled, _useMetrix, _storeName)
 
     static IABConfig& Load();
     static std::string MerchantID();

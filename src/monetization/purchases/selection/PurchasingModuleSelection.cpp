@@ -18,10 +18,10 @@ RunState<std::optional<std::string>> standardStoreName;
 /// Null when the standard module serves.
 const char* ReasonForCustomModule(bool forceZarinpal) {
     const IABConfig& config = IABConfig::Load();
-    if (config.isRuStore) return "IsRussia";
+    if (config.m_isRuStore) return "IsRussia";
     if (CustomPurchasingModule::PrefersWebShop()) return "Is Xsolla";
-    if (config.isAndroidZarinpal && forceZarinpal) return "The payment gateway is forced";
-    if (!config.usePlatformIapSetting) return "UsePlatformIapSetting is off";
+    if (config.m_isAndroidZarinpal && forceZarinpal) return "The payment gateway is forced";
+    if (!config.m_usePlatformIapSetting) return "UsePlatformIapSetting is off";
     return nullptr;
 }
 
@@ -45,17 +45,17 @@ PurchasingModule GetStandardModule() {
 
 std::string StoreName() {
     const IABConfig& config = IABConfig::Load();
-    if (config.isRuStore && !IsIPhone()) return "RuStore";
-    if (config.usePlatformIapSetting) return standardStoreName->value_or(kDefaultStoreName);
-    if (config.isBazaar) return "Bazaar";
-    if (config.isMyket) return "Myket";
-    if (config.isRuStore) return "RuStore";
-    if (config.isAndroidZarinpal) return "Zarinpal";
-    return config.isUDP ? "UDP" : "NA";
+    if (config.m_isRuStore && !IsIPhone()) return "RuStore";
+    if (config.m_usePlatformIapSetting) return standardStoreName->value_or(kDefaultStoreName);
+    if (config.m_isBazaar) return "Bazaar";
+    if (config.m_isMyket) return "Myket";
+    if (config.m_isRuStore) return "RuStore";
+    if (config.m_isAndroidZarinpal) return "Zarinpal";
+    return config.m_isUDP ? "UDP" : "NA";
 }
 
 std::string GetIOsStore() {
-    return IABConfig::Load().isIOSZarinpal ? "ZarinpalIOS" : "AppleAppStore";
+    return IABConfig::Load().m_isIOSZarinpal ? "ZarinpalIOS" : "AppleAppStore";
 }
 
 } // namespace monetization::PurchasingModuleSelection

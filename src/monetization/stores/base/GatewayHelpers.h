@@ -10,14 +10,14 @@ namespace monetization {
 /// The parameters of a gateway request.
 class JsonDict {
 public:
-    void Set(const std::string& key, std::string value) { dict[key] = std::move(value); }
+    void Set(const std::string& key, std::string value) { _dict[key] = std::move(value); }
     /// Empty for a missing key.
     std::string GetString(const std::string& key) const;
     /// Only tells whether there is content; the entries stay as they are.
     bool Read(const std::string& content) const { return !content.empty(); }
 
 private:
-    std::map<std::string, std::string> dict;
+    std::map<std::string, std::string> _dict;
 };
 
 namespace WebRequestQueue {

@@ -15,12 +15,12 @@ void LegacyStoreAdapter::Connect() {
 }
 
 void LegacyStoreAdapter::FetchProducts(const ProductDefinitions& definitions) {
-    latestProductDefs = definitions;
+    _latestProductDefs = definitions;
     LegacyRetrieveProducts(definitions);
 }
 
 void LegacyStoreAdapter::Purchase(const Cart& cart) {
-    currentCart = cart;
+    _currentCart = cart;
     if (cart.empty()) return OnPurchaseFailed({cart, PurchaseFailureReason::Unknown, "Cart is empty"});
     LegacyPurchase(cart.front(), "");
 }
@@ -61,12 +61,12 @@ void LegacyStoreAdapter::LegacyOnPurchaseFailed(const std::string& productId, Pu
 }
 
 Cart LegacyStoreAdapter::TakeCart(const std::string& productId) {
-    if (!currentCart.empty() && IsKnownAs(currentCart.front(), productId)) return std::exchange(currentCart, {});
+    if (!_currentCart.empty() && IsKnownAs(_currentCart.front(), productId)) return std::exchange(_currentCart, {});
     return BuildCartForProduct(productId);
 }
 
 Cart LegacyStoreAdapter::BuildCartForProduct(const std::string& productId) const {
-    for (const auto& definition : latestProductDefs) {
+    for (const auto& definition : _latestProductDefs) {
         if (IsKnownAs(definition, productId)) return {definition};
     }
     return {ProductDefinition{productId}};

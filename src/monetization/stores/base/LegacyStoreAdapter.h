@@ -19,9 +19,15 @@ public:
     /// With the transaction's id.
     Event<const std::string&> OnOrderConfirmed;
     Event<const FailedOrder&> OnConfirmationFailed;
+    Event<const std::vector<PendingOrder>&> OnPurchasesFetched;
+    Event<const ProductDefinition&, bool> OnEntitlementChecked;
 
     void Connect();
     void FetchProducts(const ProductDefinitions& definitions);
+    /// Always reports none: what the player owns comes with the products.
+    void FetchPurchases() { OnPurchasesFetched({}); }
+    /// Always reports the product as not entitled.
+    void CheckEntitlement(const ProductDefinition& product) { OnEntitlementChecked(product, false); }
     void Purchase(const Cart& cart);
     /// Reports the confirmation at once, whatever becomes of the consume.
     virtual void FinishTransaction(const PendingOrder& order);
@@ -54,8 +60,8 @@ private:
     Cart TakeCart(const std::string& productId);
     Cart BuildCartForProduct(const std::string& productId) const;
 
-    ProductDefinitions latestProductDefs;
-    Cart currentCart;
+    ProductDefinitions _latestProductDefs;
+    Cart _currentCart;
     ConnectionState connectionState = ConnectionState::Disconnected;
 };
 

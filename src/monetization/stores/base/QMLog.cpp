@@ -5,15 +5,15 @@
 namespace monetization::QMLog {
 
 void Log(std::string_view text) {
-    if (IABConfig::Load().logEnabled) engine::Log::Info(text);
+    if (IABConfig::Load()._logEnabled) engine::Log::Info(text);
 }
 
 void LogWarning(std::string_view text) {
-    if (IABConfig::Load().logEnabled) engine::Log::Warning(text);
+    if (IABConfig::Load()._logEnabled) engine::Log::Warning(text);
 }
 
 void LogError(std::string_view text) {
-    if (IABConfig::Load().logEnabled) engine::Log::Error(text);
+    if (IABConfig::Load()._logEnabled) engine::Log::Error(text);
 }
 
 } // namespace monetization::QMLog
