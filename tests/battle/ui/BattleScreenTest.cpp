@@ -1,3 +1,4 @@
+#include "app/config/BuildConfig.h"
 #include "app/time/TimeScaleHandler.h"
 #include "battle/core/board/TurretManager.h"
 #include "battle/core/manager/GameManager.h"
@@ -8,9 +9,11 @@
 #include "battle/ui/hand/DeckUI.h"
 #include "battle/ui/screen/GameUI.h"
 #include "battle/ui/screen/HeaderUI.h"
+#include "battle/ui/screen/SideUI.h"
 #include "data/AppData.h"
 #include "data/CurrentSave.h"
 #include "data/DataHub.h"
+#include "data/design/cards/DeckItemResources.h"
 #include "data/design/cards/ItemDefinitions.h"
 #include "data/save/PlayerData.h"
 #include "engine/render/Camera.h"
@@ -165,7 +168,7 @@ TEST_F(BattleScreenTest, CardsAreNamedAndStarredWhateverTheyShowedBefore) {
     UpgradeItemData upgrade;
     upgrade.abilityType = AbilityType::RainBomb;
     upgrade.itemName = "UpgradeAbility RainBomb";
-    EXPECT_EQ(CardTitle(upgrade).find("Ability"), std::string::npos);
+    EXPECT_EQ(HandleItemName(upgrade).find("Ability"), std::string::npos);
 
     ASSERT_FALSE(CurrentPlayerData().GetTurretItemByType(TurretType::Boomerang));
     Offer({"Boomerang"});
@@ -189,6 +192,75 @@ TEST_F(BattleScreenTest, ATowerIsInspectedAndDeletedOnlyAfterAsking) {
     Press("ConfirmDelete");
     EXPECT_TRUE(TurretManager::Instance()->Turrets().empty());
     EXPECT_FALSE(IsShown("deleteQuestion/root"));
+}
+
+TEST_F(BattleScreenTest, TheNextLevelsPictureStopsAtTheLastOne) {
+    PlaceCannon();
+    const auto& table = AppData::Instance()->turretIconResources->turretIcons;
+    const auto& icons = std::ranges::find(table, TurretType::Cannon, &TurretIconData::turretType)->icons;
+    const auto cannon = AppData::Instance()->GetTurretItemDataByType(TurretType::Cannon);
+    EXPECT_EQ(HandleIcon(*cannon, true).Name(), icons.at(1).Name());
+    for (size_t level = 1; level < icons.size(); ++level)
+        TurretManager::Instance()->UpgradeTurrets(TurretType::Cannon);
+    EXPECT_EQ(HandleIcon(*cannon, true).Name(), icons.back().Name());
+}
+
+TEST_F(BattleScreenTest, ATowerOutsideTheDeckIsShownWithoutARank) {
+    Select(PlaceCannon());
+    EXPECT_NE(TextOf("towerInfo/rank"), "");
+    Manager().DeselectDeckItem();
+
+    ASSERT_FALSE(CurrentPlayerData().GetTurretItemByType(TurretType::Boomerang));
+    const auto boomerang = AppData::Instance()->GetTurretItemDataByType(TurretType::Boomerang);
+    Ui().ShowTurretInfoPanel({boomerang->itemName, RarityType::None, {}, TurretType::Boomerang});
+    EXPECT_TRUE(IsShown("towerInfo/root"));
+    EXPECT_EQ(TextOf("towerInfo/rank"), "");
+}
+
+TEST_F(BattleScreenTest, EachModeShowsItsOwnControls) {
+    using enum GameUIState;
+    const auto shownControls = [] {
+        std::string names;
+        for (const char* name : {"AbilityBar", "ConfirmPlacement", "RotatePlacement", "DeleteItem"}) {
+            if (IsShown(name)) names += names.empty() ? name : std::string(" ") + name;
+        }
+        return names;
+    };
+    const std::pair<GameUIState, std::string> cases[] = {{RotatablePlacementState, "ConfirmPlacement RotatePlacement"},
+                                                         {GamePlayState, "AbilityBar"},
+                                                         {SelectAbility, "AbilityBar"},
+                                                         {PlacementSwap, "ConfirmPlacement"},
+                                                         {SelectAbility, "ConfirmPlacement"},
+                                                         {ItemController, "DeleteItem"},
+                                                         {BoosterCardsSate, ""},
+                                                         {ItemControllerWithFlag, "DeleteItem"},
+                                                         {SelectCardState, "AbilityBar"},
+                                                         {SelectDeckCardByBoosterState, ""},
+                                                         {PlacementState, "ConfirmPlacement"},
+                                                         {ItemControllerWithRotation, "DeleteItem"}};
+    for (const auto& [mode, controls] : cases) {
+        Ui().EnterState(mode);
+        EXPECT_EQ(Ui().CurrentUiState(), mode);
+        EXPECT_EQ(shownControls(), controls) << EnumName(mode);
+    }
+    Ui().EnterState(None);
+    EXPECT_EQ(Ui().CurrentUiState(), ItemControllerWithRotation);
+    Ui().GetSideUI()->Switch_RotationState();
+    EXPECT_EQ(shownControls(), "ConfirmPlacement");
+}
+
+TEST_F(BattleScreenTest, OnlyADeveloperBuildHasTheCheatButtons) {
+    EXPECT_FALSE(IsShown("instantWin"));
+    EXPECT_FALSE(IsShown("superSpeed"));
+
+    app::BuildConfig::Current().buildMode = app::BuildMode::Debug;
+    driver.Enter({.chapter = 1});
+    Wait(3);
+    Time::SetScale(1);
+    Press("superSpeed");
+    EXPECT_FLOAT_EQ(Time::Scale(), 4);
+    Press("instantWin");
+    EXPECT_EQ(Manager().GameState(), GameState::Win);
 }
 
 TEST_F(BattleScreenTest, TheHeaderCountsCoinsAndOverflowsItsBar) {

@@ -2,6 +2,8 @@
 #include "battle/core/manager/GameManager.h"
 #include "battle/turrets/towers/BaseTurret.h"
 #include "battle/ui/screen/GameUI.h"
+#include "data/AppData.h"
+#include "data/design/cards/ItemDefinitions.h"
 #include "engine/render/Camera.h"
 #include "playtest/Playtest.h"
 #include "support/BattleDriver.h"
@@ -17,6 +19,7 @@ using support::Harness;
 namespace {
 
 constexpr double kSettleSeconds = 0.7;
+constexpr size_t kHandSize = 3;
 
 void Picture(Harness& game, const std::string& name) {
     game.Wait(kSettleSeconds);
@@ -68,6 +71,21 @@ void Hud(Harness& game) {
     Picture(game, "pause");
 }
 
+void EveryTowerCard(Harness& game) {
+    support::BattleDriver(game).Start({.chapter = 1});
+    game.Wait(4);
+    std::vector<std::string> hand;
+    for (const auto& tower : AppData::Instance()->turrets) {
+        hand.push_back(EnumName(tower->turretType));
+        if (hand.size() < kHandSize) continue;
+        HandPictures(game, "cards-" + hand.front(), hand);
+        hand.clear();
+    }
+    if (hand.empty()) return;
+    hand.resize(kHandSize, "Straight");
+    HandPictures(game, "cards-" + hand.front(), hand);
+}
+
 void Opening(Harness& game) {
     support::BootTo(game, app::SceneType::Game);
     game.Step(2); // for the loading overlay to come up
@@ -79,6 +97,7 @@ void Opening(Harness& game) {
 }
 
 const GalleryEntry kOpening({"hud-opening", Opening});
+const GalleryEntry kCards({"hud-cards", EveryTowerCard});
 const GalleryEntry kHud({"hud", Hud});
 
 } // namespace

@@ -25,7 +25,7 @@ std::string NameOfUpgraded(const UpgradeItemData& upgrade) {
     return ability ? ability->abilityName : upgrade.itemName;
 }
 
-CardStars UpgradeStars(const UpgradeItemData& upgrade, int slotCount) {
+CardStars HandleStarUpgradeSuggestion(const UpgradeItemData& upgrade, int slotCount) {
     const int usableSlots = slotCount - 1;
     if (const std::optional<int> nextLevel = NextInBattleLevel(upgrade.turretType))
         return {usableSlots, std::min(*nextLevel + 1, usableSlots), true};
@@ -38,13 +38,13 @@ CardStars UpgradeStars(const UpgradeItemData& upgrade, int slotCount) {
 
 } // namespace
 
-std::string CardTitle(const BaseItemData& card) {
+std::string HandleItemName(const BaseItemData& card) {
     const auto* upgrade = dynamic_cast<const UpgradeItemData*>(&card);
     if (!upgrade) return app::Localize(card.itemName);
     return app::Localize("Upgrade") + " " + app::Localize(NameOfUpgraded(*upgrade));
 }
 
-Sprite CardIcon(const BaseItemData& card, bool nextLevel) {
+Sprite HandleIcon(const BaseItemData& card, bool nextLevel) {
     const auto* tower = dynamic_cast<const TurretItemData*>(&card);
     if (!tower || card.itemType != DeckItemType::Turret) return card.sprite;
     const PlacedTurretData* placed = TurretManager::Instance()->FindRecord(tower->turretType);
@@ -64,7 +64,8 @@ const RarityData* FindDeckRank(TurretType turretType) {
 }
 
 CardStars StarsOf(const BaseItemData& card, int slotCount) {
-    if (const auto* upgrade = dynamic_cast<const UpgradeItemData*>(&card)) return UpgradeStars(*upgrade, slotCount);
+    if (const auto* upgrade = dynamic_cast<const UpgradeItemData*>(&card))
+        return HandleStarUpgradeSuggestion(*upgrade, slotCount);
     const auto* tower = dynamic_cast<const TurretItemData*>(&card);
     if (!tower) return {};
     const int stars = TurretManager::Instance()->GetTurretCurrentLevel(tower->turretType) + 1;

@@ -14,9 +14,9 @@ namespace battle {
 // How a card looks, given the state of the battle.
 
 /// Localized; an upgrade reads "Upgrade" and the name of its tower or ability.
-std::string CardTitle(const BaseItemData& card);
+std::string HandleItemName(const BaseItemData& card);
 /// A tower that stands on the board is shown at its in-battle level, or with `nextLevel` at the one after.
-Sprite CardIcon(const BaseItemData& card, bool nextLevel = false);
+Sprite HandleIcon(const BaseItemData& card, bool nextLevel = false);
 /// The rank of the player's card of that tower; null when the deck has none.
 const RarityData* FindDeckRank(TurretType turretType);
 

@@ -73,10 +73,11 @@ void DeckItemInfo::InitTurretDisplay(const BaseItemData& card, TurretType turret
     }
     const bool isUpgrade = turretType == TurretType::None;
     deckItemIcon->SetActive(true);
-    deckItemIcon->SetSprite(CardIcon(card, isUpgrade));
+    deckItemIcon->SetSprite(HandleIcon(card, isUpgrade));
     upgradeTitlePanel->SetActive(isUpgrade);
     deckItemNameText->SetActive(!isUpgrade);
     const std::string name = app::Localize(card.itemName);
+    // Languages that put no such word after a name leave it blank.
     deckItemNameText->SetText(turretType == TurretType::Spike ? name : name + " " + app::Localize("Tower"));
 }
 

@@ -99,8 +99,8 @@ void DeckItemView::UpdateView(std::shared_ptr<BaseItemData> card) {
     upgradeStatText->InitView(rows);
     upgradePanel->SetActive(!rows.empty());
     title->SetActive(rows.empty());
-    title->SetText(CardTitle(*cardItem));
-    img->SetSprite(CardIcon(*cardItem));
+    title->SetText(HandleItemName(*cardItem));
+    img->SetSprite(HandleIcon(*cardItem));
 
     const Color color = HandleColor(*cardItem);
     for (const Ref<Image>& image : {background, buttonInfo->GetImage(), buttonReturnToCard->GetImage()})
@@ -115,7 +115,11 @@ Color DeckItemView::HandleColor(const BaseItemData& card) const {
     if (card.itemType == DeckItemType::Spike) return turretColor;
     if (card.itemType == DeckItemType::Upgrade) return upgradeColor;
     const auto* tower = dynamic_cast<const TurretItemData*>(&card);
-    const RarityData* rank = tower ? FindDeckRank(tower->turretType) : nullptr;
+    return tower ? HandleTurretColor(*tower) : normalColor;
+}
+
+Color DeckItemView::HandleTurretColor(const TurretItemData& tower) const {
+    const RarityData* rank = FindDeckRank(tower.turretType);
     return rank ? rank->rarityColor : normalColor;
 }
 
@@ -211,8 +215,12 @@ void DeckItemView::TriggerItemActionFromDrag() {
     const Vec3 position = InputManager::RoundedInputPosition(InputManager::Instance()->GetMouseWorldPosition());
     const Ref<DeckItem> item = OnItemClicked(position);
     if (!item) BetterDebug::Log("[DRAG_TRACE] OnItemClicked FAILED (deckItem is NULL)", Color::Red());
-    GameManager::Instance()->CurrentSpawnedItem = item;
-    GameManager::Instance()->UpdateDragState(static_cast<bool>(item));
+
+    const Ref<GameManager> game = GameManager::Instance();
+    game->CurrentSpawnedItem = item;
+    if (!game->CurrentSpawnedItem) BetterDebug::Log("[DRAG_TRACE] CurrentSpawnedItem assignment FAILED", Color::Red());
+    game->UpdateDragState(static_cast<bool>(item));
+    if (!game->IsDragHold()) BetterDebug::Log("[DRAG_TRACE] IsDragHold NOT set (deckItem null)", Color::Red());
 }
 
 } // namespace battle

@@ -14,7 +14,8 @@ class Text;
 
 namespace data {
 struct BaseItemData;
-}
+struct TurretItemData;
+} // namespace data
 
 namespace battle {
 
@@ -57,6 +58,7 @@ private:
     void ShowFaceControls(bool face);
     void FlipToFace();
     Color HandleColor(const BaseItemData& card) const;
+    Color HandleTurretColor(const TurretItemData& tower) const;
     void SetClassType();
     void HandleStars();
     bool IsDragAllowed() const;

@@ -99,7 +99,7 @@ void TurretInfoUI::ShowStats(const TurretDataDto& data) {
 
 void TurretInfoUI::ResizeBorder() {
     Layout::RebuildNow(contentContainer);
-    borderImage->SetSize(contentContainer->Size() + Vec2(leftOffset + rightOffset, topOffset + bottomOffset));
+    borderImage->SetSize(contentContainer->Size() + Vec2(_leftOffset + _rightOffset, _topOffset + _bottomOffset));
 }
 
 void TurretInfoUI::SetAnchorPosition(Vec3 position) {

@@ -51,10 +51,10 @@ private:
     Ref<RectTransform> borderImage;
     /// For a tower that has no card in the deck.
     Color neutralColor;
-    float leftOffset = 10;
-    float rightOffset = 10;
-    float topOffset = 15;
-    float bottomOffset = 15;
+    float _leftOffset = 10;
+    float _rightOffset = 10;
+    float _topOffset = 15;
+    float _bottomOffset = 15;
     float referenceOrthographicSize = 6.5f;
     float visibleScale = 0.004f;
     float singleStatYOffset = 1;
@@ -63,7 +63,7 @@ private:
     float zoomForMinYOffset = 5;
     float zoomForMaxYOffset = 20;
     FIELDS(root, turretNameText, turretRarityText, stars, rarityImages, classTypeView, turretStatInfoViews,
-           contentContainer, borderImage, neutralColor, leftOffset, rightOffset, topOffset, bottomOffset,
+           contentContainer, borderImage, neutralColor, _leftOffset, _rightOffset, _topOffset, _bottomOffset,
            referenceOrthographicSize, visibleScale, singleStatYOffset, multiStatMinYOffset, multiStatMaxYOffset,
            zoomForMinYOffset, zoomForMaxYOffset)
 

@@ -41,7 +41,7 @@ void AbilityButton::InitView() {
 }
 
 void AbilityButton::OnEnabled() {
-    AbilityInGameData::OnUpgrade.Subscribe(this, [this](const AbilityInGameData&) { ShowUpgrades(); });
+    AbilityInGameData::OnUpgrade.Subscribe(this, &AbilityButton::OnUpgradeAbility);
     ShowUpgrades();
     StartRoutine(BeatNowAndThen());
     RestartCountdown();
@@ -63,6 +63,10 @@ void AbilityButton::UpdateView(Ref<BaseAbility> shownAbility) {
     if (!abilityStarHandlerUI->IsInitialized())
         abilityStarHandlerUI->Init(static_cast<int>(definition.staticUpgradeData.size()) + 1);
     ShowUpgrades();
+}
+
+void AbilityButton::OnUpgradeAbility(const AbilityInGameData& upgraded) {
+    if (upgraded.StaticData().abilityType == AbilityType()) ShowUpgrades();
 }
 
 void AbilityButton::ShowUpgrades() {
@@ -156,16 +160,16 @@ Task<> AbilityButton::BeatNowAndThen() {
 }
 
 void AbilityButton::PlayHeartbeatBurst() {
-    scaleSeq.Stop();
-    scaleSeq = Sequence::Create(this, {.useUnscaledTime = ignoreTimeScale});
+    _scaleSeq.Stop();
+    _scaleSeq = Sequence::Create(this, {.useUnscaledTime = ignoreTimeScale});
     for (int beat = 0; beat < kBeats; ++beat) {
-        scaleSeq.Chain(TweenUtils::DOScale(root, heartbeatScale, heartbeatUpDuration, {.ease = heartbeatUpEase}))
+        _scaleSeq.Chain(TweenUtils::DOScale(root, heartbeatScale, heartbeatUpDuration, {.ease = heartbeatUpEase}))
             .Chain(TweenUtils::DOScale(root, 1.0f, heartbeatDownDuration, {.ease = heartbeatDownEase}));
     }
 }
 
 void AbilityButton::StopPulse() {
-    scaleSeq.Stop();
+    _scaleSeq.Stop();
     root->SetLocalScale(Vec3(1));
 }
 

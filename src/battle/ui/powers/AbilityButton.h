@@ -12,6 +12,10 @@ class Image;
 class Text;
 } // namespace engine
 
+namespace data {
+class AbilityInGameData;
+}
+
 namespace battle {
 
 class AbilityStarHandlerUI;
@@ -47,6 +51,7 @@ public:
 
 private:
     void ToggleAbility();
+    void OnUpgradeAbility(const AbilityInGameData& upgraded);
     void ShowUpgrades();
     void RestartCountdown();
     Task<> UpdateCooldownTimer();
@@ -87,7 +92,7 @@ private:
     int RecoveryTimeSeconds = 0;
     bool isSelected = false;
     TaskHandle countdown;
-    Sequence scaleSeq;
+    Sequence _scaleSeq;
 };
 
 } // namespace battle

@@ -20,9 +20,9 @@ constexpr float kBoosterCooldownSeconds = 60;
 REGISTER_COMPONENT(AbilityUI)
 
 void AbilityUI::InitView() {
-    speedupLogic = std::make_shared<SpeedupLogic>(speedupView);
-    speedupView->Initialize(speedupLogic);
-    speedupLogic->Initialize();
+    _speedupLogic = std::make_shared<SpeedupLogic>(speedupView);
+    speedupView->Initialize(_speedupLogic);
+    _speedupLogic->Initialize();
     GameManager::Instance()->Subscribe(this, &AbilityUI::OnGameStateChanged);
     for (const Ref<AbilityButton>& button : abilityButtons)
         button->InitView();
@@ -84,7 +84,7 @@ void AbilityUI::ResetAbilityButtons() {
 }
 
 void AbilityUI::FetchSpeedText() {
-    if (speedupLogic) speedupLogic->GetCurrentSpeedValue();
+    if (_speedupLogic) _speedupLogic->GetCurrentSpeedValue();
 }
 
 void AbilityUI::BoosterButtonCooldownActivate() {

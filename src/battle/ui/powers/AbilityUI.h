@@ -57,7 +57,7 @@ private:
     FIELDS(abilityButtons, speedupView, speedUpBackgroundPanel, boosterButton, cooldownPanel, boosterCooldownImage,
            booterCooldownText)
 
-    std::shared_ptr<SpeedupLogic> speedupLogic;
+    std::shared_ptr<SpeedupLogic> _speedupLogic;
     BattleCooldown boosterCooldown;
     int shownTimeLeft = 0;
 };

@@ -71,6 +71,10 @@ void BoosterUI::OnBoosterButtonClicked() {
     GameUI::Instance()->DeactivateAbilities();
     GameManager::Instance()->ChangeUIState(GameUIState::SelectDeckCardByBoosterState);
     SetActive(true);
+    UpdateBoosterGemNumbers();
+}
+
+void BoosterUI::UpdateBoosterGemNumbers() {
     for (const Ref<BoosterButton>& button : boosterButtons)
         button->UpdateCost();
 }

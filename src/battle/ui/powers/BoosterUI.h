@@ -34,6 +34,7 @@ public:
 private:
     void OnBoosterButtonClicked();
     void OnBackButtonClicked();
+    void UpdateBoosterGemNumbers();
 
     std::vector<Ref<BoosterButton>> boosterButtons;
     Ref<Button> backButton;

@@ -41,15 +41,6 @@ constexpr size_t kSlotsWithoutScrolling = 4;
 constexpr Color kWinColor = Color::Green();
 constexpr Color kLossColor = Color::Red();
 
-void ShowRatePromptIfDue() {
-    platform::Preferences& preferences = *Device().preferences;
-    ProgressionSystem& progression = *ProgressionSystem::Instance();
-    if (preferences.GetInt(FinishMessageView::kRateUsKey) != 1 && !progression.mustShowRateUS) return;
-    app::NavigationManager::Instance()->ShowPopup(app::UIScreenName::RatePopup);
-    progression.mustShowRateUS = false;
-    preferences.SetInt(FinishMessageView::kRateUsKey, 0);
-}
-
 void LoadMenuUnlessThere() {
     if (app::MyScene::GetCurrentScene() != app::SceneType::MainMenu) app::MyScene::LoadMenu();
 }
@@ -67,11 +58,11 @@ void FinishMessageView::InitView() {
 Task<> FinishMessageView::Show(int kills, int waveNumber, bool win, std::optional<DataRewardResult> result,
                                bool isChestAvailable) {
     SetActive(true);
-    tabView->ShowTab(FinishReportTabView::Tab::Rewards, true);
+    tabView->ShowRewardsTab(true);
     ShowShareButton();
     BetterDebug::Log(fmt::format("[XP System] FinishMessageShow win={}, playerXpReward={}, playerXpLevelUps={}", win,
                                  result ? result->playerXpReward : -1, result ? result->playerXpLevelUps : -1));
-    ShowRatePromptIfDue();
+    CheckForRateUs();
     CountKills(kills);
     waveText->SetText(NumberUtils::FormatAmount(waveNumber));
     damageStatsPanelView->Render(DamageStatsService::GetSnapshot());
@@ -87,27 +78,36 @@ Task<> FinishMessageView::Show(int kills, int waveNumber, bool win, std::optiona
     if (continueButton) continueButton->SetActive(true);
 }
 
+void FinishMessageView::CheckForRateUs() {
+    platform::Preferences& preferences = *Device().preferences;
+    ProgressionSystem& progression = *ProgressionSystem::Instance();
+    if (preferences.GetInt(kRateUsKey) != 1 && !progression.mustShowRateUS) return;
+    app::NavigationManager::Instance()->ShowPopup(app::UIScreenName::RatePopup);
+    progression.mustShowRateUS = false;
+    preferences.SetInt(kRateUsKey, 0);
+}
+
 void FinishMessageView::Hide() {
-    killCountTween.Stop();
-    shareButton->onClick.Clear();
+    _killCountSequence.Stop();
+    _shareButton->onClick.Clear();
     damageStatsPanelView->Clear();
     SetActive(false);
 }
 
 void FinishMessageView::ShowShareButton() {
     const Asset<app::FeatureFlagsSO> flags = app::FeatureFlags::Settings();
-    shareButton->SetActive(flags && flags->shareFeature);
-    shareButtonLabel->SetText(app::Localize("share"));
-    shareButton->onClick.Clear();
-    shareButton->onClick.Subscribe(this, &FinishMessageView::OnShareClick);
+    _shareButton->SetActive(flags && flags->shareFeature);
+    _shareButtonLable->SetText(app::Localize("share"));
+    _shareButton->onClick.Clear();
+    _shareButton->onClick.Subscribe(this, &FinishMessageView::OnShareClick);
 }
 
 void FinishMessageView::CountKills(int kills) {
     const auto show = [this](float count) { killsText->SetText(NumberUtils::FormatAmount(RoundToInt(count))); };
     show(0);
-    killCountTween.Stop();
-    killCountTween = Tweens::Value(this, 0.0f, static_cast<float>(std::max(0, kills)), killCountAnimationDuration, show,
-                                   {Ease::Linear, killCountAnimationDelay, true});
+    _killCountSequence.Stop();
+    _killCountSequence = Tweens::Value(this, 0.0f, static_cast<float>(std::max(0, kills)), killCountAnimationDuration,
+                                       show, {Ease::Linear, killCountAnimationDelay, true});
 }
 
 void FinishMessageView::UpdateRewardItems(const DataRewardResult& result) {

@@ -32,6 +32,9 @@ public:
     /// The preference that, at 1, asks for the rate prompt.
     static constexpr const char* kRateUsKey = "rateus";
 
+    /// Opens the rate prompt if it is due, and marks it as shown.
+    static void CheckForRateUs();
+
     void InitView();
     /// `waveNumber` counts from 1.
     Task<> Show(int kills, int waveNumber, bool win, std::optional<DataRewardResult> result, bool isChestAvailable);
@@ -59,13 +62,13 @@ private:
     Ref<economy::ChestRewardView> chestRewardView;
     Ref<DamageStatsPanelView> damageStatsPanelView;
     Ref<FinishReportTabView> tabView;
-    Ref<Button> shareButton;
-    Ref<Text> shareButtonLabel;
+    Ref<Button> _shareButton;
+    Ref<Text> _shareButtonLable;
     FIELDS(killsText, waveText, titleText, continueButton, backTitleImage, winDecor, lossDecor, killCountAnimationDelay,
            killCountAnimationDuration, rewardsScrollView, noRewardsNote, chestRewardView, damageStatsPanelView, tabView,
-           shareButton, shareButtonLabel)
+           _shareButton, _shareButtonLable)
 
-    Tween killCountTween;
+    Tween _killCountSequence;
 };
 
 } // namespace battle

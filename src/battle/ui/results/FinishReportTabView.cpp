@@ -14,10 +14,10 @@ REGISTER_COMPONENT(FinishReportTabView)
 
 void FinishReportTabView::InitView() {
     if (!std::exchange(isInitialized, true)) {
-        rewardsButton->onClick.Subscribe(this, [this] { ShowTab(Tab::Rewards); });
-        damageStatsButton->onClick.Subscribe(this, [this] { ShowTab(Tab::DamageStats); });
+        rewardsButton->onClick.Subscribe(this, [this] { ShowRewardsTab(); });
+        damageStatsButton->onClick.Subscribe(this, [this] { ShowDamageStatsTab(); });
     }
-    ShowTab(Tab::Rewards, true);
+    ShowRewardsTab(true);
 }
 
 void FinishReportTabView::ShowTab(Tab tab, bool instant) {

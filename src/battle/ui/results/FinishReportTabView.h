@@ -18,7 +18,9 @@ public:
 
     /// Shows the rewards at once.
     void InitView();
-    void ShowTab(Tab tab, bool instant = false);
+    void ShowRewardsTab(bool instant = false) { ShowTab(Tab::Rewards, instant); }
+    void ShowDamageStatsTab(bool instant = false) { ShowTab(Tab::DamageStats, instant); }
+    void ShowTab(Tab tab, bool instant);
 
     void OnEnabled() override { InitView(); }
 

@@ -32,7 +32,12 @@ void ItemRewardUI::UpdateView(const RewardItemViewData& item) {
     backgroundImageItem->SetColor(background.color);
     image->SetSprite(IconOf(item));
     rewardView->UpdateViewInvisible(item.RewardType);
-    valueText->SetText("x " + NumberUtils::FormatAmount(item.Value));
+    ShowAmount(item.Value);
+}
+
+void ItemRewardUI::ShowAmount(int amount) {
+    value = amount;
+    valueText->SetText("x " + NumberUtils::FormatAmount(value));
 }
 
 RewardBackgroundDTO ItemRewardUI::BackgroundOf(const RewardItemViewData& item) const {

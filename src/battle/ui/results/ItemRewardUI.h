@@ -17,10 +17,13 @@ namespace battle {
 class ItemRewardUI : public Component {
 public:
     void UpdateView(const RewardItemViewData& item);
+    /// Raises the shown amount by one.
+    void SetValue() { ShowAmount(value + 1); }
 
     void OnBound() override;
 
 private:
+    void ShowAmount(int amount);
     RewardBackgroundDTO BackgroundOf(const RewardItemViewData& item) const;
 
     Ref<Image> image;
@@ -29,6 +32,7 @@ private:
     Ref<menu::RewardView> rewardView;
     FIELDS(image, valueText, backgroundImageItem, rewardView)
 
+    int value = 0;
     RewardBackgroundDTO defaultBackground;
 };
 

@@ -69,7 +69,7 @@ void ReviveUI::InitView() {
 }
 
 void ReviveUI::OnCreated() {
-    adReviveButton->onClick.Subscribe(this, &ReviveUI::OnClickReviveWithAd);
+    AdReviveButton->onClick.Subscribe(this, &ReviveUI::OnClickReviveWithAd);
     gemReviveButton->onClick.Subscribe(this, &ReviveUI::OnClickReviveWithGem);
     tokenReviveButton->onClick.Subscribe(this, &ReviveUI::OnClickReviveWithToken);
     closeButton->onClick.Subscribe(this, &ReviveUI::OnTimerEnd);
@@ -109,7 +109,7 @@ void ReviveUI::Show() {
 }
 
 int ReviveUI::GemCost() const {
-    return gemReviveCounter == 0 ? kFirstGemCost : kLaterGemCost;
+    return _gemReviveCounter == 0 ? kFirstGemCost : kLaterGemCost;
 }
 
 void ReviveUI::UpdateReviveButtons() {
@@ -120,8 +120,8 @@ void ReviveUI::UpdateReviveButtons() {
     tokenReviveButton->SetActive(hasToken);
     reviveTokenCounterText->SetText(NumberUtils::FormatAmount(static_cast<double>(tokens)) + "/ " +
                                     NumberUtils::FormatAmount(ReviveTokenCost));
-    adReviveButton->SetActive(!isAdShown);
-    adReviveButton->SetInteractable(app::TimeManager::IsOnline().Value());
+    AdReviveButton->SetActive(!isAdShown);
+    AdReviveButton->SetInteractable(app::TimeManager::IsOnline().Value());
 }
 
 Task<> ReviveUI::CountDown() {
@@ -132,7 +132,7 @@ Task<> ReviveUI::CountDown() {
         co_await NextFrame();
         if (!isPaused) remaining = std::max(0.0f, remaining - Time::RealDelta());
     }
-    for (const Ref<Button>& button : {adReviveButton, tokenReviveButton, gemReviveButton})
+    for (const Ref<Button>& button : {AdReviveButton, tokenReviveButton, gemReviveButton})
         button->SetActive(false);
     TweenUtils::DOFade(canvasGroup, 0, UIMotion::ExitDuration(), {.ease = Ease::InCubic, .useUnscaledTime = true});
     co_await RealSeconds(kSecondsBeforeLoss);
@@ -163,7 +163,7 @@ void ReviveUI::OnClickReviveWithGem() {
     }
     Hub().DecreaseCurrency(GemCost(), CurrencyType::Gem, SinkSourceReason::Revive);
     GameUI::Instance()->UpdateHeaderCurrency();
-    ++gemReviveCounter;
+    ++_gemReviveCounter;
     Hide(ReviveType::Gem);
 }
 

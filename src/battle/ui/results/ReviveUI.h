@@ -46,7 +46,7 @@ private:
     Ref<Image> timerCircle;
     Ref<Text> timerText;
     float reviveTime = 10;
-    Ref<Button> adReviveButton;
+    Ref<Button> AdReviveButton;
     Ref<Button> gemReviveButton;
     Ref<Button> tokenReviveButton;
     Ref<Text> gemCounterText;
@@ -54,13 +54,13 @@ private:
     Ref<Button> closeButton;
     Ref<CanvasGroup> canvasGroup;
     Ref<SceneObject> noAdBadge;
-    FIELDS(timerCircle, timerText, reviveTime, adReviveButton, gemReviveButton, tokenReviveButton, gemCounterText,
+    FIELDS(timerCircle, timerText, reviveTime, AdReviveButton, gemReviveButton, tokenReviveButton, gemCounterText,
            reviveTokenCounterText, closeButton, canvasGroup, noAdBadge)
 
     bool isTimerRunning = false;
     bool isAdShown = false;
     bool isPaused = false;
-    int gemReviveCounter = 0;
+    int _gemReviveCounter = 0;
     /// Tells an ad that was asked for in an earlier opening from one of this.
     int opening = 0;
 };

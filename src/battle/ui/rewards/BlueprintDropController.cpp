@@ -17,7 +17,7 @@ REGISTER_COMPONENT(BlueprintDropController)
 namespace {
 
 constexpr const char* kOverlayTemplate = "battle/ui/BlueprintDropOverlay";
-constexpr const char* kRewardTemplate = "battle/ui/BlueprintSuctionReward";
+constexpr const char* RewardTemplateResource = "battle/ui/BlueprintSuctionReward";
 constexpr float kBeatSeconds = 0.08f;
 /// How far the icon's middle stays from the screen's edges, in icon sizes.
 constexpr float kItemMargin = 0.6f;
@@ -114,7 +114,7 @@ Task<> BlueprintDropController::PlayDrop(PendingBlueprintDrop drop) {
 }
 
 Ref<RectTransform> BlueprintDropController::CreateIcon(const RewardItemDTO& item, Vec2 point) {
-    activeRewardView = Prefab(kRewardTemplate).Instantiate<menu::RewardView>(overlayRoot->Owner());
+    activeRewardView = Prefab(RewardTemplateResource).Instantiate<menu::RewardView>(overlayRoot->Owner());
     activeRewardView->Owner()->SetName(std::string("SuctionReward-") + EnumName(item.rewardType));
     activeRewardView->InitView();
     activeRewardView->UpdateView(item);

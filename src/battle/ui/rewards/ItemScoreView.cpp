@@ -24,7 +24,7 @@ constexpr float kDriftDown = 72;
 } // namespace
 
 void ItemScoreView::OnBound() {
-    poolableObject = GetComponent<PoolableObject>();
+    _poolableObject = GetComponent<PoolableObject>();
 }
 
 void ItemScoreView::Spawn(Vec3 worldPosition, std::function<void()> onFinish) {
@@ -55,7 +55,7 @@ Task<> ItemScoreView::Fly(std::function<void()> onFinish) {
     co_await RealSeconds(UIMotion::ExitDuration());
 
     if (onFinish) onFinish();
-    poolableObject->BackToPool();
+    _poolableObject->BackToPool();
 }
 
 Ref<Transform> ItemScoreView::GetTarget() const {

@@ -27,7 +27,7 @@ private:
     Ref<Transform> scoreImage;
     FIELDS(itemScoreType, scoreImage)
 
-    Ref<PoolableObject> poolableObject;
+    Ref<PoolableObject> _poolableObject;
 };
 
 } // namespace battle

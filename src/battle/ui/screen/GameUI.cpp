@@ -44,12 +44,20 @@ constexpr float kSuperSpeed = 4;
 constexpr double kFinishDelaySeconds = 1;
 constexpr Color kRefusalColor = Color::Red();
 
+void SendSwapAnalyticEvent() {
+    AnalyticManager::LogEvent(EventTypes::SwapUsed);
+}
+
+void SendMoveAnalyticEvent() {
+    AnalyticManager::LogEvent(EventTypes::MoveUsed);
+}
+
 } // namespace
 
 REGISTER_COMPONENT(GameUI)
 
 void GameUI::InitView() {
-    uiStateMachineController.emplace(this);
+    _uiStateMachineController.emplace(this);
     Ref<BlueprintDropController> printDrops = GetComponent<BlueprintDropController>();
     if (!printDrops) printDrops = Owner()->AddComponent<BlueprintDropController>();
     printDrops->Initialize();
@@ -90,11 +98,12 @@ void GameUI::InitDeveloperButtons() {
 }
 
 void GameUI::EnterState(GameUIState state) {
-    uiStateMachineController.value().EnterState(state);
+    _uiStateMachineController.value().EnterState(state);
 }
 
 GameUIState GameUI::CurrentUiState() const {
-    return uiStateMachineController ? uiStateMachineController->CurrentState() : GameUIState::None;
+    const UIBaseState* current = _uiStateMachineController ? _uiStateMachineController->CurrentState() : nullptr;
+    return current ? current->State() : GameUIState::None;
 }
 
 void GameUI::HandleMiscText() {
@@ -117,12 +126,11 @@ Task<> GameUI::PlaceItem() {
 
 Task<bool> GameUI::CheckIsDonePlace() {
     const Ref<GameManager> game = GameManager::Instance();
-    if (game->isInMoveState && CurrentUiState() == GameUIState::PlacementState)
-        AnalyticManager::LogEvent(EventTypes::MoveUsed);
+    if (game->isInMoveState && CurrentUiState() == GameUIState::PlacementState) SendMoveAnalyticEvent();
 
     if (CurrentUiState() == GameUIState::PlacementSwap) {
         const bool swapped = game->SwapTurrets();
-        AnalyticManager::LogEvent(EventTypes::SwapUsed);
+        SendSwapAnalyticEvent();
         co_return swapped;
     }
     if (!game->DeckItem() || !game->DeckItem()->CanPlace()) co_return false;
@@ -137,8 +145,10 @@ void GameUI::ShowFinishScreen(bool isWin, const DataRewardResult& result, bool i
 }
 
 Task<> GameUI::ShowFinishScreenAfterPause(bool isWin, DataRewardResult result, bool isChestAvailable) {
-    if (!IsTutorialBattle() && CurrentProgression().lastUnlockedChapter == 0)
+    if (!IsTutorialBattle() && CurrentProgression().lastUnlockedChapter == 0) {
         Device().preferences->SetInt(FinishMessageView::kRateUsKey, 1);
+        CheckForRateUs();
+    }
     HideUiForFinish();
     co_await RealSeconds(kFinishDelaySeconds);
 
@@ -155,6 +165,10 @@ void GameUI::HideUiForFinish() {
     HideBoardPopups();
     const Ref<LevelManager> level = LevelManager::Instance();
     if (level && level->MainHall()) level->MainHall()->HideHealthBar();
+}
+
+void GameUI::CheckForRateUs() {
+    FinishMessageView::CheckForRateUs();
 }
 
 void GameUI::ShowRevivePanel() {

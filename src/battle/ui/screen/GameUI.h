@@ -2,7 +2,7 @@
 
 #include "battle/ui/screen/IUIView.h"
 #include "battle/ui/screen/TurretDataDto.h"
-#include "battle/ui/screen/UIStateMachineController.h"
+#include "battle/ui/screen/modes/UIStateMachineController.h"
 #include "data/enums/DeckItemTypes.h"
 #include "data/enums/EnemyTypes.h"
 
@@ -116,6 +116,7 @@ public:
     // The end of the battle, the shop and the pause.
     void ShowFinishScreen(bool isWin, const DataRewardResult& result, bool isChestAvailable);
     void HideUiForFinish();
+    void CheckForRateUs();
     void ShowRevivePanel();
     bool CanRevive() const;
     void CloseRevivePanel();
@@ -154,7 +155,7 @@ private:
            wavePreviewHeightOffset, confirmDeleteUI, cannotPlaceUI, panelSettingUI, deckUI, headerUI, sideUI,
            miniShopUI, finishMessageView, waveUICanvas, instantWinBtn, superSpeedBtn, miscText)
 
-    std::optional<UIStateMachineController> uiStateMachineController;
+    std::optional<UIStateMachineController> _uiStateMachineController;
 };
 
 } // namespace battle

@@ -39,7 +39,7 @@ void HeaderUI::InitView() {
     pauseButton->onClick.Unsubscribe(this);
     pauseButton->onClick.Subscribe(this, &HeaderUI::OnPauseClick);
     const ChapterConfig* chapter = GameManager::Instance()->CurrentChapter();
-    totalWave = chapter ? static_cast<int>(chapter->waveConfig.waveEnemyDatas.size()) : 0;
+    _totalWave = chapter ? static_cast<int>(chapter->waveConfig.waveEnemyDatas.size()) : 0;
     ResetXpSlider();
     UpdateCoin(0);
     UpdateCurrency();
@@ -52,7 +52,7 @@ void HeaderUI::OnPauseClick() {
 }
 
 void HeaderUI::UpdateWaveView(int waveNumber) {
-    txtWave->SetText(NumberUtils::FormatAmount(waveNumber) + "/" + NumberUtils::FormatAmount(totalWave));
+    txtWave->SetText(NumberUtils::FormatAmount(waveNumber) + "/" + NumberUtils::FormatAmount(_totalWave));
 }
 
 void HeaderUI::SetWaveViewVisible(bool visible) {
@@ -64,18 +64,18 @@ void HeaderUI::UpdateCounter(int offersMade) {
 }
 
 void HeaderUI::AddCoin(float amount) {
-    const float start = currentCoin;
-    currentCoin += amount;
-    coinTween.Stop();
-    coinTween = TweenUtils::To(
-        this, [start] { return start; }, [this](float value) { SetCoinText(value); }, currentCoin,
+    const float start = _currentCoin;
+    _currentCoin += amount;
+    _coinTween.Stop();
+    _coinTween = TweenUtils::To(
+        this, [start] { return start; }, [this](float value) { SetCoinText(value); }, _currentCoin,
         UIMotion::TrailFillDuration() * kCountUpFactor, kSoft);
-    PulseCurrencyTarget(coinIconTransform ? coinIconTransform : txtCoin->GetTransform(), coinPulseSequence);
+    PulseCurrencyTarget(coinIconTransform ? coinIconTransform : txtCoin->GetTransform(), _coinPulseSequence);
 }
 
 void HeaderUI::UpdateCoin(float value) {
-    coinTween.Stop();
-    currentCoin = value;
+    _coinTween.Stop();
+    _currentCoin = value;
     SetCoinText(value);
 }
 
@@ -85,12 +85,12 @@ void HeaderUI::SetCoinText(float value) {
 
 void HeaderUI::UpdateCurrency() {
     txtGem->SetText(StringHelper::FormatLocalizeNumber(Hub().GetCurrencyBalance(CurrencyType::Gem), "N0"));
-    PulseCurrencyTarget(txtGem->GetTransform(), gemPulseSequence);
+    PulseCurrencyTarget(txtGem->GetTransform(), _gemPulseSequence);
 }
 
 void HeaderUI::UpdateView(float slideValue) {
     txtGem->SetText(NumberUtils::FormatAmount(static_cast<double>(Hub().GetCurrencyBalance(CurrencyType::Gem))));
-    xpTween.Stop();
+    _xpTween.Stop();
     SetXpFillAmount(slideValue);
 }
 
@@ -104,28 +104,28 @@ void HeaderUI::PulseCurrencyTarget(Ref<Transform> target, Sequence& slot) {
 }
 
 void HeaderUI::UpdateXPSlider(float value) {
-    xpTween.Stop();
-    xpTween = TweenUtils::To(
-        this, [this] { return xpFillAmount; }, [this](float fill) { SetXpFillAmount(fill); }, Clamp01(value),
+    _xpTween.Stop();
+    _xpTween = TweenUtils::To(
+        this, [this] { return _xpFillAmount; }, [this](float fill) { SetXpFillAmount(fill); }, Clamp01(value),
         UIMotion::FillDuration(), kSoft);
 }
 
 void HeaderUI::SetXpSlider(float value) {
     UpdateXPSlider(1);
-    xpTween.OnComplete(this, [this, value] {
+    _xpTween.OnComplete(this, [this, value] {
         SetXpFillAmount(0);
         UpdateXPSlider(value);
     });
 }
 
 void HeaderUI::ResetXpSlider() {
-    xpTween.Stop();
+    _xpTween.Stop();
     SetXpFillAmount(0);
 }
 
 void HeaderUI::SetXpFillAmount(float value) {
-    xpFillAmount = Clamp01(value);
-    xpFillImage->SetFillAmount(xpFillAmount);
+    _xpFillAmount = Clamp01(value);
+    xpFillImage->SetFillAmount(_xpFillAmount);
 }
 
 Ref<Transform> HeaderUI::CoinTarget() const {

@@ -25,14 +25,14 @@ public:
     void UpdateCounter(int offersMade);
 
     /// The coins earned in this battle, whatever the count-up shows.
-    float CurrentCoin() const { return currentCoin; }
+    float CurrentCoin() const { return _currentCoin; }
     void AddCoin(float amount);
     void UpdateCoin(float value);
     void UpdateCurrency();
     /// Shows the gems and the bar's fill without any motion.
     void UpdateView(float slideValue);
 
-    float XpFillAmount() const { return xpFillAmount; }
+    float XpFillAmount() const { return _xpFillAmount; }
     void UpdateXPSlider(float value);
     /// Fills the bar, then starts it again from empty.
     void SetXpSlider(float value);
@@ -64,13 +64,13 @@ private:
     FIELDS(xpFillImage, txtCoin, txtGem, txtWave, waveView, cardCounterView, pauseButton, xpSliderHeadTransform,
            coinIconTransform, gemIconTransform)
 
-    float currentCoin = 0;
-    int totalWave = 0;
-    float xpFillAmount = 0;
-    Tween xpTween;
-    Tween coinTween;
-    Sequence coinPulseSequence;
-    Sequence gemPulseSequence;
+    float _currentCoin = 0;
+    int _totalWave = 0;
+    float _xpFillAmount = 0;
+    Tween _xpTween;
+    Tween _coinTween;
+    Sequence _coinPulseSequence;
+    Sequence _gemPulseSequence;
 };
 
 } // namespace battle

@@ -18,7 +18,7 @@ void ItemControllerUI::InitView() {
     deleteButton->onClick.Subscribe(this, &ItemControllerUI::OnDeleteClick);
     confirmButton->onClick.Subscribe(this, &ItemControllerUI::OnConfirmButtonClick);
     cancelButton->onClick.Subscribe(this, &ItemControllerUI::OnCancelButton);
-    rotationButton->onClick.Subscribe(this, [] { GameManager::Instance()->AnimatedRotatePlace(); });
+    rotationButton->onClick.Subscribe(this, &ItemControllerUI::OnRotationClicked);
 }
 
 void ItemControllerUI::Show(bool hasFlag, bool hasRotation) {
@@ -38,6 +38,10 @@ void ItemControllerUI::OnFlagClick() {
     GameUI::Instance()->HideConfirmDeletePanel();
     GameManager::Instance()->SelectFlag();
     GameManager::Instance()->ChangeUIState(GameUIState::PlacementState);
+}
+
+void ItemControllerUI::OnRotationClicked() {
+    GameManager::Instance()->AnimatedRotatePlace();
 }
 
 void ItemControllerUI::OnDeleteClick() {

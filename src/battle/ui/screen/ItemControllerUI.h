@@ -19,6 +19,7 @@ public:
 private:
     void SetAsking(bool asking);
     void OnFlagClick();
+    void OnRotationClicked();
     void OnDeleteClick();
     void OnConfirmButtonClick();
     void OnCancelButton();

@@ -32,6 +32,8 @@ public:
     void Switch_SelectCardState();
     void Switch_RotatablePlacementState();
     void Switch_PlacementState();
+    /// The same layout as for placing; no mode uses it.
+    void Switch_RotationState() { Switch_PlacementState(); }
     void Switch_PlacementSwap();
     void Switch_BoosterCardsSate();
     void Switch_SelectDeckCardByBoosterState();

@@ -17,9 +17,9 @@ void WavePreviewGlowView::InitView() {
 
 void WavePreviewGlowView::Show() {
     if (!glowImage) return;
-    fadeTween.Stop();
+    _fadeTween.Stop();
     glowImage->SetEnabled(true);
-    fadeTween =
+    _fadeTween =
         TweenUtils::DOFade(glowImage, visibleAlpha, fadeInDuration, {.ease = fadeInEase, .useUnscaledTime = true});
 }
 
@@ -28,13 +28,13 @@ void WavePreviewGlowView::Hide() {
         HideImmediate();
         return;
     }
-    fadeTween.Stop();
-    fadeTween = TweenUtils::DOFade(glowImage, 0, fadeOutDuration, {.ease = fadeOutEase, .useUnscaledTime = true});
-    fadeTween.OnComplete(this, [this] { glowImage->SetEnabled(false); });
+    _fadeTween.Stop();
+    _fadeTween = TweenUtils::DOFade(glowImage, 0, fadeOutDuration, {.ease = fadeOutEase, .useUnscaledTime = true});
+    _fadeTween.OnComplete(this, [this] { glowImage->SetEnabled(false); });
 }
 
 void WavePreviewGlowView::HideImmediate() {
-    fadeTween.Stop();
+    _fadeTween.Stop();
     if (!glowImage) return;
     glowImage->SetAlpha(0);
     glowImage->SetEnabled(false);

@@ -30,7 +30,7 @@ private:
     Ease fadeOutEase = Ease::InSine;
     FIELDS(glowImage, visibleAlpha, fadeInDuration, fadeOutDuration, fadeInEase, fadeOutEase)
 
-    Tween fadeTween;
+    Tween _fadeTween;
 };
 
 } // namespace battle

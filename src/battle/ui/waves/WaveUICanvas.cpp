@@ -49,7 +49,7 @@ void WaveUICanvas::InitView() {
 }
 
 void WaveUICanvas::OnDisabled() {
-    sequence.Stop();
+    _sequence.Stop();
     ResetEffects();
     StopAllRoutines();
     isShowingWaveBanner = false;
@@ -77,11 +77,11 @@ Task<> WaveUICanvas::Present(WaveIncomingUiDto banner) {
     Fill(banner);
     app::PlaySfx(banner.audioType);
     StartEffects();
-    sequence = Enter();
-    co_await sequence;
+    _sequence = Enter();
+    co_await _sequence;
     ResetEffects();
-    sequence = Leave();
-    co_await sequence;
+    _sequence = Leave();
+    co_await _sequence;
     waveIncomingRect->SetLocalScale(cachedScale);
     waveIncomingRect->SetActive(false);
 }

@@ -85,7 +85,7 @@ private:
     std::vector<SideEffect> effects;
     Vec3 cachedScale{1};
     bool isShowingWaveBanner = false;
-    Sequence sequence;
+    Sequence _sequence;
     Sequence effectSequence;
 };
 

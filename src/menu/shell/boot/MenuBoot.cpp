@@ -33,7 +33,6 @@
 #include "monetization/recording/SmartLookInit.h"
 #include "online/announcements/NewAnnounceDetector.h"
 #include "platform/Platform.h"
-#include "platform/Preferences.h"
 #include "tutorial/menu/MenuTutorialManager.h"
 
 // What the menu does on entry.
@@ -44,7 +43,6 @@ using app::UIScreenName;
 using monetization::AnalyticManager;
 using monetization::EventTypes;
 
-constexpr const char* kRateUsKey = battle::FinishMessageView::kRateUsKey;
 constexpr const char* kChestTutorial = "chest";
 constexpr float kEntryPopupsDelay = 0.1f;
 constexpr float kFlyInAmount = 15;
@@ -63,11 +61,7 @@ void LogReachedEvents() {
 }
 
 void TryShowRateUs() {
-    bool& mustShowRateUS = ProgressionSystem::Instance()->mustShowRateUS;
-    if (Device().preferences->GetInt(kRateUsKey) != 1 && !mustShowRateUS) return;
-    Navigation().ShowPopup(UIScreenName::RatePopup);
-    mustShowRateUS = false;
-    Device().preferences->SetInt(kRateUsKey, 0);
+    battle::FinishMessageView::CheckForRateUs();
 }
 
 std::string LastPlayedChapterText() {

@@ -1,3 +1,4 @@
+#include "app/navigation/NavigationManager.h"
 #include "battle/enemies/damage/Health.h"
 #include "battle/enemies/units/BaseEnemy.h"
 #include "battle/ui/results/FinishMessageView.h"
@@ -6,6 +7,7 @@
 #include "battle/ui/results/stats/DamageStatsPresentationFactory.h"
 #include "engine/ui/Text.h"
 #include "menu/shell/share/ScreenShotCameraController.h"
+#include "platform/Preferences.h"
 #include "platform/headless/RecordingSystemUi.h"
 #include "support/BattleTest.h"
 
@@ -59,6 +61,24 @@ TEST_F(FinishScreenTest, AWinIsShownSharedAndLeadsBackToTheMenu) {
 
     finger.Tap("Finish/continue");
     WaitForScene(app::SceneType::MainMenu);
+}
+
+TEST_F(FinishScreenTest, TheFirstChapterAsksForARatingOnce) {
+    driver.Start();
+    Manager().SetState(GameState::Win);
+    const auto isAsking = [] { return app::NavigationManager::Instance()->IsOpenPopup(app::UIScreenName::RatePopup); };
+    ASSERT_TRUE(WaitUntil(isAsking));
+    finger.TapWhenReady("RatePopup/later");
+    Wait(3);
+    EXPECT_FALSE(isAsking());
+    EXPECT_EQ(Device().preferences->GetInt(FinishMessageView::kRateUsKey), 0);
+}
+
+TEST_F(FinishScreenTest, ASlotCountsUpFromItsReward) {
+    driver.Start({.chapter = 1});
+    Await(Scenes::Find<FinishMessageView>(true)->Show(0, 1, false, DataRewardResult{.coinReward = 999}, false));
+    Scenes::Find<ItemRewardUI>()->SetValue();
+    EXPECT_EQ(TextOf("Finish/Slot/amount"), "x 1,000");
 }
 
 TEST_F(FinishScreenTest, StatisticsCreditOnlyTheHealthRemovedAndSurviveASave) {

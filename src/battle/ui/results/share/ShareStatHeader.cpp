@@ -10,13 +10,13 @@ REGISTER_COMPONENT(ShareStatHeader)
 void ShareStatHeader::SetData(std::string userName, std::string waveCount, std::string killCount, std::string chapter,
                               GameMode mode) {
     const bool isEpic = mode == GameMode::Epic;
-    userNameLabel->SetText(std::move(userName));
-    waveLabel->SetText(app::Localize("Wave"));
-    campaignLabel->SetText(app::Localize(isEpic ? "Epic" : "Campaign"));
-    campaignLabel->SetColor(isEpic ? epicColor : normalColor);
-    waveCountLabel->SetText(std::move(waveCount));
-    killLabel->SetText(std::move(killCount));
-    chapterLabel->SetText(std::move(chapter));
+    _userNameLable->SetText(std::move(userName));
+    _waveLable->SetText(app::Localize("Wave"));
+    _campainLable->SetText(app::Localize(isEpic ? "Epic" : "Campaign"));
+    _campainLable->SetColor(isEpic ? _epicColor : _normalColor);
+    _waveCountLable->SetText(std::move(waveCount));
+    _killLable->SetText(std::move(killCount));
+    _chapterLable->SetText(std::move(chapter));
 }
 
 } // namespace battle

@@ -16,15 +16,16 @@ public:
                  GameMode mode);
 
 private:
-    Ref<Text> userNameLabel;
-    Ref<Text> waveLabel;
-    Ref<Text> campaignLabel;
-    Ref<Text> chapterLabel;
-    Ref<Text> killLabel;
-    Ref<Text> waveCountLabel;
-    Color normalColor;
-    Color epicColor;
-    FIELDS(userNameLabel, waveLabel, campaignLabel, chapterLabel, killLabel, waveCountLabel, normalColor, epicColor)
+    Ref<Text> _userNameLable;
+    Ref<Text> _waveLable;
+    Ref<Text> _campainLable;
+    Ref<Text> _chapterLable;
+    Ref<Text> _killLable;
+    Ref<Text> _waveCountLable;
+    Color _normalColor;
+    Color _epicColor;
+    FIELDS(_userNameLable, _waveLable, _campainLable, _chapterLable, _killLable, _waveCountLable, _normalColor,
+           _epicColor)
 };
 
 } // namespace battle

@@ -19,25 +19,25 @@ namespace battle {
 REGISTER_COMPONENT(ShareStatScreen)
 
 void ShareStatScreen::SetupData(const DamageStatsSnapshot& snapshot) {
-    damageTitleLabel->SetText(app::Localize("_TITLE_TOTAL_DAMAGE"));
-    damageCountLabel->SetText(StringHelper::FormatLocalizeNumber(snapshot.TotalDamage, "N0"));
+    _damageTitleLable->SetText(app::Localize("_TITLE_TOTAL_DAMAGE"));
+    _damageCountLable->SetText(StringHelper::FormatLocalizeNumber(snapshot.TotalDamage, "N0"));
     FillHeader();
 
     std::vector<DamageStatsEntry> towers = snapshot.Entries;
     std::erase_if(towers, [](const DamageStatsEntry& entry) { return entry.SourceKind != DamageSourceKind::Turret; });
     const std::vector<DamageStatDisplayData> rows = DamageStatsPresentationFactory::Create(towers);
-    for (size_t i = 0; i < turretStatInfoItems.size(); ++i) {
-        turretStatInfoItems[i]->SetActive(i < rows.size());
-        if (i < rows.size()) turretStatInfoItems[i]->SetData(rows[i]);
+    for (size_t i = 0; i < _turretStatInfoItems.size(); ++i) {
+        _turretStatInfoItems[i]->SetActive(i < rows.size());
+        if (i < rows.size()) _turretStatInfoItems[i]->SetData(rows[i]);
     }
 }
 
 void ShareStatScreen::FillHeader() {
     const int chapter = GameManager::Instance()->CurrentChapter()->season + 1;
-    statHeader->SetData(CurrentProfile().username,
-                        NumberUtils::FormatAmount(WaveManager::Instance()->CurrentWaveIndex() + 1),
-                        NumberUtils::FormatAmount(EnemyManager::Instance()->TotalKill()),
-                        fmt::format("{} {}", app::Localize("Chapter"), chapter), AppData::Instance()->gameMode);
+    _statHeader->SetData(CurrentProfile().username,
+                         NumberUtils::FormatAmount(WaveManager::Instance()->CurrentWaveIndex() + 1),
+                         NumberUtils::FormatAmount(EnemyManager::Instance()->TotalKill()),
+                         fmt::format("{} {}", app::Localize("Chapter"), chapter), AppData::Instance()->gameMode);
 }
 
 } // namespace battle

@@ -19,11 +19,11 @@ public:
 private:
     void FillHeader();
 
-    Ref<Text> damageTitleLabel;
-    Ref<Text> damageCountLabel;
-    Ref<ShareStatHeader> statHeader;
-    std::vector<Ref<TurretStatInfo>> turretStatInfoItems;
-    FIELDS(damageTitleLabel, damageCountLabel, statHeader, turretStatInfoItems)
+    Ref<Text> _damageTitleLable;
+    Ref<Text> _damageCountLable;
+    Ref<ShareStatHeader> _statHeader;
+    std::vector<Ref<TurretStatInfo>> _turretStatInfoItems;
+    FIELDS(_damageTitleLable, _damageCountLable, _statHeader, _turretStatInfoItems)
 };
 
 } // namespace battle

@@ -8,11 +8,11 @@ namespace battle {
 REGISTER_COMPONENT(TurretStatInfo)
 
 void TurretStatInfo::SetData(const DamageStatDisplayData& row) {
-    nameLabel->SetText(row.DisplayName);
-    damageLabel->SetText(DamageStatsPresentationFactory::FormatDamage(row.TotalDamage));
-    turretIcon->SetSprite(row.Icon);
-    turretCategoryIcon->SetSprite(row.ClassIcon);
-    multiLabel->SetText("X" + std::to_string(row.Count));
+    _nameLable->SetText(row.DisplayName);
+    _damageLable->SetText(DamageStatsPresentationFactory::FormatDamage(row.TotalDamage));
+    _turretIcon->SetSprite(row.Icon);
+    _turrentCategoryIcon->SetSprite(row.ClassIcon);
+    _multiLable->SetText("X" + std::to_string(row.Count));
 }
 
 } // namespace battle

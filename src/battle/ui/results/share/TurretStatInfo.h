@@ -15,12 +15,12 @@ public:
     void SetData(const DamageStatDisplayData& row);
 
 private:
-    Ref<Text> nameLabel;
-    Ref<Text> damageLabel;
-    Ref<Image> turretIcon;
-    Ref<Text> multiLabel;
-    Ref<Image> turretCategoryIcon;
-    FIELDS(nameLabel, damageLabel, turretIcon, multiLabel, turretCategoryIcon)
+    Ref<Text> _nameLable;
+    Ref<Text> _damageLable;
+    Ref<Image> _turretIcon;
+    Ref<Text> _multiLable;
+    Ref<Image> _turrentCategoryIcon;
+    FIELDS(_nameLable, _damageLable, _turretIcon, _multiLable, _turrentCategoryIcon)
 };
 
 } // namespace battle

@@ -10,15 +10,19 @@ namespace battle {
 namespace {
 
 /// A source's figures are kept in the form in which they are saved.
-using Accumulator = DamageStatsSaveEntry;
+using DamageStatsAccumulator = DamageStatsSaveEntry;
 
-void RaiseLevels(Accumulator& stats, int displayLevel, int maxDisplayLevel) {
+void RaiseLevels(DamageStatsAccumulator& stats, int displayLevel, int maxDisplayLevel) {
     stats.displayLevel = std::max(stats.displayLevel, displayLevel);
     stats.maxDisplayLevel = std::max(stats.maxDisplayLevel, maxDisplayLevel);
 }
 
-bool IsListed(const Accumulator& stats) {
-    return stats.totalDamage > 0 || stats.totalPlacedCount > 0 || stats.isRegisteredForRun;
+bool HasAnyActivity(const DamageStatsAccumulator& stats) {
+    return stats.totalDamage > 0 || stats.totalPlacedCount > 0;
+}
+
+bool IsListed(const DamageStatsAccumulator& stats) {
+    return HasAnyActivity(stats) || stats.isRegisteredForRun;
 }
 
 /// The figures of the run. It listens for as long as it exists.
@@ -30,21 +34,21 @@ public:
     }
 
     /// A deck holds a dozen sources, so a scan beats hashing.
-    Accumulator* Find(DamageSourceKind kind, TurretType turret, AbilityType ability) {
-        for (Accumulator& stats : run.entries) {
+    DamageStatsAccumulator* Find(DamageSourceKind kind, TurretType turret, AbilityType ability) {
+        for (DamageStatsAccumulator& stats : run.entries) {
             if (stats.sourceKind == kind && stats.turretType == turret && stats.abilityType == ability) return &stats;
         }
         return nullptr;
     }
 
-    Accumulator& GetOrCreate(DamageSourceKind kind, TurretType turret, AbilityType ability) {
-        if (Accumulator* stats = Find(kind, turret, ability)) return *stats;
-        return run.entries.emplace_back(Accumulator{kind, turret, ability});
+    DamageStatsAccumulator& GetOrCreate(DamageSourceKind kind, TurretType turret, AbilityType ability) {
+        if (DamageStatsAccumulator* stats = Find(kind, turret, ability)) return *stats;
+        return run.entries.emplace_back(DamageStatsAccumulator{kind, turret, ability});
     }
 
     /// The source's figures, with their levels raised to its own.
-    Accumulator& Note(const DamageSourceInfo& source) {
-        Accumulator& stats = GetOrCreate(source.SourceKind, source.TurretType, source.AbilityType);
+    DamageStatsAccumulator& Note(const DamageSourceInfo& source) {
+        DamageStatsAccumulator& stats = GetOrCreate(source.SourceKind, source.TurretType, source.AbilityType);
         RaiseLevels(stats, source.DisplayLevel, source.MaxDisplayLevel);
         return stats;
     }
@@ -79,7 +83,7 @@ void DamageStatsService::ResetRun() {
 
 void DamageStatsService::RecordTurretPlaced(Ref<BaseTurret> turret) {
     if (!turret) return;
-    Accumulator& stats = ledger->Note(DamageSourceInfo::FromTurret(turret.Get()));
+    DamageStatsAccumulator& stats = ledger->Note(DamageSourceInfo::FromTurret(turret.Get()));
     ++stats.activeCount;
     ++stats.totalPlacedCount;
 }
@@ -87,7 +91,7 @@ void DamageStatsService::RecordTurretPlaced(Ref<BaseTurret> turret) {
 void DamageStatsService::RecordTurretRemoved(Ref<BaseTurret> turret) {
     if (!turret) return;
     const DamageSourceInfo source = DamageSourceInfo::FromTurret(turret.Get());
-    if (Accumulator* stats = ledger->Find(source.SourceKind, source.TurretType, source.AbilityType))
+    if (DamageStatsAccumulator* stats = ledger->Find(source.SourceKind, source.TurretType, source.AbilityType))
         stats->activeCount = std::max(0, stats->activeCount - 1);
 }
 
@@ -99,25 +103,25 @@ void DamageStatsService::RegisterRunAbility(Ref<BaseAbility> ability) {
 void DamageStatsService::RecordAbilityUsed(Ref<BaseAbility> ability) {
     const DamageSourceInfo source = DamageSourceInfo::FromAbility(ability.Get());
     if (!source.IsValid()) return;
-    Accumulator& stats = ledger->Note(source);
+    DamageStatsAccumulator& stats = ledger->Note(source);
     ++stats.totalPlacedCount;
     stats.activeCount = std::max(1, stats.activeCount);
 }
 
 void DamageStatsService::RecordTurretLevel(TurretType turretType, int displayLevel, int maxDisplayLevel) {
-    Accumulator& stats = ledger->GetOrCreate(DamageSourceKind::Turret, turretType, AbilityType::None);
+    DamageStatsAccumulator& stats = ledger->GetOrCreate(DamageSourceKind::Turret, turretType, AbilityType::None);
     RaiseLevels(stats, displayLevel, maxDisplayLevel);
 }
 
 void DamageStatsService::RecordAbilityLevel(AbilityType abilityType, int displayLevel, int maxDisplayLevel) {
-    Accumulator& stats = ledger->GetOrCreate(DamageSourceKind::Ability, TurretType::None, abilityType);
+    DamageStatsAccumulator& stats = ledger->GetOrCreate(DamageSourceKind::Ability, TurretType::None, abilityType);
     RaiseLevels(stats, displayLevel, maxDisplayLevel);
 }
 
 DamageStatsSnapshot DamageStatsService::GetSnapshot() {
     const DamageStatsSaveData run = CreateSaveData();
     DamageStatsSnapshot snapshot{run.totalDamage, run.untrackedDamage, {}};
-    for (const Accumulator& stats : run.entries) {
+    for (const DamageStatsAccumulator& stats : run.entries) {
         const float share = run.totalDamage > 0 ? stats.totalDamage / run.totalDamage : 0;
         snapshot.Entries.push_back({stats.sourceKind, stats.turretType, stats.abilityType, stats.activeCount,
                                     stats.totalPlacedCount, stats.displayLevel, stats.maxDisplayLevel,
@@ -138,7 +142,7 @@ DamageStatsSaveData DamageStatsService::CreateSaveData() {
 void DamageStatsService::RestoreRun(const std::optional<DamageStatsSaveData>& saved) {
     if (!saved) return;
     ledger->run = {std::max(0.0f, saved->totalDamage), std::max(0.0f, saved->untrackedDamage), {}};
-    for (Accumulator entry : saved->entries) {
+    for (DamageStatsAccumulator entry : saved->entries) {
         if (entry.sourceKind == DamageSourceKind::None) continue;
         for (int* count : {&entry.activeCount, &entry.totalPlacedCount, &entry.displayLevel, &entry.maxDisplayLevel})
             *count = std::max(0, *count);

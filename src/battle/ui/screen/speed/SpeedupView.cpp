@@ -1,15 +1,14 @@
 #include "battle/ui/screen/speed/SpeedupView.h"
 
-#include "app/time/TimeManager.h"
 #include "battle/core/board/TurretManager.h"
 #include "battle/core/manager/GameManager.h"
-#include "data/CurrentSave.h"
 #include "data/save/UserProfile.h"
 #include "engine/core/Random.h"
 #include "engine/ui/Text.h"
 #include "engine/ui/controls/Button.h"
 #include "foundation/text/NumberUtils.h"
 #include "foundation/tween/TweenUtils.h"
+#include "menu/shell/sidebuttons/BattleTabButtonsManager.h"
 #include "menu/shop/subscriptions/SubscriptionManager.h"
 #include "menu/shop/subscriptions/SubscriptionPopUp.h"
 
@@ -37,7 +36,7 @@ void SpeedupView::OnBound() {
 }
 
 void SpeedupView::OnCreated() {
-    defaultRootScale = root->LocalScale();
+    _defaultRootScale = root->LocalScale();
 }
 
 void SpeedupView::OnEnabled() {
@@ -58,7 +57,7 @@ void SpeedupView::Initialize(std::shared_ptr<SpeedupLogic> speedupLogic) {
 }
 
 void SpeedupView::OnChangeSubPlan() {
-    const bool canSubscribe = app::TimeManager::IsOnline().Value() && CurrentProgression().lastUnlockedChapter > 0;
+    const bool canSubscribe = menu::BattleTabButtonsManager::SubscriptionButtonAvailable();
     x4OfferButton->SetActive(canSubscribe && !SubscriptionManager::Have4X());
     if (logic) UpdateView(logic->RefreshPreferredSpeedAccess());
 }
@@ -98,20 +97,20 @@ Task<> SpeedupView::BeatNowAndThen() {
 }
 
 void SpeedupView::PlaySpeedupHeartbeat() {
-    if (heartbeatSequence.IsAlive()) return;
-    heartbeatSequence = Sequence::Create(this, {.useUnscaledTime = ignoreTimeScale});
+    if (_heartbeatSequence.IsAlive()) return;
+    _heartbeatSequence = Sequence::Create(this, {.useUnscaledTime = ignoreTimeScale});
     for (int beat = 0; beat < kBeats; ++beat) {
-        heartbeatSequence.Chain(
+        _heartbeatSequence.Chain(
             TweenUtils::DOScale(root, heartbeatScale, heartbeatUpDuration, {.ease = heartbeatUpEase}));
-        heartbeatSequence.Chain(
-            TweenUtils::DOScale(root, defaultRootScale, heartbeatDownDuration, {.ease = heartbeatDownEase}));
+        _heartbeatSequence.Chain(
+            TweenUtils::DOScale(root, _defaultRootScale, heartbeatDownDuration, {.ease = heartbeatDownEase}));
     }
 }
 
 void SpeedupView::StopSpeedupHeartbeat() {
-    if (!heartbeatSequence.IsAlive()) return;
-    heartbeatSequence.Stop();
-    root->SetLocalScale(defaultRootScale);
+    if (!_heartbeatSequence.IsAlive()) return;
+    _heartbeatSequence.Stop();
+    root->SetLocalScale(_defaultRootScale);
 }
 
 } // namespace battle

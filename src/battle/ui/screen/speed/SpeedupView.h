@@ -19,9 +19,9 @@ public:
     void Initialize(std::shared_ptr<SpeedupLogic> speedupLogic);
     void UpdateView(app::TimeScaleState state);
     void SetInteractable(bool interactable);
-    void Show() { SetActive(canShowSpeedup); }
+    void Show() { SetActive(_canShowSpeedup); }
     void Hide() { SetActive(false); }
-    void CanShowSpeedup(bool canShow) { canShowSpeedup = canShow; }
+    void CanShowSpeedup(bool canShow) { _canShowSpeedup = canShow; }
 
     void OnBound() override;
     void OnCreated() override;
@@ -56,9 +56,9 @@ private:
            heartbeatUpEase, heartbeatDownEase, ignoreTimeScale)
 
     std::shared_ptr<SpeedupLogic> logic;
-    bool canShowSpeedup = true;
-    Sequence heartbeatSequence;
-    Vec3 defaultRootScale{1};
+    bool _canShowSpeedup = true;
+    Sequence _heartbeatSequence;
+    Vec3 _defaultRootScale{1};
 };
 
 } // namespace battle

@@ -13,11 +13,11 @@ constexpr float kStartScale = 0.01f;
 REGISTER_COMPONENT(EnableAnimation)
 
 void EnableAnimation::OnEnabled() {
-    enableTween.Stop();
+    _enableTween.Stop();
     GetTransform()->SetLocalScale(Vec3(kStartScale));
     const float delay = delayBetweenItems * static_cast<float>(order);
-    enableTween = TweenUtils::DOScale(GetTransform(), 1, duration,
-                                      {.ease = Ease::OutCubic, .delay = delay, .useUnscaledTime = true});
+    _enableTween = TweenUtils::DOScale(GetTransform(), 1, duration,
+                                       {.ease = Ease::OutCubic, .delay = delay, .useUnscaledTime = true});
 }
 
 } // namespace battle

@@ -17,7 +17,7 @@ private:
     float delayBetweenItems = UIMotion::MicroDuration();
     FIELDS(order, duration, delayBetweenItems)
 
-    Tween enableTween;
+    Tween _enableTween;
 };
 
 } // namespace battle

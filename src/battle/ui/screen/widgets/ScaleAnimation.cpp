@@ -12,23 +12,23 @@ void ScaleAnimation::OnCreated() {
     maxScaleMultiplier = std::max(maxScaleMultiplier, 0.0f);
     if (minScaleMultiplier > maxScaleMultiplier) std::swap(minScaleMultiplier, maxScaleMultiplier);
     if (!targetTransform) targetTransform = targetImage ? targetImage->GetTransform() : GetTransform();
-    initialScale = targetTransform->LocalScale();
+    _initialScale = targetTransform->LocalScale();
 }
 
 void ScaleAnimation::OnEnabled() {
     if (duration <= 0) return;
-    const Vec3 small = initialScale * minScaleMultiplier;
-    const Vec3 large = initialScale * maxScaleMultiplier;
+    const Vec3 small = _initialScale * minScaleMultiplier;
+    const Vec3 large = _initialScale * maxScaleMultiplier;
     targetTransform->SetLocalScale(small);
-    scaleSequence = Sequence::Create(this, {.useUnscaledTime = useUnscaledTime});
-    scaleSequence.Chain(TweenUtils::DOScale(targetTransform, large, duration / 2, {.ease = ease}));
-    scaleSequence.Chain(TweenUtils::DOScale(targetTransform, small, duration / 2, {.ease = ease}));
-    if (useYoyoLoop) scaleSequence.SetRemainingCycles(kEndlessCycles);
+    _scaleSequence = Sequence::Create(this, {.useUnscaledTime = useUnscaledTime});
+    _scaleSequence.Chain(TweenUtils::DOScale(targetTransform, large, duration / 2, {.ease = ease}));
+    _scaleSequence.Chain(TweenUtils::DOScale(targetTransform, small, duration / 2, {.ease = ease}));
+    if (useYoyoLoop) _scaleSequence.SetRemainingCycles(kEndlessCycles);
 }
 
 void ScaleAnimation::OnDisabled() {
-    scaleSequence.Stop();
-    if (targetTransform) targetTransform->SetLocalScale(initialScale);
+    _scaleSequence.Stop();
+    if (targetTransform) targetTransform->SetLocalScale(_initialScale);
 }
 
 } // namespace battle

@@ -30,8 +30,8 @@ private:
     FIELDS(targetImage, targetTransform, minScaleMultiplier, maxScaleMultiplier, duration, ease, useUnscaledTime,
            useYoyoLoop)
 
-    Sequence scaleSequence;
-    Vec3 initialScale{1};
+    Sequence _scaleSequence;
+    Vec3 _initialScale{1};
 };
 
 } // namespace battle

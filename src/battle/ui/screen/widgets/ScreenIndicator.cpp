@@ -26,7 +26,7 @@ void ScreenIndicator::OnBound() {
 }
 
 void ScreenIndicator::OnCreated() {
-    baseIndicatorScale = indicatorRect->LocalScale();
+    _baseIndicatorScale = indicatorRect->LocalScale();
 }
 
 void ScreenIndicator::SetTarget(Ref<Transform> target, Ref<WaveLoadingView> view) {
@@ -41,7 +41,7 @@ void ScreenIndicator::SetIndicatorActive(bool active) {
 
 void ScreenIndicator::FocusTarget() {
     if (!IsActiveAndEnabled() || !worldTarget || !GameManager::Instance()) return;
-    GameManager::Instance()->FocusOnWaveIndicator(worldTarget->Position(), targetViewportDirection);
+    GameManager::Instance()->FocusOnWaveIndicator(worldTarget->Position(), _targetViewportDirection);
 }
 
 void ScreenIndicator::OnLateFrame() {
@@ -51,13 +51,13 @@ void ScreenIndicator::OnLateFrame() {
 
     // The camera is orthographic, so a target behind it is not mirrored by the projection.
     const Vec2 point = worldCamera->WorldToScreenPoint(worldTarget->Position());
-    targetViewportDirection = point / screen - 0.5f;
+    _targetViewportDirection = point / screen - 0.5f;
     const Vec2 onScreen = glm::min(glm::max(point, Vec2(borderPadding)), screen - borderPadding);
     PlaceAt(onScreen);
 
     const float beyond = Distance(point, onScreen) - FadeThreshold();
     const float farness = distanceToMinScale > 0 ? Clamp01(beyond / distanceToMinScale) : 1;
-    indicatorRect->SetLocalScale(baseIndicatorScale * Lerp(maxScaleMultiplier, minScaleMultiplier, farness));
+    indicatorRect->SetLocalScale(_baseIndicatorScale * Lerp(maxScaleMultiplier, minScaleMultiplier, farness));
     SetVisible(beyond >= 0);
 }
 

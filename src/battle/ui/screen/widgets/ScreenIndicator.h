@@ -58,8 +58,8 @@ private:
 
     Tween fadeTween;
     std::optional<bool> isIndicatorVisible;
-    Vec3 baseIndicatorScale{1};
-    Vec2 targetViewportDirection{0};
+    Vec3 _baseIndicatorScale{1};
+    Vec2 _targetViewportDirection{0};
 };
 
 } // namespace battle

@@ -22,37 +22,37 @@ void UIPulseScale::OnBound() {
 }
 
 void UIPulseScale::OnEnabled() {
-    if (!initialScale) initialScale = GetTransform()->LocalScale();
+    if (!_initialScale) _initialScale = GetTransform()->LocalScale();
     if (playOnEnable) PlayAnimation();
 }
 
 void UIPulseScale::PlayAnimation() {
     if (!IsActiveAndEnabled()) return;
     paused = false;
-    if (pulseSequence.IsAlive()) {
-        pulseSequence.SetPaused(false);
+    if (_pulseSequence.IsAlive()) {
+        _pulseSequence.SetPaused(false);
         return;
     }
     const Ref<Transform> target = GetTransform();
-    const Vec3 top = *initialScale * maxScaleMultiplier;
-    const Vec3 bottom = *initialScale * minScaleMultiplier;
+    const Vec3 top = *_initialScale * maxScaleMultiplier;
+    const Vec3 bottom = *_initialScale * minScaleMultiplier;
     target->SetLocalScale(top);
-    pulseSequence = Sequence::Create(this, {.useUnscaledTime = useUnscaledTime})
-                        .Chain(TweenUtils::DOScale(target, bottom, fallDuration, {.ease = Ease::InQuad}))
-                        .ChainDelay(groundContactDuration)
-                        .Chain(TweenUtils::DOScale(target, top, reboundDuration, {.ease = Ease::OutQuad}))
-                        .ChainDelay(topPauseDuration)
-                        .SetRemainingCycles(kEndlessCycles);
+    _pulseSequence = Sequence::Create(this, {.useUnscaledTime = useUnscaledTime})
+                         .Chain(TweenUtils::DOScale(target, bottom, fallDuration, {.ease = Ease::InQuad}))
+                         .ChainDelay(groundContactDuration)
+                         .Chain(TweenUtils::DOScale(target, top, reboundDuration, {.ease = Ease::OutQuad}))
+                         .ChainDelay(topPauseDuration)
+                         .SetRemainingCycles(kEndlessCycles);
 }
 
 void UIPulseScale::PauseAnimation() {
     paused = true;
-    pulseSequence.SetPaused(true);
+    _pulseSequence.SetPaused(true);
 }
 
 void UIPulseScale::StopAnimation(bool resetScale) {
-    pulseSequence.Stop();
-    if (resetScale && initialScale) GetTransform()->SetLocalScale(*initialScale);
+    _pulseSequence.Stop();
+    if (resetScale && _initialScale) GetTransform()->SetLocalScale(*_initialScale);
 }
 
 } // namespace battle

@@ -12,7 +12,7 @@ public:
     void PlayAnimation();
     void PauseAnimation();
     void StopAnimation(bool resetScale);
-    bool IsPlaying() const { return pulseSequence.IsAlive() && !paused; }
+    bool IsPlaying() const { return _pulseSequence.IsAlive() && !paused; }
 
     void OnBound() override;
     void OnEnabled() override;
@@ -30,9 +30,9 @@ private:
     FIELDS(minScaleMultiplier, maxScaleMultiplier, fallDuration, groundContactDuration, reboundDuration,
            topPauseDuration, playOnEnable, useUnscaledTime)
 
-    Sequence pulseSequence;
+    Sequence _pulseSequence;
     bool paused = false;
-    std::optional<Vec3> initialScale;
+    std::optional<Vec3> _initialScale;
 };
 
 } // namespace battle
