@@ -124,6 +124,21 @@ TEST_F(CheatConsoleTest, BattleCheatsLastUntilTheNextScene) {
     EXPECT_TRUE(CheatConsole::CardSuggestionsEnabled());
 }
 
+TEST_F(CheatConsoleTest, TheBattlePageGivesGemsSpawnsOnSpaceAndWins) {
+    BattleDriver(*this).Start();
+    support::OpenCheatConsole(*this);
+    const auto gems = CurrentProfile().earnedGem;
+    Tap("addGem");
+    EXPECT_EQ(CurrentProfile().earnedGem, gems + 1000);
+    Tap("exit");
+    finger.Type(" ");
+    Step();
+    EXPECT_EQ(BattleDriver::Manager().FindExistingEnemies().size(), 1u);
+    Tap("cheats");
+    Tap("win");
+    EXPECT_EQ(BattleDriver::Manager().GameState(), battle::GameState::Win);
+}
+
 TEST_F(CheatConsoleTest, APerformanceSessionPutsTheProfileBack) {
     BattleDriver driver(*this);
     driver.Start({.chapter = 1});

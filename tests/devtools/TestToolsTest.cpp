@@ -5,6 +5,7 @@
 #include "engine/render/Bitmap.h"
 #include "engine/ui/Text.h"
 #include "platform/Files.h"
+#include "platform/headless/HeadlessWindow.h"
 #include "support/ConsoleAccess.h"
 #include "support/GameTest.h"
 
@@ -37,6 +38,14 @@ TEST_F(TestToolsTest, TheOverlayShowsPeaksOnlyForTimedFrames) {
     EXPECT_TRUE(WaitUntil([] { return TextOf("CheatConsole/fps") == "FPS 60\nCPU peak 9.0ms\nGPU peak 4.0ms"; }, 1));
     Wait(1.1);
     EXPECT_EQ(TextOf("CheatConsole/fps"), "FPS 60\n16.7ms");
+}
+
+TEST_F(TestToolsTest, TheFrameLoopTimesAFrameOnRequest) {
+    EXPECT_FALSE(FrameTimings::Capture());
+    platform::HeadlessWindow::Of(Device()).Inject({platform::InputType::Close});
+    GetEngine().Run();
+    EXPECT_FALSE(FrameTimings::IsWanted());
+    EXPECT_GT(FrameTimings::Capture().value().cpuMs, 0);
 }
 
 TEST_F(TestToolsTest, TheLogViewerListsTheNewestLineFirstUntilCleared) {

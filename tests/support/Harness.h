@@ -56,6 +56,7 @@ public:
     void Shot(const std::string& name);
     void SavePicture(const std::string& name, const engine::Bitmap& picture);
 
+    engine::Engine& GetEngine() { return *running; }
     platform::Platform& Device() { return *device; }
     const HarnessOptions& Options() const { return options; }
     int ShotCount() const { return shots; }

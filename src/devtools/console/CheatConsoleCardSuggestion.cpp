@@ -25,19 +25,24 @@ std::string TurretKey(TurretType type) {
     return type == TurretType::None ? ExtraFieldKey : DeckItemPickSystem::GetTurretKey(type);
 }
 
-std::string TurretUpgradeKey(TurretType type) {
+bool CanSuggestTurretUpgrade(TurretType type) {
     const Ref<TurretManager> towers = TurretManager::Instance();
     const PlacedTurretData* record = towers->FindRecord(type);
-    const bool canUpgrade = record && !record->MaxLevelReached() && !towers->GetTurretsByType(type).empty();
-    return canUpgrade ? DeckItemPickSystem::GetTurretUpgradeKey(type) : ExtraFieldKey;
+    return record && !record->MaxLevelReached() && !towers->GetTurretsByType(type).empty();
+}
+
+bool CanSuggestAbilityUpgrade(AbilityType type) {
+    return std::ranges::any_of(GameManager::Instance()->SelectedAbilities(), [type](const Ref<BaseAbility>& ability) {
+        return ability->AbilityType() == type && ability->InGameData() && !ability->InGameData()->MaximumReached();
+    });
+}
+
+std::string TurretUpgradeKey(TurretType type) {
+    return CanSuggestTurretUpgrade(type) ? DeckItemPickSystem::GetTurretUpgradeKey(type) : ExtraFieldKey;
 }
 
 std::string AbilityUpgradeKey(AbilityType type) {
-    for (const Ref<BaseAbility>& ability : GameManager::Instance()->SelectedAbilities()) {
-        if (ability->AbilityType() == type && ability->InGameData() && !ability->InGameData()->MaximumReached())
-            return DeckItemPickSystem::GetAbilityUpgradeKey(type);
-    }
-    return ExtraFieldKey;
+    return CanSuggestAbilityUpgrade(type) ? DeckItemPickSystem::GetAbilityUpgradeKey(type) : ExtraFieldKey;
 }
 
 /// One key for each slot of the deck from `firstSlot` on.
@@ -48,6 +53,27 @@ Keys DeckKeys(size_t firstSlot, std::string (*keyOf)(typename Card::Type)) {
     for (size_t slot = firstSlot; slot < deck.size(); ++slot)
         keys.push_back(keyOf(deck[slot]->CardType()));
     return keys;
+}
+
+Keys BuildTurretCards(size_t firstSlot) {
+    return DeckKeys<TurretItem>(firstSlot, TurretKey);
+}
+
+Keys BuildTurretUpgradeCards(size_t firstSlot) {
+    return DeckKeys<TurretItem>(firstSlot, TurretUpgradeKey);
+}
+
+Keys BuildAbilityUpgradeCards() {
+    return DeckKeys<AbilityItem>(0, AbilityUpgradeKey);
+}
+
+void ShowCheatSuggestion(Keys keys) {
+    keys.resize(CheatConsoleCardSuggestion::SuggestionSize, ExtraFieldKey);
+    GameManager::Instance()->ShowCheatSuggestCards(keys);
+}
+
+void ForceSuggestCards() {
+    if (GameManager::IsExist()) GameManager::Instance()->RefreshCards();
 }
 
 } // namespace
@@ -67,26 +93,21 @@ Keys CheatConsoleCardSuggestion::PickRandomRoadCards(std::vector<RoadType> pool)
 }
 
 void CheatConsoleCardSuggestion::OnCreated() {
-    BindOffer(turretCardGroup1, [] { return DeckKeys<TurretItem>(0, TurretKey); });
-    BindOffer(turretCardGroup2, [] { return DeckKeys<TurretItem>(SuggestionSize, TurretKey); });
-    BindOffer(turretUpgradeGroup1, [] { return DeckKeys<TurretItem>(0, TurretUpgradeKey); });
-    BindOffer(turretUpgradeGroup2, [] { return DeckKeys<TurretItem>(SuggestionSize, TurretUpgradeKey); });
-    BindOffer(abilityUpgrade, [] { return DeckKeys<AbilityItem>(0, AbilityUpgradeKey); });
+    BindOffer(turretCardGroup1, [] { return BuildTurretCards(0); });
+    BindOffer(turretCardGroup2, [] { return BuildTurretCards(SuggestionSize); });
+    BindOffer(turretUpgradeGroup1, [] { return BuildTurretUpgradeCards(0); });
+    BindOffer(turretUpgradeGroup2, [] { return BuildTurretUpgradeCards(SuggestionSize); });
+    BindOffer(abilityUpgrade, BuildAbilityUpgradeCards);
     BindOffer(misc, [] { return Keys{MoveKey, SwitchKey, ExtraRangeKey}; });
     BindOffer(road, [] { return PickRandomRoadCards(AppData::Instance()->GetAllRoadTypes()); });
-    forceSuggestButton->onClick.Subscribe(this, [] {
-        if (GameManager::IsExist()) GameManager::Instance()->RefreshCards();
-    });
+    forceSuggestButton->onClick.Subscribe(this, [] { ForceSuggestCards(); });
     cardSuggestionToggleButton->onClick.Subscribe(this,
                                                   [this] { SetCardSuggestionsEnabled(!_cardSuggestionsEnabled); });
 }
 
 void CheatConsoleCardSuggestion::BindOffer(Ref<Button> button, std::function<Keys()> build) {
     button->onClick.Subscribe(this, [build] {
-        if (!GameManager::IsExist()) return;
-        Keys keys = build();
-        keys.resize(SuggestionSize, ExtraFieldKey);
-        GameManager::Instance()->ShowCheatSuggestCards(keys);
+        if (GameManager::IsExist()) ShowCheatSuggestion(build());
     });
 }
 

@@ -3,6 +3,7 @@
 #include "devtools/console/ProfileCheats.h"
 #include "devtools/scripts/SeasonPassUIBuilder.h"
 #include "economy/chests/slots/ChestManager.h"
+#include "engine/ui/Image.h"
 #include "monetization/ads/AdManager.h"
 
 namespace devtools {
@@ -56,6 +57,10 @@ void CheatMenuPage::BindOtherSection() {
 
 void CheatMenuPage::SetupTab(Tab target) {
     tab = target;
+    const std::array buttons{currencyTabButton, blueprintTabButton, greenBlueprintTabButton, turretTabButton,
+                             abilityTabButton,  jokerTabButton,     otherTabButton};
+    for (const Ref<Button>& button : buttons)
+        button->GetImage()->SetColor(button == buttons.at(static_cast<size_t>(tab)) ? openTabColor : tabColor);
     mainInputGroup->SetActive(tab != Tab::Other);
     otherSection->SetActive(tab == Tab::Other);
     UpdateRarityRow();

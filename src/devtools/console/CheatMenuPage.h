@@ -29,11 +29,13 @@ private:
     Ref<Button> resetDeleteChestCountButton, resetSpeedUpChestCountButton, addTimeButton, chapterChangeButton,
         showMediationButton, clearInventoryButton, resetUnlockDeckSlotsButton, dailyMedalsButton, weeklyMedalsButton,
         checkSeasonPassButton;
+    Color tabColor, openTabColor;
     FIELDS(currencyTabButton, blueprintTabButton, greenBlueprintTabButton, turretTabButton, abilityTabButton,
            jokerTabButton, otherTabButton, confirmButton, levelSelection, mainInputGroup, otherSection, mainDropdown,
            rarityDropdown, inputNumber, inputLevel, addTimeInput, chapterIndexInput, resetDeleteChestCountButton,
            resetSpeedUpChestCountButton, addTimeButton, chapterChangeButton, showMediationButton, clearInventoryButton,
-           resetUnlockDeckSlotsButton, dailyMedalsButton, weeklyMedalsButton, checkSeasonPassButton)
+           resetUnlockDeckSlotsButton, dailyMedalsButton, weeklyMedalsButton, checkSeasonPassButton, tabColor,
+           openTabColor)
 
     Tab tab = Tab::Currency;
 };

@@ -19,10 +19,25 @@ struct UpgradeCardModel {
     FIELDS(turretType, LevelStatsData)
 };
 
+struct UpgradeMathModel {
+    std::string Upgrade, Damage, DamageType, AttackRate, AttackRateType, CriticalChance, CriticalChanceType, Range,
+        RangeType, SpecialStat, StatName, SpecialStatType;
+    FIELDS(Upgrade, Damage, DamageType, AttackRate, AttackRateType, CriticalChance, CriticalChanceType, Range,
+           RangeType, SpecialStat, StatName, SpecialStatType)
+};
+
+/// A designer's worksheet, which may be kept beside the upgrades. The game does not read it.
+struct UpgradeMathData {
+    std::string name;
+    std::vector<UpgradeMathModel> upgradeData;
+    FIELDS(name, upgradeData)
+};
+
 /// What each in-battle upgrade does to each tower type.
 struct UpgradeCardResources {
     std::vector<UpgradeCardModel> upgradeCardModels;
-    FIELDS(upgradeCardModels)
+    std::vector<UpgradeMathData> upgradeData;
+    FIELDS(upgradeCardModels, upgradeData)
 
     /// `stats` after the upgrade to `upgradeLevel`; unchanged, with a log line, when there is no such upgrade.
     StatList GetUpgradedStats(int upgradeLevel, TurretType turretType, StatList stats,
