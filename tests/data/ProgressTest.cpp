@@ -85,6 +85,17 @@ TEST_F(Progress, ExperienceRollsOverSeveralLevels) {
     EXPECT_EQ(PlayerXpService::GrantXp(1660, "test").RemainingXp, 0);
 }
 
+TEST_F(Progress, AbsurdNumbersAreNotCountedThrough) {
+    CurrentPlayerData().SetPreTutorialData();
+    const TurretItemPtr card = CurrentInventory().GetAllPlayerTurrets().at(0);
+    card->level = INT_MAX;
+    CompleteProfile();
+    EXPECT_EQ(card->level, 1000) << "a transfer or a disassembly takes the levels off one by one";
+
+    const PlayerXpConfig aPointALevel = PlayerXpConfig::From({.initialCost = 1, .costMultiplier = 0});
+    EXPECT_EQ(PlayerLevel().AddExperience(INT_MAX, aPointALevel).LevelUps, 10'000);
+}
+
 TEST_F(Progress, BattlesPayExperienceByOutcome) {
     CurrentProgression().lastUnlockedChapter = 2;
     EXPECT_EQ(PlayerXpService::GrantChapterWinXp(2, false).GainedXp, 1450);

@@ -49,6 +49,13 @@ struct Find {
 const Find kFinds[] = {
     // The tutorial follows, with a saved run in the preferences and no boss of its own in the remote values.
     {"ARunOutlivesItsProfile", Reader::profile, {"chestData", "[{}]"}},
+    {"ChaptersWithoutEnd", Reader::profile, {"progressionData/lastUnlockedChapter", "2147483647"}},
+    {"ChaptersWithoutEndInTheCloud", Reader::cloud, {"progressionData/lastUnlockedChapter", "2147483647"}},
+    {"ADebtOfCountlessChests",
+     Reader::profile,
+     {"seasonPassState/deferredSeasonEndRewards", R"([{"rewardId": "silver_chest", "amount": 2147483647}])"}},
+    {"AMainHallBelowItsFirstLevel", Reader::profile, {"mainHallStatLevels/healthLevel", "-2147483648"}},
+    {"CountlessCardOffers", Reader::remote, {"chapter_config/chapter_config/0/card_suggestion", "2147483647"}},
 };
 
 class MutantFindScenario : public support::GameTest, public testing::WithParamInterface<Find> {};

@@ -3,6 +3,43 @@
 #include "data/CurrentSave.h"
 
 namespace data {
+namespace {
+
+/// No chapter or card level comes near it, in this version or a later one. The game counts up to both.
+constexpr int kHighestStoredLevel = 1000;
+/// For the player's level and the main hall's.
+constexpr int kHighestOpenEndedLevel = 1'000'000;
+
+template <class Card>
+void BoundLevels(const Cards<Card>& cards) {
+    for (const CardPtr<Card>& card : cards)
+        card->level = std::clamp(card->level, 0, kHighestStoredLevel);
+}
+
+void BoundCardLevels(UserProfile& profile) {
+    const PlayerInventory& inventory = *profile.playerData->inventory;
+    BoundLevels(inventory.playerTurrets->Items());
+    BoundLevels(inventory.playerCurrentTurrets->Items());
+    BoundLevels(inventory.playerAbilities->Items());
+    BoundLevels(inventory.playerCurrentAbilities->Items());
+    for (const PlayerDeckItem& deck : profile.PlayerDecks) {
+        BoundLevels(deck.PlayerTurrets->Items());
+        BoundLevels(deck.PlayerAbilities->Items());
+    }
+}
+
+void BoundHallLevels(MainHallStatLevels& levels) {
+    for (int* level : {&levels.levelupCount, &levels.healthLevel, &levels.damageLevel, &levels.attackSpeed})
+        *level = std::clamp(*level, 0, kHighestOpenEndedLevel);
+}
+
+void BoundProgression(ProgressionData& progression) {
+    for (int* chapter : {&progression.lastUnlockedChapter, &progression.lastUnlockedEpicChapter})
+        *chapter = std::clamp(*chapter, -1, kHighestStoredLevel);
+    progression.playerLevel.currentLevel = std::clamp(progression.playerLevel.currentLevel, 0, kHighestOpenEndedLevel);
+}
+
+} // namespace
 
 void CompleteProfile() {
     UserProfile& profile = CurrentProfile();
@@ -22,6 +59,9 @@ void CompleteProfile() {
         profile.progressionData = std::make_shared<ProgressionData>();
         profile.progressionData->ResetData();
     }
+    BoundCardLevels(profile);
+    BoundHallLevels(*profile.mainHallStatLevels);
+    BoundProgression(*profile.progressionData);
     CurrentInventory().currentChapter = profile.progressionData->lastUnlockedChapter;
 }
 

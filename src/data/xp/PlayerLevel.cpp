@@ -3,6 +3,12 @@
 #include "foundation/math/Saturating.h"
 
 namespace data {
+namespace {
+
+/// Remote values can make a level cost one point and a win worth billions. What is left over waits for the next gain.
+constexpr int kMostLevelUpsAtOnce = 10'000;
+
+} // namespace
 
 XpGainResult XpGainResult::Empty(const PlayerLevel& level, const PlayerXpConfig& config) {
     return {.OldLevel = level.currentLevel,
@@ -22,7 +28,7 @@ XpGainResult PlayerLevel::AddExperience(int amount, const PlayerXpConfig& config
     totalExperience += amount;
     experience = SaturatingAdd(experience, amount);
     levelMilestone = GetNextLevelCost(config);
-    while (experience >= levelMilestone) {
+    for (int levelUps = 0; experience >= levelMilestone && levelUps < kMostLevelUpsAtOnce; ++levelUps) {
         experience -= levelMilestone;
         currentLevel = SaturatingAdd(currentLevel, 1);
         levelMilestone = GetNextLevelCost(config);

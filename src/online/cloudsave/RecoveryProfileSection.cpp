@@ -3,6 +3,7 @@
 #include "app/text/DynamicTexts.h"
 #include "data/CurrentSave.h"
 #include "engine/ui/Text.h"
+#include "foundation/math/Saturating.h"
 #include "foundation/text/StringHelper.h"
 
 #include <algorithm>
@@ -13,8 +14,8 @@ REGISTER_COMPONENT(RecoveryProfileSection)
 
 ProfileSummary ProfileSummary::Of(const UserProfile& profile, const UserAccount& account) {
     const ProgressionData progress = profile.progressionData ? *profile.progressionData : ProgressionData();
-    return {.chapter = progress.lastUnlockedChapter + 1,
-            .epicChapter = progress.lastUnlockedEpicChapter + 1,
+    return {.chapter = SaturatingAdd(progress.lastUnlockedChapter, 1),
+            .epicChapter = SaturatingAdd(progress.lastUnlockedEpicChapter, 1),
             .coins = profile.earnedCoin + account.iapCoin - profile.spentCoin,
             .gems = profile.earnedGem + account.iapGem - profile.spentGem};
 }
@@ -22,7 +23,7 @@ ProfileSummary ProfileSummary::Of(const UserProfile& profile, const UserAccount&
 void RecoveryProfileSection::Initialize(const ProfileSummary& summary) {
     const std::string chapter =
         summary.chapter < 1 ? app::Localize("ProfileTutorial") : std::to_string(summary.chapter);
-    const auto coins = static_cast<int>(std::clamp<int64_t>(summary.coins, INT_MIN, INT_MAX));
+    const auto coins = ClampToInt(summary.coins);
     chapterText->SetText(fmt::format("{} {}", app::Localize("ProfileChapter"), chapter));
     epicChapterText->SetText(fmt::format("{} {}", app::Localize("ProfileEpicChapter"), summary.epicChapter));
     goldText->SetText(StringHelper::FormatNumber(coins));

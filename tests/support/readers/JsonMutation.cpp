@@ -18,6 +18,9 @@ constexpr const char* kLists[] = {"", "[]", "[null]", "[{}]"};
 constexpr const char* kRecords[] = {"", "null", "{}"};
 constexpr const char* kTexts[] = {R"("")", R"("{0}<b>$1\u0000")", R"("../x")", R"("NaN")", R"("-1")"};
 constexpr const char* kShapes[] = {"", "null", "[]", "{}", "[null]", "[{}]", "true", "0"};
+constexpr std::string_view kSelectors[] = {"type",    "key",       "category",     "gameMode",
+                                           "c",       "w",         "Wave",         "Chapter",
+                                           "chapter", "waveIndex", "chapterIndex", "chapter_number"};
 /// Low, because a document with a value of the wrong type is refused whole.
 constexpr float kChanceOfAnotherShape = 0.04f;
 constexpr float kChanceToStopAtAContainer = 0.12f;
@@ -103,7 +106,43 @@ Json Replaced(const Json& parent, std::span<const std::string_view> path, const 
     return copy;
 }
 
+bool SelectsARow(const std::string& name) {
+    return name.ends_with("Type") || name.ends_with("Version") || std::ranges::count(kSelectors, name) > 0;
+}
+
+/// `value` with all its numbers and dates at an extreme.
+Json Flooded(const Json& value, int number) {
+    if (const std::optional<Json> inner = InnerDocument(value)) return Flooded(*inner, number).Dump();
+    if (value.IsNumber()) return number;
+    if (value.IsString() && LooksLikeDate(value.AsString())) return Json::Parse(kDates[number > 0 ? 1 : 0]);
+    if (value.Size() == 0) return value;
+
+    Json copy = value.IsObject() ? Json::MakeObject() : Json::MakeArray();
+    for (size_t i = 0; i < value.Size(); ++i) {
+        const Json& child = value.Items()[i];
+        if (value.IsObject()) {
+            copy.Set(value.Keys()[i], SelectsARow(value.Keys()[i]) ? child : Flooded(child, number));
+        } else {
+            copy.Push(Flooded(child, number));
+        }
+    }
+    return copy;
+}
+
 } // namespace
+
+std::vector<std::vector<JsonMutation>> JsonMutation::Sweep(const Json& document, int number) {
+    const Json flooded = Flooded(document, number);
+    std::vector<std::vector<JsonMutation>> groups{{{"", flooded.Dump()}}, {}};
+    for (size_t i = 0; i < document.Size(); ++i) {
+        const Json& record = document.Items()[i];
+        const JsonMutation mutation{NameOfChild(document, i), flooded.Items()[i].Dump()};
+        if (mutation.value == record.Dump()) continue;
+        const bool isLoose = record.Size() == 0 && !InnerDocument(record);
+        (isLoose ? groups[1] : groups.emplace_back()).push_back(mutation);
+    }
+    return groups;
+}
 
 JsonMutation JsonMutation::Draw(const Json& document, Rng& random) {
     if (document.Size() == 0) return {"", AnyOf(std::span(kShapes).subspan(1), random)};

@@ -14,6 +14,9 @@ struct JsonMutation {
 
     /// Draws an extreme, a neighbour or another type for any value of the document.
     static JsonMutation Draw(const engine::Json& document, engine::Rng& random);
+    /// Groups for the whole document, for its loose values, and for each of its records. A group sets all its numbers
+    /// to `number`, and its dates to the last or the first day. It spares what selects a row, lest the row be ignored.
+    static std::vector<std::vector<JsonMutation>> Sweep(const engine::Json& document, int number);
     /// Throws if the document has no such path.
     engine::Json ApplyTo(const engine::Json& document) const;
 };

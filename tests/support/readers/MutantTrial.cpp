@@ -21,11 +21,13 @@ constexpr double kLaunchSeconds = 3;
 constexpr double kFightSeconds = 150;
 constexpr double kMonkeyMinutes = 0.4;
 constexpr const char* kResumeButton = "YesNoPopup/yes";
+constexpr const char* kKeepCloudButton = "RecoveryProfilePopup/cloud/keep";
 
 /// What the game logs about a document that it does not accept.
-constexpr const char* kRefusals[] = {"Save file could not be read", "[RemoteConfig]",          "[AuthManager]",
-                                     "[PlayerDataManager]",         "Could not log in",        "[BossLevel]",
-                                     "Instance is missing Data",    "remote config is invalid"};
+constexpr const char* kRefusals[] = {"Save file could not be read", "[RemoteConfig]",           "[AuthManager]",
+                                     "[PlayerDataManager]",         "Could not log in",         "[BossLevel]",
+                                     "Instance is missing Data",    "remote config is invalid", "OnFetchProfile failed",
+                                     "loading cloudData",           "loading gem data"};
 
 bool IsRefusal(const std::string& error) {
     return std::ranges::any_of(kRefusals, [&](const char* part) { return error.find(part) != std::string::npos; });
@@ -52,6 +54,13 @@ void MutantTrial::TryAny(Reader reader, uint64_t seed) {
     Try(reader, mutations);
 }
 
+bool MutantTrial::TrySweep(Reader reader, int number, size_t group) {
+    const auto groups = JsonMutation::Sweep(Json::Parse(samples.at(reader)), number);
+    if (group >= groups.size()) return false;
+    Try(reader, groups[group]);
+    return true;
+}
+
 void MutantTrial::Try(Reader reader, const std::vector<JsonMutation>& mutations) {
     Json document = Json::Parse(samples.at(reader));
     std::string description = EnumName(reader);
@@ -63,6 +72,7 @@ void MutantTrial::Try(Reader reader, const std::vector<JsonMutation>& mutations)
     Documents documents = samples;
     documents[reader] = document.Dump();
     InstallDocuments(game, documents);
+    InstallOptionalDocument(reader, documents[reader]);
 
     const std::vector<std::string> earlierErrors = std::exchange(game.errors, {});
     RunGuarded({}, [this] { Play(); });
@@ -75,11 +85,15 @@ void MutantTrial::Try(Reader reader, const std::vector<JsonMutation>& mutations)
 void MutantTrial::Play() {
     app::MyScene::LoadInit();
     game.Wait(kLaunchSeconds);
+    if (Finger::CanPress(kKeepCloudButton)) {
+        Finger(game).Tap(kKeepCloudButton);
+        game.Wait(kLaunchSeconds);
+    }
     ResumeRun();
     // Its first turn begins in the battle and ends in the menu, where the second begins.
     Monkey monkey(game, false);
     monkey.Play(kMonkeyMinutes);
-    monkey.Play(kMonkeyMinutes);
+    monkey.Play(menuMinutes);
 }
 
 void MutantTrial::ResumeRun() {

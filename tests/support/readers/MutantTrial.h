@@ -16,6 +16,11 @@ public:
     void Try(Reader reader, const std::vector<JsonMutation>& mutations);
     /// With a few mutations, drawn from the seed.
     void TryAny(Reader reader, uint64_t seed);
+    /// With one group of `JsonMutation::Sweep`. False when there is no such group.
+    bool TrySweep(Reader reader, int number, size_t group);
+
+    /// How long the monkey has from the menu on.
+    double menuMinutes = 0.4;
 
 private:
     void Play();

@@ -8,11 +8,15 @@
 #include "engine/assets/Content.h"
 #include "engine/core/Worker.h"
 #include "foundation/services/AppServiceLocator.h"
+#include "online/backend/AuthManager.h"
 #include "online/backend/PlayerNetworkManager.h"
+#include "online/cloudsave/RecoveryProfileSection.h"
 #include "online/liveops/LiveOpsCampaignService.h"
 #include "platform/Files.h"
 #include "platform/common/FilePreferences.h"
 #include "sandbox/online/FileRemoteValues.h"
+#include "sandbox/online/FolderCloud.h"
+#include "sandbox/store/Till.h"
 #include "support/Boot.h"
 #include "support/Harness.h"
 #include "support/readers/CannedBackend.h"
@@ -24,6 +28,8 @@ using namespace data;
 using battle::SaveChapterController;
 
 namespace {
+
+constexpr const char* kReceiptsFile = "sandbox/receipts.json";
 
 void WriteSave(const std::string& name, std::string_view json) {
     Device().files->Replace(name, DataSecurityManager::ApplyChecksum(json));
@@ -79,7 +85,33 @@ void FeedBackendAnswer(Harness& game, std::string_view bytes) {
     CompleteProfile();
 }
 
+void FeedCloudProfile(std::string_view bytes) {
+    try {
+        online::ProfileSummary::Of(FromJsonText<UserProfile>(std::string(bytes)), CurrentAccount());
+    } catch (const JsonError&) {
+        // The cloud save goes on without a copy then.
+    }
+}
+
+void FeedReceipts(std::string_view bytes) {
+    Device().files->Replace(kReceiptsFile, bytes);
+    sandbox::Till(Device().files).Unfinished();
+    DropDamagedCopy(kReceiptsFile);
+}
+
+void FeedToken(std::string_view bytes) {
+    InstallOptionalDocument(Reader::token, std::string(bytes));
+    const online::AuthManager readsItWhenMade;
+}
+
 } // namespace
+
+void InstallOptionalDocument(Reader reader, const std::string& text) {
+    if (reader == Reader::cloud)
+        sandbox::As<sandbox::FolderCloud>(Device().playServices).Folder().Write("UserProfile", text);
+    if (reader == Reader::receipts) Device().files->Replace(kReceiptsFile, text);
+    if (reader == Reader::token) Device().protectedStorage->SetString(online::AuthManager::StorageKey, text);
+}
 
 void InstallDocuments(Harness& game, const Documents& documents) {
     game.Reinstall();
@@ -114,6 +146,12 @@ void Feed(Harness& game, Reader reader, std::string_view bytes) {
         return FeedRemoteValues(game, bytes);
     case Reader::backend:
         return FeedBackendAnswer(game, bytes);
+    case Reader::cloud:
+        return FeedCloudProfile(bytes);
+    case Reader::receipts:
+        return FeedReceipts(bytes);
+    case Reader::token:
+        return FeedToken(bytes);
     }
 }
 

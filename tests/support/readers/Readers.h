@@ -7,7 +7,8 @@ namespace support {
 
 class Harness;
 
-ENUM(Reader, profile = 0, account = 1, run = 2, preferences = 3, remote = 4, backend = 5)
+ENUM(Reader, profile = 0, account = 1, run = 2, preferences = 3, remote = 4, backend = 5, cloud = 6, receipts = 7,
+     token = 8)
 
 inline constexpr const char* kPreferencesFile = "preferences.json";
 
@@ -16,6 +17,8 @@ using Documents = std::map<Reader, std::string>;
 
 /// Puts the documents where the next launch finds them, in a new install. The two saves are signed.
 void InstallDocuments(Harness& game, const Documents& documents);
+/// Adds the cloud's profile, the store's receipts or the protected token, which an install need not have.
+void InstallOptionalDocument(Reader reader, const std::string& text);
 
 /// Launches the game on the documents and leaves it in a scene with nothing in it, ready to be fed.
 void BootForFeeding(Harness& game, const Documents& documents);

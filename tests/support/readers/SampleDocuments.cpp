@@ -69,6 +69,21 @@ constexpr const char* kRemoteValues = R"({
   "event_offerpack_sku": "none"
 })";
 
+constexpr const char* kReceipts = R"([
+  {"number": 1, "productId": "gem_pack_1", "transactionId": "a", "expiry": 0, "finished": false},
+  {"number": 2, "productId": "sub_gold", "transactionId": "b", "expiry": 1900000000, "finished": false},
+  {"number": 3, "productId": "sub_silver", "transactionId": "c", "expiry": 1900000000, "finished": true}])";
+
+constexpr const char* kToken =
+    R"({"accountId": "a", "accessToken": "access", "refreshToken": "refresh", "expires": "2026-04-01T00:00:00Z"})";
+
+/// Ahead of the device's, so that the game offers it.
+std::string CloudProfile(const std::string& profile) {
+    const auto copy = FromJsonText<UserProfile>(profile);
+    ++copy.progressionData->playerLevel.totalExperience;
+    return ToJson(copy).Dump();
+}
+
 std::string RemoteValues() {
     const ChapterConfig& chapter = *AppData::Instance()->GetChapters().at(kChapter);
     const Json wave = ToJson(chapter.waveConfig.waveEnemyDatas.front().waveEnemyDatas);
@@ -110,7 +125,10 @@ Documents RecordSampleDocuments(Harness& game) {
     Documents documents{{Reader::profile, ToJson(CurrentProfile()).Dump()},
                         {Reader::account, ToJson(CurrentAccount()).Dump()},
                         {Reader::run, SaveChapterController::LevelData()},
-                        {Reader::remote, RemoteValues()}};
+                        {Reader::remote, RemoteValues()},
+                        {Reader::receipts, kReceipts},
+                        {Reader::token, kToken}};
+    documents[Reader::cloud] = CloudProfile(documents[Reader::profile]);
     documents[Reader::backend] = BackendAnswer(documents[Reader::account]);
     SaveChapterController::Clear();
     documents[Reader::preferences] = Device().files->Read(kPreferencesFile).value();

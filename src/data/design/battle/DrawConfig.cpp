@@ -4,6 +4,12 @@
 #include "foundation/logging/BetterDebug.h"
 
 namespace data {
+namespace {
+
+/// A battle plans all its offers before it begins.
+constexpr int kMostCardSuggestions = 1000;
+
+} // namespace
 
 std::map<EDrawCategory, MinMaxFloat> ChunkRepositoryDto::ToDic() const {
     std::map<EDrawCategory, MinMaxFloat> table;
@@ -58,7 +64,8 @@ void DrawChapterStaticData::SetData(const ChapterDrawCardConfig& data) {
         return BetterDebug::LogWarning("[RemoteConfig] chapter_config has no row; keeping the rows in force.");
     drawDataPerChapter.clear();
     for (const DrawCardConfig& row : data.chapter_config) {
-        drawDataPerChapter.push_back({row.maximum_towwers, row.upgrade_score, row.card_suggestion, {}, row.c_factor});
+        const int suggestions = std::clamp(row.card_suggestion, 0, kMostCardSuggestions);
+        drawDataPerChapter.push_back({row.maximum_towwers, row.upgrade_score, suggestions, {}, row.c_factor});
     }
 }
 

@@ -7,6 +7,8 @@ namespace data {
 
 namespace {
 
+constexpr int kMostUnitsOfAnEntry = 10'000;
+
 bool HasSpawnPoint(const ChapterConfig& chapter, int spawnPoint) {
     const auto hasPath = [spawnPoint](const LevelLayout& layout) { return spawnPoint <= layout.PathCount(); };
     return spawnPoint >= 1 && std::ranges::all_of(chapter.layoutConfig.levelLayouts, hasPath);
@@ -17,6 +19,7 @@ std::optional<std::string> FindEntryProblem(Type type, int spawnPoint, int count
     if (type == Type::None || !IsDefined(type)) return fmt::format("unknown type {}", type);
     if (!HasSpawnPoint(chapter, spawnPoint)) return fmt::format("no spawn point {}", spawnPoint);
     if (count < 0) return fmt::format("a negative count of {}", type);
+    if (count > kMostUnitsOfAnEntry) return fmt::format("too many of {}", type);
     return std::nullopt;
 }
 

@@ -13,6 +13,9 @@ namespace features {
 
 namespace {
 
+/// Far more than a season pays. The amount may be a debt from the save file.
+constexpr int kMostChestsAtOnce = 200;
+
 const SeasonPassRewardDefinition& Validate(const SeasonPassRewardSlot& slot, const SeasonPassRewardCatalogSO& catalog) {
     if (slot.amount < 1) throw std::logic_error("Season Pass reward slot is empty.");
     const SeasonPassRewardDefinition* entry = catalog.TryResolve(slot.rewardId);
@@ -53,7 +56,7 @@ Task<SeasonPassGrantBatch> SeasonPassRewardGranter::GrantAsync(SeasonPassRewardS
     const SeasonPassRewardDefinition entry = Validate(slot, catalog);
     SeasonPassGrantBatch batch;
     if (entry.IsChest()) {
-        for (int i = 0; i < slot.amount; ++i)
+        for (int i = 0; i < std::min(slot.amount, kMostChestsAtOnce); ++i)
             batch.AddRewardItems(co_await OpenChest(entry));
     } else {
         const Reward reward{entry.rewardType, slot.amount};

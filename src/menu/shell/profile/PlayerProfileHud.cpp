@@ -71,7 +71,8 @@ Task<> PlayerProfileHud::PlayPendingXpAnimation() {
 
 Task<> PlayerProfileHud::PlayGain(XpGainResult gain) {
     ShowLevelState(gain.OldLevel, gain.OldExperience);
-    for (int level = gain.OldLevel; level < gain.OldLevel + gain.LevelUps; ++level) {
+    constexpr int kMostLevelsShown = 10;
+    for (int level = gain.OldLevel; level < gain.OldLevel + std::min(gain.LevelUps, kMostLevelsShown); ++level) {
         co_await WaitFor(FillTo(PlayerXpService::CalculateLevelCost(level)));
         ShowLevelState(level + 1, 0);
     }
