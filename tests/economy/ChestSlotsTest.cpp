@@ -55,15 +55,15 @@ TEST(ChestRules, TheRemainingTimeIsPricedByTheMinute) {
 }
 
 TEST_F(ChestSlots, ALockedChestCostsItsFullPriceAndOpensAlone) {
-    BootWith([] { return std::vector{LockedChest(ChestType::Gold), LockedChest(ChestType::Gold)}; }, 100);
+    BootWith([] { return std::vector{LockedChest(ChestType::Plat), LockedChest(ChestType::Plat)}; }, 100);
     Press(1, "openNow");
     Settle();
-    EXPECT_EQ(Gems(), 28);
+    EXPECT_EQ(Gems(), 4);
     EXPECT_EQ(State(1), None);
 
     Press(0, "openNow");
     Settle();
-    EXPECT_EQ(Gems(), 28);
+    EXPECT_EQ(Gems(), 4);
     EXPECT_EQ(State(0), Locked);
 }
 
@@ -76,7 +76,7 @@ TEST_F(ChestSlots, OpeningBothPaysOnceAndPresentsEach) {
         Wait(1);
         finger.Tap("ShopChestRewardsPopup/continue");
     }
-    EXPECT_EQ(Gems(), 500 - 12 - 72);
+    EXPECT_EQ(Gems(), 500 - 12 - 48);
     EXPECT_TRUE(Manager().ActiveChests().empty());
 }
 

@@ -20,6 +20,7 @@
 #include "menu/shop/roulette/RouletteWheel.h"
 #include "platform/Platform.h"
 #include "platform/Preferences.h"
+#include "sandbox/online/FileRemoteValues.h"
 #include "support/MenuPlayer.h"
 
 namespace menu {
@@ -118,8 +119,8 @@ TEST_F(OffersScenario, QuittingDuringASpinKeepsItsPrize) {
 
 TEST_F(OffersScenario, ACampaignHeadsTheShopAndIsRememberedForTheSplash) {
     OpenMenu();
-    Device().preferences->SetString("LiveOpsCampaigns", R"([{"campaignId": "spring", "offerSkus": ["master_pack"],
-        "placements": ["shop_section", "splash"]}])");
+    Device().files->Replace(sandbox::FileRemoteValues::kFileName, R"({"liveops_campaigns": [
+        {"campaignId": "spring", "offerSkus": ["master_pack"], "placements": ["shop_section", "splash"]}]})");
     Relaunch();
     Settle();
     EXPECT_EQ(CurrentProfile().activeOfferPackSplash.campaignId, "spring");
@@ -142,7 +143,7 @@ TEST_F(OffersScenario, ATierEndsTheTripleDeal) {
     Press("StoreSheet/confirm");
     EXPECT_TRUE(Navigation().IsOpenPopup(UIScreenName::ShopChestRewardsPopup));
     Settle();
-    EXPECT_EQ(GemChange(), 700);
+    EXPECT_EQ(GemChange(), 800);
     EXPECT_EQ(CurrentProfile().miniMidiMaxi.purchasedSku, "trio_midi");
     EXPECT_FALSE(Finger::Find("TripleDealButton"));
 }
@@ -155,7 +156,7 @@ TEST_F(OffersScenario, ATierPaidAfterTheWindowEndedIsStillGranted) {
     Wait(2);
     Press("StoreSheet/confirm");
     Settle();
-    EXPECT_EQ(GemChange(), 250 + 700 + 1600);
+    EXPECT_EQ(GemChange(), 250 + 800 + 1600);
 }
 
 TEST_F(OffersScenario, TheSupplyAndTheKitAreSavedBeforeTheyAreShown) {

@@ -119,7 +119,7 @@ TEST_F(ShopScenario, TheFreeCoinsGoFromFreeToAdToGemsAndBack) {
     buy->onClick();
     Wait(1);
     EXPECT_EQ(Coins(), coins + 3 * pack) << "a second tap buys nothing";
-    EXPECT_EQ(Gems(), gems - 30);
+    EXPECT_EQ(Gems(), gems - 15);
 
     PassHours(24);
     Wait(2);

@@ -7,6 +7,7 @@
 #include "data/design/cards/ItemDefinitions.h"
 #include "data/design/cards/TowerDataResources.h"
 #include "data/design/chapters/ChapterConfig.h"
+#include "data/design/remote/ProgressHolders.h"
 #include "data/progression/ProgressionSystem.h"
 #include "economy/cards/CardLevelling.h"
 #include "economy/cards/CardProgressionRules.h"
@@ -25,21 +26,6 @@ namespace {
 constexpr int kRunsOfEachChapter = 3;
 constexpr int kFewestAllRounders = 2;
 constexpr int kMostAbilities = 2;
-
-void WinChapter(Harness& game, int chapter) {
-    AppData::Instance()->SetCurrentChapter(chapter);
-    const ChapterConfig& config = AppData::Instance()->GetCurrentLevelConfig();
-    BattleRewards rewards(config, false, std::nullopt);
-    const int waves = config.waveConfig.WaveCount();
-    for (int wave = 0; wave < waves; ++wave) {
-        rewards.Prints().AssignWavePrintRewards(wave, {{.InstanceId = wave + 1, .MaxHealth = 1}});
-        rewards.Prints().ProcessEnemyDeathRewards(wave + 1, {});
-    }
-    rewards.ReceiveReward({.isWin = true, .waveIndex = waves - 1, .collectedCoins = float(rewards.FullCoin())});
-    ProgressionSystem::Instance()->Levelup(chapter);
-    for (const auto& chest : std::exchange(CurrentProfile().chestData->Chests, {}))
-        game.Await(ChestRewardHelper::ReceiveChestReward(*chest));
-}
 
 void MergeEverything() {
     while (AppData::IsAnyTurretMergeable())
@@ -196,24 +182,57 @@ size_t ReplaceDeck(const std::vector<std::string>& names) {
     return deck.size();
 }
 
+template <class Card>
+void Regrade(CardGrade grade) {
+    for (const CardPtr<Card>& card : CurrentDeckList<Card>().Items()) {
+        card->rarityType = grade.rank;
+        card->level = grade.level;
+    }
+}
+
 } // namespace
+
+void WinChapter(Harness& game, int chapter) {
+    AppData::Instance()->SetCurrentChapter(chapter);
+    const ChapterConfig& config = AppData::Instance()->GetCurrentLevelConfig();
+    BattleRewards rewards(config, false, std::nullopt);
+    const int waves = config.waveConfig.WaveCount();
+    for (int wave = 0; wave < waves; ++wave) {
+        rewards.Prints().AssignWavePrintRewards(wave, {{.InstanceId = wave + 1, .MaxHealth = 1}});
+        rewards.Prints().ProcessEnemyDeathRewards(wave + 1, {});
+    }
+    rewards.ReceiveReward({.isWin = true, .waveIndex = waves - 1, .collectedCoins = float(rewards.FullCoin())});
+    ProgressionSystem::Instance()->Levelup(chapter);
+    for (const auto& chest : std::exchange(CurrentProfile().chestData->Chests, {}))
+        game.Await(ChestRewardHelper::ReceiveChestReward(*chest));
+}
 
 void GiveStrength(Harness& game, const Contender& contender) {
     if (contender.chapter < 0 || contender.chapter >= std::ssize(AppData::Instance()->GetChapters()))
         throw std::invalid_argument(fmt::format("there is no chapter {}", contender.chapter + 1));
     if (contender.strength == Strength::fresh) EquipBestCards();
-    if (contender.strength == Strength::fair) MakeFair(game, contender.chapter);
+    if (contender.strength == Strength::fair) MakeFair(game, contender.chaptersWon.value_or(contender.chapter));
     if (contender.strength == Strength::max) MakeMax();
 
     const size_t known = ReplaceDeck<TurretItem, TurretRewards>(contender.deck) +
                          ReplaceDeck<AbilityItem, AbilityRewards>(contender.deck);
     if (known != contender.deck.size()) throw std::invalid_argument("the deck names a card that does not exist");
+    if (contender.grade) {
+        Regrade<TurretItem>(*contender.grade);
+        Regrade<AbilityItem>(*contender.grade);
+    }
     AppData::Instance()->SetCurrentChapter(contender.chapter);
 }
 
 void BootToBattle(Harness& game, const Contender& contender) {
     const auto edit = [&] { GiveStrength(game, contender); };
-    BootTo(game, app::SceneType::Game, {.lastUnlockedChapter = contender.chapter, .edit = edit});
+    BootTo(game, app::SceneType::MainMenu, {.lastUnlockedChapter = contender.chapter, .edit = edit});
+    AppData::Instance()->SetGameMode(contender.isEpic ? GameMode::Epic : GameMode::Normal);
+    AppData::Instance()->SetCurrentChapter(contender.chapter);
+    ChapterHealthModifier& health = AppData::Instance()->chapterHealthModifierSo->Data;
+    health.chapterHpMult[contender.chapter] = health.GetModifier(contender.chapter) * contender.toughness;
+    app::MyScene::LoadGame();
+    WaitForScene(game, app::SceneType::Game);
 }
 
 } // namespace support

@@ -242,7 +242,7 @@ TEST_F(GameManagerTest, EpicEnemiesAreRaisedByAPercentage) {
     const Vec3 entrance = PathManager::Instance()->GetEndPositionFirstPath();
     const float plain = driver.SpawnEnemy(EnemyType::Infantry)->MaxHealth();
     EXPECT_FLOAT_EQ(SpawnManager::Instance()->SpawnEnemy(entrance, EnemyType::Infantry, 1, 1, true)->MaxHealth(),
-                    plain * 1.013f);
+                    plain * 1.35f);
 }
 
 TEST_F(GameManagerTest, AnEarlyCallPreviewsFirstThenHealsAndMovesTheClock) {

@@ -187,7 +187,7 @@ TEST_P(SleepingAttacker, StopsHittingUntilTheMistsSleepEnds) {
     constexpr double kShotsInFlight = 0.7;
     Wait(kShotsInFlight);
     const float lost = victim->Lost();
-    Wait(Ability().SleepDur() - Ability().TimeElapsed() - 0.1);
+    Wait((Ability().SleepDur() - Ability().TimeElapsed()) / Time::Scale() - 0.1);
     EXPECT_EQ(enemy->FSM()->CurrentType(), EnemyStateType::Attack);
     EXPECT_EQ(victim->Lost(), lost);
     EXPECT_TRUE(WaitUntil([&] { return victim->Lost() > lost; }, 3));

@@ -93,7 +93,8 @@ protected:
             EXPECT_TRUE(is(hit, Stat(StatTypes::Damage)) || isFocused) << hit.SentDamage;
         }
         // Give or take the first attack's aim and flight, and intervals that are rounded up to whole steps.
-        const double attacks = kWatchSeconds / (Stat(StatTypes::AttackRate) + Stat(StatTypes::Cooldown));
+        const double attacks =
+            kWatchSeconds * Time::Scale() / (Stat(StatTypes::AttackRate) + Stat(StatTypes::Cooldown));
         const double walkingOut = kind.job == Job::Block ? 0.3 : 0.1;
         EXPECT_NEAR(dealt.size() / kind.hitsPerInterval, attacks, 1 + attacks * walkingOut);
         EXPECT_FALSE(dealt.empty());

@@ -67,7 +67,7 @@ protected:
 TEST_F(BattleScreenTest, ACardIsFlippedPlayedCancelledAndPlaced) {
     Offer({"Cannon", "Tesla", "Boomerang"});
     Press("Card0/Info");
-    EXPECT_EQ(TextOf("Card0/row0/value"), "100");
+    EXPECT_EQ(TextOf("Card0/row0/value"), "110");
     Press("Card0/Play");
     EXPECT_EQ(Ui().CurrentUiState(), GameUIState::SelectCardState) << "a click on the back only turns the card";
 
@@ -153,13 +153,13 @@ TEST_F(BattleScreenTest, RefreshesGetDearerUntilTheGemsRunOut) {
 TEST_F(BattleScreenTest, AnUpgradeCardPromisesWhatItDoes) {
     PlaceCannon();
     Offer({"UpgradeTurret Cannon", "Cannon"});
-    EXPECT_NE(TextOf("Card0/line0").find("+40"), std::string::npos);
+    EXPECT_NE(TextOf("Card0/line0").find("+44"), std::string::npos);
     const CardStars stars = StarsOf(*Hand().CardItemsData()[0], kStarSlots);
     EXPECT_EQ(std::tuple(stars.shown, stars.filled, stars.lastIsNew), std::tuple(6, 2, true));
 
     Press("Card0/Play");
     EXPECT_FLOAT_EQ(StatValue(TurretManager::Instance()->GetTurretStatsByType(TurretType::Cannon), StatTypes::Damage),
-                    140);
+                    154);
     EXPECT_EQ(Ui().CurrentUiState(), GameUIState::GamePlayState);
     EXPECT_FALSE(Finger::CanPress("Card1/Play"));
 }
@@ -180,7 +180,7 @@ TEST_F(BattleScreenTest, CardsAreNamedAndStarredWhateverTheyShowedBefore) {
 TEST_F(BattleScreenTest, ATowerIsInspectedAndDeletedOnlyAfterAsking) {
     const Ref<BaseTurret> cannon = PlaceCannon();
     Select(cannon);
-    EXPECT_EQ(TextOf("towerInfo/row0/number"), "100");
+    EXPECT_EQ(TextOf("towerInfo/row0/number"), "110");
     Press("DeleteItem");
     EXPECT_FALSE(IsShown("towerInfo/root"));
     EXPECT_TRUE(IsShown("deleteQuestion/root"));

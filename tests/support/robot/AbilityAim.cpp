@@ -18,12 +18,18 @@ constexpr float kCrowdRadius = 1.2f;
 /// As many enemies as make a use worth it; a boss counts for as much.
 constexpr int kCrowd = 4;
 constexpr float kDangerDistance = 2.5f;
+constexpr float kUnderFireDistance = 1.2f;
 
-std::optional<Vec3> FindCrowd() {
+/// Bosses do not sleep, and the others are only worth stopping under fire.
+bool IsWorthPuttingToSleep(Ref<IKillable> unit) {
+    return !unit.As<BaseBoss>() && TurretManager::Instance()->IsTurretInRange(unit->GetTransform(), kUnderFireDistance);
+}
+
+std::optional<Vec3> FindCrowd(AbilityType ability) {
     const Vec3 hall = PathManager::Instance()->MainHall()->Position();
     std::vector<std::pair<Vec3, int>> threats;
     for (const Ref<IKillable>& unit : GameManager::Instance()->FindExistingEnemies()) {
-        if (unit->IsDead()) continue;
+        if (unit->IsDead() || (ability == AbilityType::SleepMist && !IsWorthPuttingToSleep(unit))) continue;
         const Vec3 position = WithY(unit->GetTransform()->Position(), 0);
         const int weight = unit.As<BaseBoss>() ? kCrowd : 1;
         threats.emplace_back(position, DistanceXZ(position, hall) < kDangerDistance ? 2 * weight : weight);
@@ -60,7 +66,7 @@ std::optional<Vec3> NearestTower(Vec3 crowd) {
 } // namespace
 
 std::optional<Vec3> AimOf(AbilityType ability) {
-    const std::optional<Vec3> crowd = FindCrowd();
+    const std::optional<Vec3> crowd = FindCrowd(ability);
     if (!crowd) return std::nullopt;
     if (ability == AbilityType::CombatCharge) return NearestTower(*crowd);
     const Vec3 ahead = RoadAhead(*crowd);

@@ -28,6 +28,8 @@ constexpr float kTrapForwardBonus = 0.2f;
 constexpr float kHallDefence = 3;
 constexpr float kDeadEndPenalty = 4;
 constexpr float kRoomBonus = 0.2f;
+constexpr float kLaterSlotWorth = 0.3f;
+constexpr float kBoostFactor = 1.5f;
 
 bool Holds(Vec3 cell, LayerMask layers) {
     constexpr float kHeight = 5;
@@ -54,7 +56,11 @@ bool Reaches(const BaseTurret& tower, Vec3 from, Vec3 target) {
 }
 
 int GuardsOf(Vec3 cell) {
-    const auto reaches = [cell](const Ref<BaseTurret>& tower) { return Reaches(*tower, tower->Position(), cell); };
+    const auto reaches = [cell](const Ref<BaseTurret>& tower) {
+        const TurretItemData& kind = tower->TurretData();
+        return kind.classType != ClassType::Utility && kind.targetType != TargetType::Air &&
+               Reaches(*tower, tower->Position(), cell);
+    };
     return static_cast<int>(std::ranges::count_if(TurretManager::Instance()->Turrets(), reaches));
 }
 
@@ -72,14 +78,24 @@ int EnemiesToCome(int spawnPoint) {
     return count;
 }
 
+/// Where a support tower's first two slots reach.
+bool IsAbreast(Vec3 one, Vec3 other) {
+    return CellOf(one).y == CellOf(other).y && DistanceXZ(one, other) < kNeighbourDistance;
+}
+
 float TowersToBoost(Vec3 cell) {
     float worth = 0;
     for (const Ref<BaseTurret>& tower : TurretManager::Instance()->Turrets()) {
-        if (!tower->IsBuffable() || DistanceXZ(tower->Position(), cell) > kDiagonalDistance) continue;
-        const bool isAbreast = CellOf(tower->Position()).y == CellOf(cell).y;
-        worth += isAbreast ? 1 : 0.3f;
+        if (!tower->HasStat(StatTypes::Damage) || !tower->IsBuffable() || tower->IsBuffed()) continue;
+        if (DistanceXZ(tower->Position(), cell) > kDiagonalDistance) continue;
+        worth += IsAbreast(tower->Position(), cell) ? 1 : kLaterSlotWorth;
     }
     return worth;
+}
+
+bool IsBoosted(Vec3 cell) {
+    const auto boosts = [cell](const Ref<BaseTurret>& support) { return IsAbreast(support->Position(), cell); };
+    return std::ranges::any_of(TurretManager::Instance()->GetTurretsByType(TurretType::Support), boosts);
 }
 
 template <class Score>
@@ -164,27 +180,60 @@ float BoardSurvey::Coverage(const BaseTurret& tower, Vec3 cell) const {
     return covered;
 }
 
-/// These towers turn to a road by themselves. Only the wind blower may pick the worse of two.
-float BoardSurvey::LineOfFire(const BaseTurret& tower, Vec3 cell) const {
-    std::vector<float> runs;
+/// The longest straight that a tower here looks along.
+float BoardSurvey::LineOfFire(Vec3 cell) const {
+    float longest = 0;
     for (const Vec3& side : kSides) {
         float run = 0;
         for (Vec3 ahead = cell + side; RoadAt(ahead); ahead += side)
             run += lanes[RoadAt(ahead)->path].need;
-        if (run > 0) runs.push_back(run);
+        longest = std::max(longest, run);
     }
-    if (runs.empty()) return 0;
-    return tower.TurretType() == TurretType::WindBlower ? std::ranges::min(runs) : std::ranges::max(runs);
+    return longest;
+}
+
+bool BoardSurvey::HasBlower(int path) const {
+    const auto blowsOnPath = [&](const Ref<BaseTurret>& blower) {
+        const RoadCell* ahead = RoadAt(SnapToCell(blower->Position() + blower->GetTransform()->Forward()));
+        return ahead && ahead->path == path;
+    };
+    return std::ranges::any_of(TurretManager::Instance()->GetTurretsByType(TurretType::WindBlower), blowsOnPath);
+}
+
+/// A gust passes those who cross it and hurries those who walk away, so it must meet them head on, and is worth as
+/// much as the fire that it holds them in. Between two roads the blower may turn to either.
+float BoardSurvey::Headwind(Vec3 cell) const {
+    std::vector<float> worths;
+    for (const Vec3& side : kSides) {
+        const RoadCell* near = RoadAt(cell + side);
+        if (!near) continue;
+        const RoadCell* far = RoadAt(cell + 2.0f * side);
+        const bool isHeadOn = far && far->path == near->path && far->fromHall == near->fromHall + 1;
+        const bool isWanted = isHeadOn && !HasBlower(near->path);
+        worths.push_back(isWanted ? lanes[near->path].need * static_cast<float>(far->guards) : 0);
+    }
+    return worths.empty() ? 0 : std::ranges::min(worths);
+}
+
+std::optional<float> BoardSurvey::SpecialWorth(const TurretItemData& tower, Vec3 cell) const {
+    if (tower.turretType == TurretType::Support) return TowersToBoost(cell);
+    if (tower.turretType == TurretType::WindBlower) return Headwind(cell);
+    if (tower.faceRoadOnSpawn) return LineOfFire(cell);
+    return std::nullopt;
+}
+
+bool BoardSurvey::HasUseFor(const TurretItemData& tower) const {
+    return std::ranges::any_of(freeTiles, [&](Vec3 tile) { return SpecialWorth(tower, tile).value_or(1) >= 1; });
 }
 
 float BoardSurvey::Worth(const BaseTurret& tower, Vec3 cell) const {
+    const float boost = tower.IsBuffable() && IsBoosted(cell) ? kBoostFactor : 1;
     if (IsTrap(tower)) {
         const RoadCell& at = *RoadAt(cell);
-        return lanes[at.path].need * (1 + kGuardBonus * at.guards + kTrapForwardBonus * at.fromHall);
+        return boost * lanes[at.path].need * (1 + kGuardBonus * at.guards + kTrapForwardBonus * at.fromHall);
     }
     const float factor = DistanceToOpenEnd(cell) < kNeighbourDistance ? kInTheWayFactor : 1;
-    if (tower.TurretType() == TurretType::Support) return factor * TowersToBoost(cell);
-    return factor * (tower.ShouldFaceRoadDuringPlacement() ? LineOfFire(tower, cell) : Coverage(tower, cell));
+    return boost * factor * SpecialWorth(tower.TurretData(), cell).value_or(Coverage(tower, cell));
 }
 
 std::vector<Vec3> BoardSurvey::SpotsFor(const BaseTurret& tower, bool isIdle) const {

@@ -7,6 +7,10 @@ class BaseTurret;
 class Road;
 } // namespace battle
 
+namespace data {
+struct TurretItemData;
+}
+
 namespace support {
 
 /// Where and how a held road piece is to be laid.
@@ -28,6 +32,8 @@ public:
     int RoadsideRoom() const;
     /// The free tiles around the most cramped open end.
     int RoomToBuildRoad() const;
+    /// False when a tower that needs a bend, a straight or neighbours would find none.
+    bool HasUseFor(const data::TurretItemData& tower) const;
 
     /// The best first, or for an idle player the most useless.
     std::vector<engine::Vec3> SpotsFor(const battle::BaseTurret& tower, bool isIdle) const;
@@ -41,7 +47,7 @@ private:
         engine::Vec3 position{0};
         int path = 0;
         int fromHall = 0;
-        /// How many towers reach it.
+        /// How many towers can hurt those who walk on it.
         int guards = 0;
     };
     struct Lane {
@@ -55,7 +61,11 @@ private:
     const RoadCell* RoadAt(engine::Vec3 cell) const;
     int FreeTilesNear(engine::Vec3 cell, float distance) const;
     float Coverage(const battle::BaseTurret& tower, engine::Vec3 cell) const;
-    float LineOfFire(const battle::BaseTurret& tower, engine::Vec3 cell) const;
+    float LineOfFire(engine::Vec3 cell) const;
+    bool HasBlower(int path) const;
+    float Headwind(engine::Vec3 cell) const;
+    /// Empty for a tower that only needs a road in its range.
+    std::optional<float> SpecialWorth(const data::TurretItemData& tower, engine::Vec3 cell) const;
     float Worth(const battle::BaseTurret& tower, engine::Vec3 cell) const;
     float DistanceToRoad(engine::Vec3 cell) const;
     float DistanceToOpenEnd(engine::Vec3 cell) const;

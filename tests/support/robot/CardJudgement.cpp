@@ -51,7 +51,10 @@ float Pressure(TargetType kind) {
 
 /// Around 1 for a tower that answers what is coming.
 float Usefulness(const TurretItemData& tower) {
-    if (tower.classType == ClassType::Utility) return TowerCount() > kFirstTowers ? 0.85f : 0.3f;
+    if (tower.classType == ClassType::Utility) {
+        const auto copies = std::ssize(TurretManager::Instance()->GetTurretsByType(tower.turretType));
+        return TowerCount() >= kFirstTowers * (copies + 1) ? 1.4f : 0.3f;
+    }
     const float ground = 1 + Pressure(TargetType::Ground), air = Pressure(TargetType::Air);
     const float answered = (Hits(tower, TargetType::Ground) ? ground : 0) + (Hits(tower, TargetType::Air) ? air : 0);
     return 0.3f + 0.9f * answered / (ground + air);
@@ -83,7 +86,8 @@ float ValueOfField(const BoardSurvey& board) {
 } // namespace
 
 float ValueOfCard(const BaseItemData& card, const BoardSurvey& board) {
-    if (const auto* tower = dynamic_cast<const TurretItemData*>(&card)) return ValueOfTower(*tower);
+    if (const auto* tower = dynamic_cast<const TurretItemData*>(&card))
+        return board.HasUseFor(*tower) ? ValueOfTower(*tower) : kIdleValue;
     if (const auto* upgrade = dynamic_cast<const UpgradeItemData*>(&card)) return ValueOfUpgrade(*upgrade);
     if (card.itemType == DeckItemType::Road) return ValueOfRoad(board);
     if (card.itemType == DeckItemType::ExtraField) return ValueOfField(board);

@@ -15,6 +15,15 @@ using namespace battle;
 
 constexpr double kSecondsBetweenPictures = 20;
 
+/// As in "Rare 15".
+support::CardGrade ReadGrade(const std::string& text) {
+    const auto words = Split(text, " ");
+    const auto rank = words.size() == 2 ? ParseEnum<RarityType>(words[0]) : std::nullopt;
+    const auto level = rank ? ParseInteger(words[1]) : std::nullopt;
+    if (!level || *level < 1) throw std::invalid_argument("--cards takes a rank and a level, such as \"Rare 15\"");
+    return {*rank, static_cast<int>(*level) - 1};
+}
+
 support::Contender ReadContender(const Arguments& arguments) {
     const auto strength = ParseEnum<support::Strength>(arguments.Text("strength", "fresh"));
     if (!strength) throw std::invalid_argument("--strength takes fresh, fair or max");
@@ -23,6 +32,10 @@ support::Contender ReadContender(const Arguments& arguments) {
     for (const std::string_view name : Split(deck, ",")) {
         if (!name.empty()) contender.deck.emplace_back(name);
     }
+    if (arguments.Has("cards")) contender.grade = ReadGrade(arguments.Text("cards"));
+    if (arguments.Has("chapters-won")) contender.chaptersWon = arguments.Integer("chapters-won", 0);
+    contender.isEpic = arguments.Has("epic");
+    contender.toughness = static_cast<float>(arguments.Integer("toughness", 100)) / 100;
     return contender;
 }
 
@@ -80,11 +93,12 @@ Json Battle(support::Harness& game, const Arguments& arguments) {
     return report;
 }
 
-const Command kBattle({"battle",
-                       "Plays a chapter (from 1) through the battle screen",
-                       {"chapter", "strength", "deck"},
-                       {"idle"},
-                       Battle});
+const Command
+    kBattle({"battle",
+             "Plays a chapter (from 1) through the battle screen; --toughness is the enemies' health in percent",
+             {"chapter", "strength", "chapters-won", "deck", "cards", "toughness"},
+             {"idle", "epic"},
+             Battle});
 
 } // namespace
 } // namespace playtest
