@@ -18,6 +18,7 @@
 #include "menu/shop/rewards/RewardView.h"
 #include "menu/shop/roulette/RouletteStrip.h"
 #include "menu/shop/roulette/RouletteWheel.h"
+#include "platform/Files.h"
 #include "platform/Platform.h"
 #include "platform/Preferences.h"
 #include "sandbox/online/FileRemoteValues.h"
