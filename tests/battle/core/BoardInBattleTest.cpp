@@ -16,6 +16,7 @@
 #include "engine/render/Camera.h"
 #include "engine/render/model/MeshRenderer.h"
 #include "support/BattleTest.h"
+#include "support/TowerField.h"
 
 namespace battle {
 
@@ -36,6 +37,15 @@ TEST_F(BoardInBattleTest, TheHallShootsOnlyAtTheLastTwoRoadsAndIsStruckInReturn)
     ASSERT_TRUE(WaitUntil([&] { return health->GetCurrentHealth() < health->GetMaxHealth(); }));
     EXPECT_LT(Distance(enemy->GetTransform()->Position(), Hall()->Position()), 2.6f);
     EXPECT_TRUE(WaitUntil([&] { return Hall()->Health() < full; }));
+}
+
+TEST_F(BoardInBattleTest, TheHallFlashesWhenStruckButNotWhenFilledUp) {
+    driver.Start();
+    const Ref<MeshRenderer> model = Hall()->View()->GetComponentInChildren<MeshRenderer>();
+    Hall()->UpdateDate(5000, 0, 1000);
+    EXPECT_EQ(model->flash, 0);
+    StrikeHall(1);
+    EXPECT_GT(model->flash, 0);
 }
 
 TEST_F(BoardInBattleTest, AFallenHallOffersARevivalAndIsSafeWhileItRises) {
@@ -104,9 +114,7 @@ TEST_F(BoardInBattleTest, OffersWalkThePlanAndTheFirstRefreshBringsOtherTowers) 
 
 TEST_F(BoardInBattleTest, ASupportsBuffDoesNotBecomeTheBaseOfATowerType) {
     driver.Start();
-    const Vec3 cell = driver.HoldTower(TurretType::Cannon)->Position();
-    Manager().CancelDeckItem();
-    Manager().SetState(GameState::Play);
+    const Vec3 cell = support::TowerField::LookOut() + kRight;
     driver.HoldTower(TurretType::Support, cell - kRight)->GetTransform()->SetRotation(kNoRotation);
     Manager().PlaceDeckItem({}, true);
     Wait(1);

@@ -205,7 +205,8 @@ void MainHall::OnDamage() {
     isCheckHeal = true;
     isMainHallHealing = false;
     secondsUnharmed = 0;
-    damageView->Flash();
+    // Filling the hall up, as a battle opens, is a change of health too.
+    if (health->GetCurrentHealth() < health->GetMaxHealth()) damageView->Flash();
 }
 
 void MainHall::Regenerate() {

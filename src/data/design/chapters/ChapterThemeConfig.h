@@ -62,8 +62,6 @@ struct ChapterThemeConfig {
     WeatherType weatherType = WeatherType::None;
     Color mainHallColor = Color::Clear();
     Sprite backgroundIslandSprite;
-    /// The theme as a small island, for the menus.
-    Sprite islandSprite;
 
     FIELDS(roadSideColor, roadSideSideColor, firstBrickColor, secondBrickColor, brightness, oddColor, evenColor,
            firstMaskTex, secondmMaskTex, thirdMaskTex, mask1Color, mask2Color, mask3Color, roundGroundColor,
@@ -72,7 +70,7 @@ struct ChapterThemeConfig {
            enemyPathPulseSpeed, enemyPathPulseAmount, enemyPathAppearDuration, enemyPathDisappearDuration,
            enemyPathDisappearCascade, mountain, mountainColor, miscTemplates, fogOfWarColor, secondFogOfWarColor,
            cloudBrighterColor, cloudDarkerColor, directionLightColor, fakeLightColor, skyColor, horizonColor,
-           weatherType, mainHallColor, backgroundIslandSprite, islandSprite)
+           weatherType, mainHallColor, backgroundIslandSprite)
 };
 
 } // namespace data
