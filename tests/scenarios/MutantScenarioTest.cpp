@@ -1,3 +1,4 @@
+#include "data/CurrentSave.h"
 #include "support/GameTest.h"
 #include "support/readers/MutantTrial.h"
 #include "support/readers/SampleDocuments.h"
@@ -39,6 +40,15 @@ TEST_F(MutantScenario, TheGamePlaysOnAMutantOfEachDocument) {
         trial.TryAny(reader, 1);
 }
 
+TEST_F(MutantScenario, TheCloudsCopyAndTheReceiptsAreTakenUp) {
+    support::MutantTrial trial(*this);
+    trial.Try(Reader::cloud, {{"progressionData/lastUnlockedChapter", "2147483647"}});
+    EXPECT_EQ(data::CurrentProgression().lastUnlockedChapter, 1000);
+
+    trial.Try(Reader::receipts, {{"1/expiry", "9223372036854775807"}});
+    EXPECT_EQ(data::CurrentAccount().endSubscriptionsDate.count("sub_gold"), 1u);
+}
+
 struct Find {
     const char* name;
     Reader reader;
@@ -50,7 +60,6 @@ const Find kFinds[] = {
     // The tutorial follows, with a saved run in the preferences and no boss of its own in the remote values.
     {"ARunOutlivesItsProfile", Reader::profile, {"chestData", "[{}]"}},
     {"ChaptersWithoutEnd", Reader::profile, {"progressionData/lastUnlockedChapter", "2147483647"}},
-    {"ChaptersWithoutEndInTheCloud", Reader::cloud, {"progressionData/lastUnlockedChapter", "2147483647"}},
     {"ADebtOfCountlessChests",
      Reader::profile,
      {"seasonPassState/deferredSeasonEndRewards", R"([{"rewardId": "silver_chest", "amount": 2147483647}])"}},

@@ -26,8 +26,8 @@ constexpr const char* kKeepCloudButton = "RecoveryProfilePopup/cloud/keep";
 /// What the game logs about a document that it does not accept.
 constexpr const char* kRefusals[] = {"Save file could not be read", "[RemoteConfig]",           "[AuthManager]",
                                      "[PlayerDataManager]",         "Could not log in",         "[BossLevel]",
-                                     "Instance is missing Data",    "remote config is invalid", "OnFetchProfile failed",
-                                     "loading cloudData",           "loading gem data"};
+                                     "Instance is missing Data",    "remote config is invalid", "purchase aborted",
+                                     "OnFetchProfile failed",       "loading cloudData",        "loading gem data"};
 
 bool IsRefusal(const std::string& error) {
     return std::ranges::any_of(kRefusals, [&](const char* part) { return error.find(part) != std::string::npos; });
