@@ -45,6 +45,14 @@ TEST_F(WidgetsTest, ReplayingMidwayStillArrivesVisibleAndPressable) {
     EXPECT_TRUE(finger.CanPress("item"));
 }
 
+TEST_F(WidgetsTest, AStretchAloneAlsoLocksTheObject) {
+    Show(
+        R"(<Button id="item"><UIEnableAnimation><animationStats animationTypes="Stretch"/></UIEnableAnimation></Button>)");
+    EXPECT_FALSE(finger.CanPress("item"));
+    Wait(0.3);
+    EXPECT_TRUE(finger.CanPress("item"));
+}
+
 TEST_F(WidgetsTest, AStretchTakesTheDefaultForAnUnusableAxis) {
     UIEnableAnimationStats stats;
     stats.stretchMultiplier = {1.3f, 0};

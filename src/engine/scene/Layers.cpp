@@ -25,7 +25,7 @@ Layer Layer::Named(std::string_view name) {
 }
 
 std::string Layer::Name() const {
-    return table->names.at(size_t(index));
+    return size_t(index) < table->names.size() ? table->names[size_t(index)] : std::string();
 }
 
 LayerMask LayerMask::Of(std::initializer_list<std::string_view> names) {

@@ -13,7 +13,7 @@ Layer LayerOf(int number) {
 }
 
 Layer LayerOf(std::string_view name) {
-    for (int index = 0; index < kLastLayer; ++index) {
+    for (int index = 0; index < kLastLayer && !name.empty(); ++index) {
         if (Layer{index}.Name() == name) return {index};
     }
     return {kLastLayer};
