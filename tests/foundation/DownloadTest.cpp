@@ -85,6 +85,12 @@ TEST_F(DownloadTest, AppendsOnlyTheBytesThatWereAskedFor) {
     EXPECT_TRUE(Files().Read(kLocalName) == payload);
 }
 
+TEST_F(DownloadTest, ALocalFileLongerThanTheServersStartsOver) {
+    Files().Replace(kLocalName, payload + "stale");
+    ASSERT_EQ(Download(), "complete");
+    EXPECT_TRUE(Files().Read(kLocalName) == payload);
+}
+
 TEST_F(DownloadTest, RefusesNamesThatLeadOutOfItsFolder) {
     EXPECT_EQ(Download("../UserProfile"), "failed");
     tamper = [](auto&, auto& response) { response.set_header("Content-Disposition", "attachment; filename=a./b"); };

@@ -1,14 +1,17 @@
+#include "data/CurrentSave.h"
 #include "engine/assets/Content.h"
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
 #include "engine/ui/controls/Button.h"
 #include "engine/ui/controls/ScrollView.h"
+#include "foundation/device/HapticFeedBackManager.h"
 #include "foundation/tween/TweenUtils.h"
 #include "foundation/ui/UiSafeDestroy.h"
 #include "foundation/ui/animation/UIEnableAnimation.h"
 #include "foundation/ui/grid/VirtualizedGridSection.h"
 #include "foundation/ui/widgets/BadgeView.h"
+#include "platform/headless/RecordingSystemUi.h"
 #include "support/InterfaceTest.h"
 #include "support/PlayerFixture.h"
 
@@ -139,6 +142,17 @@ TEST_F(BadgeTest, ShowsAnIconAWordOrACount) {
         badge->UpdateBadge(type, {}, text);
         EXPECT_EQ(shown(), expected);
     }
+}
+
+using HapticsTest = support::PlayerFixture;
+
+TEST_F(HapticsTest, VibratesOnlyWhileTheSettingIsOn) {
+    for (const bool isOn : {false, true}) {
+        data::CurrentProfile().settingData.hapticFeedback = isOn;
+        HapticFeedBackManager::Feedback(isOn ? HapticPower::Heavy : HapticPower::Small);
+    }
+    EXPECT_THAT(platform::RecordingSystemUi::Of(Device()).vibrations,
+                testing::ElementsAre(platform::HapticStrength::Heavy));
 }
 
 /// Three columns of 100-unit cells, in a viewport that is two rows high.
