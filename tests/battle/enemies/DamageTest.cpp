@@ -104,6 +104,17 @@ TEST_F(DamageTest, TheTileRegistryFollowsMovesAndDropsWhatCannotBeTargeted) {
     EXPECT_TRUE(Hurtbox::AllHurtBoxes().empty());
 }
 
+TEST_F(DamageTest, ASearchEndsWhateverItsRangeAndPlace) {
+    Dummy::Place({2, 0, 3}, 100);
+    std::vector<Ref<Hurtbox>> found;
+    Hurtbox::CollectNear({}, 1e6f, found, LayerMask::Everything());
+    EXPECT_EQ(found.size(), 1u);
+    Hurtbox::CollectInTileRange({}, 1e6f, found);
+    EXPECT_EQ(found.size(), 1u);
+    Hurtbox::CollectNear(Vec3(3e9f), 1, found, LayerMask::Everything());
+    EXPECT_TRUE(found.empty());
+}
+
 TEST_F(DamageTest, ADelayedBlowFollowsItsTargetButNotIntoItsNextLife) {
     const auto runner = Dummy::Place({1, 0, 0}, 100);
     const auto pooled = Dummy::Place({1, 0, 0}, 100);

@@ -10,6 +10,9 @@ namespace battle {
 namespace {
 /// Tiles are registered once a frame; this is more than a unit walks in the rest of it.
 constexpr float kStrayDistance = 0.4f;
+/// A tower's range and place may come from a saved run, and a search walks every tile within its reach.
+constexpr float kLongestReach = 64;
+constexpr int kFarthestTile = 1'000'000;
 
 struct TileEntry {
     std::vector<Ref<Hurtbox>> hurtboxes;
@@ -57,7 +60,7 @@ const std::vector<Ref<Hurtbox>>& Hurtbox::AllHurtBoxes() {
 }
 
 Vec2i Hurtbox::ToTile(Vec3 position) {
-    return {RoundToInt(position.x), RoundToInt(position.z)};
+    return glm::clamp(Vec2i(RoundToInt(position.x), RoundToInt(position.z)), -kFarthestTile, kFarthestTile);
 }
 
 void Hurtbox::RefreshMovedHurtboxesOncePerFrame() {
@@ -69,12 +72,12 @@ void Hurtbox::RefreshMovedHurtboxesOncePerFrame() {
 
 void Hurtbox::CollectInTileRange(Vec3 origin, float range, std::vector<Ref<Hurtbox>>& results, LayerMask layers) {
     const Vec2i center = ToTile(origin);
-    const int reach = std::isinf(range) ? 0 : std::max(CeilToInt(range), 0);
+    const int reach = std::isinf(range) ? 0 : std::max(CeilToInt(std::min(range, kLongestReach)), 0);
     CollectOnTiles(center - reach, center + reach, layers, results);
 }
 
 void Hurtbox::CollectNear(Vec3 origin, float range, std::vector<Ref<Hurtbox>>& results, LayerMask layers) {
-    const Vec3 reach(range + kStrayDistance);
+    const Vec3 reach(std::min(range, kLongestReach) + kStrayDistance);
     CollectOnTiles(ToTile(origin - reach), ToTile(origin + reach), layers, results);
     std::erase_if(results, [&](const Ref<Hurtbox>& hurtbox) {
         return DistanceXZ(origin, hurtbox->GetTransform()->Position()) > range;
