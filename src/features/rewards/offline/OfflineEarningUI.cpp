@@ -18,9 +18,9 @@ namespace {
 
 std::string RateText(EOfflineEarningReward kind) {
     const OfflineEarningModel model(kind);
-    return fmt::format("{} <color=green> + {}</color>/h",
+    return fmt::format("{} <color=green> + {}</color>/{}",
                        NumberUtils::FormatAmountIncludeHoundred(model.GetAmountPerHour()),
-                       NumberUtils::FormatAmountIncludeHoundred(model.PrivilegeAmount()));
+                       NumberUtils::FormatAmountIncludeHoundred(model.PrivilegeAmount()), app::Localize("_TIMER_HOUR"));
 }
 
 std::string ElapsedText(TimeSpan elapsed, TimeSpan maximum) {

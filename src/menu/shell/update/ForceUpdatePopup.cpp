@@ -3,6 +3,7 @@
 #include "app/config/BuildConfig.h"
 #include "app/navigation/NavigationManager.h"
 #include "app/services/URLHolder.h"
+#include "app/text/DynamicTexts.h"
 #include "engine/Application.h"
 #include "engine/ui/Text.h"
 #include "engine/ui/controls/Button.h"
@@ -28,8 +29,8 @@ void ForceUpdatePopup::UpdateView(const std::string& releaseVersion, bool forced
     isForced = forced;
     closeButton->SetActive(!forced);
     tintGuard->SetActive(forced);
-    appVersionText->SetText("Version: " + app::AppVersion());
-    currentReleaseVersionText->SetText("Version: " + releaseVersion);
+    appVersionText->SetText(app::WithParam(app::Localize("_UPDATE_VERSION"), app::AppVersion()));
+    currentReleaseVersionText->SetText(app::WithParam(app::Localize("_UPDATE_VERSION"), releaseVersion));
 }
 
 void ForceUpdatePopup::GoToStore() const {

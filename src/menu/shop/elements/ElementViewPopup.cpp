@@ -71,7 +71,8 @@ void OnBuyShopItem(const ShopElement& element, Ref<ShopElementsView> card) {
 void GetWithAd(const FreeElementCycle& cycle, const ShopElement& element, Ref<ShopElementsView> card) {
     if (cycle.IsUsedUp()) {
         const TimeSpan left = cycle.GetRemainingCooldownTime();
-        app::ShowToast(fmt::format("Remaining Time: {}:{}", left.Hours(), left.Minutes()));
+        app::ShowToast(app::WithParams(app::Localize("_SHOP_REMAINING_TIME"), std::to_string(left.Hours()),
+                                       std::to_string(left.Minutes())));
         return;
     }
     const bool isCoin = element.ElementType == SectionType::Coin;
@@ -164,8 +165,8 @@ void ElementViewPopup::ShowElement() {
 
     const bool canPay = Shortfall(element) <= 0;
     insufficientView->SetActive(!canPay);
-    insufficientText->SetText(
-        fmt::format("You need <color=red>{}</color> more {}", Shortfall(element), EnumName(PaidIn(element))));
+    const char* shortfallKey = PaidIn(element) == CurrencyType::Coin ? "_SHOP_NEED_MORE_COIN" : "_SHOP_NEED_MORE_GEM";
+    insufficientText->SetText(app::WithParam(app::Localize(shortfallKey), std::to_string(Shortfall(element))));
     frameIcon->SetSprite(iconFrameSprites.at(canPay ? 1 : 0));
     amount->SetActive(canPay);
     currencyPurchaseButton->SetActive(canPay);

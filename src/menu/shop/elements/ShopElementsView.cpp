@@ -50,7 +50,7 @@ void ShopElementsView::UpdateView(const ShopElement& element) {
 }
 
 void ShopElementsView::ShowStorePrice() {
-    price->SetText("Not Available");
+    price->SetText(app::Localize("_SHOP_NOT_AVAILABLE"));
     ShopFlow::Attempt(fmt::format("[ShopElementsView] Failed to load product '{}'", shopElement.sku), [this] {
         if (const auto product = AppServiceLocator::Require<monetization::IIapService>().GetProduct(shopElement.sku))
             price->SetText(product->Price);
