@@ -26,8 +26,8 @@ void LocalizeBehaviour::Apply() {
 
 void LocalizeFont::Localize(const LanguageData& language) {
     const Ref<Text> text = GetComponent<Text>();
-    if (!baseFont) baseFont = text->GetFont();
-    text->SetFont(Pick(overrides, language.GetOverrideFont(*baseFont)));
+    if (!_baseFont) _baseFont = text->GetFont();
+    text->SetFont(Pick(overrides, language.GetOverrideFont(*_baseFont)));
 }
 
 void LocalizeFontSize::Localize(const LanguageData& language) {

@@ -33,7 +33,7 @@ class LocalizeFont : public LocalizeBehaviour {
 
     Overrides<Font> overrides;
     FIELDS(overrides)
-    std::optional<Font> baseFont;
+    std::optional<Font> _baseFont;
 };
 
 /// Adds the language's offset to the authored size.

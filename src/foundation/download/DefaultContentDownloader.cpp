@@ -22,20 +22,20 @@ DefaultContentDownloader::~DefaultContentDownloader() {
 }
 
 void DefaultContentDownloader::Initialization(std::string url, bool autoDownload) {
-    serverUrl = std::move(url);
-    isAutoDownload = autoDownload;
+    _serverUrl = std::move(url);
+    _isAutoDownload = autoDownload;
     StartPending();
 }
 
 void DefaultContentDownloader::RegisterForCallbacks(FileCallback onComplete, FileCallback onFailed) {
-    if (onComplete) onDownloadedComplete.Subscribe(this, std::move(onComplete));
-    if (onFailed) onDownloadFailed.Subscribe(this, std::move(onFailed));
+    if (onComplete) _onDownloadedComplete.Subscribe(this, std::move(onComplete));
+    if (onFailed) _onDownloadFailed.Subscribe(this, std::move(onFailed));
 }
 
 void DefaultContentDownloader::ForceDownload(const std::string& fileName, DownloadHandler::StartCallback onStart) {
-    const auto found = downloadTable.find(fileName);
-    if (found != downloadTable.end() && !found->second->IsStop()) return;
-    if (found == downloadTable.end() && DownloadTableCount() > std::max(0, parallelDownloadCount)) EvictOldest();
+    const auto found = _downloadTable.find(fileName);
+    if (found != _downloadTable.end() && !found->second->IsStop()) return;
+    if (found == _downloadTable.end() && DownloadTableCount() > std::max(0, parallelDownloadCount)) EvictOldest();
     Start(StartDownload(fileName, std::move(onStart)));
 }
 
@@ -43,21 +43,21 @@ void DefaultContentDownloader::RefreshContentsDownloadState() {
     if (!NetworkUtils::HasInternetConnection()) return;
     int budget = parallelDownloadCount;
     for (const std::string& fileName : std::vector(downloadList)) {
-        const auto found = downloadTable.find(fileName);
-        const bool isStopped = found != downloadTable.end() && found->second->IsStop();
+        const auto found = _downloadTable.find(fileName);
+        const bool isStopped = found != _downloadTable.end() && found->second->IsStop();
         if ((isStopped || MayStartUnasked(fileName)) && budget-- > 0) Start(StartDownload(fileName));
     }
 }
 
 void DefaultContentDownloader::StopAndClearAll() {
-    for (const auto& [fileName, handler] : downloadTable)
+    for (const auto& [fileName, handler] : _downloadTable)
         handler->StopDownload();
-    downloadTable.clear();
+    _downloadTable.clear();
 }
 
 float DefaultContentDownloader::GetDownloadProgress(const std::string& fileName) const {
-    const auto found = downloadTable.find(fileName);
-    if (found == downloadTable.end()) return static_cast<float>(Device().preferences->GetInt(fileName, kNeverFinished));
+    const auto found = _downloadTable.find(fileName);
+    if (found == _downloadTable.end()) return static_cast<float>(Device().preferences->GetInt(fileName, kNeverFinished));
     const DownloadHandler& handler = *found->second;
     if (handler.FinalPos() == 0) return 0;
     return static_cast<float>(handler.CurrentPos()) / static_cast<float>(handler.FinalPos());
@@ -73,20 +73,20 @@ void DefaultContentDownloader::RemoveContext(const std::string& fileName) {
 
 Task<> DefaultContentDownloader::StartDownload(std::string fileName, DownloadHandler::StartCallback onStart) {
     // Always a new handler: a stopped one may still be waiting for its last answer.
-    const auto handler = downloadTable[fileName] = std::make_shared<DownloadHandler>(kBlockSize);
-    co_await handler->StarProcess(serverUrl + fileName, fileName, std::move(onStart));
+    const auto handler = _downloadTable[fileName] = std::make_shared<DownloadHandler>(kBlockSize);
+    co_await handler->StarProcess(_serverUrl + fileName, fileName, std::move(onStart));
     if (handler->IsComplete())
         Finish(fileName);
     else
-        onDownloadFailed(fileName);
+        _onDownloadFailed(fileName);
 }
 
 void DefaultContentDownloader::Finish(const std::string& fileName) {
     Device().preferences->SetInt(fileName, kFinished);
     Device().preferences->Flush();
     std::erase(downloadList, fileName);
-    downloadTable.erase(fileName);
-    onDownloadedComplete(fileName);
+    _downloadTable.erase(fileName);
+    _onDownloadedComplete(fileName);
     StartPending();
 }
 
@@ -99,13 +99,13 @@ void DefaultContentDownloader::StartPending() {
 
 void DefaultContentDownloader::EvictOldest() {
     const auto oldest =
-        std::ranges::min_element(downloadTable, {}, [](const auto& entry) { return entry.second->StartDate; });
+        std::ranges::min_element(_downloadTable, {}, [](const auto& entry) { return entry.second->StartDate; });
     oldest->second->StopDownload();
-    downloadTable.erase(oldest);
+    _downloadTable.erase(oldest);
 }
 
 bool DefaultContentDownloader::MayStartUnasked(const std::string& fileName) const {
-    return isAutoDownload && !downloadTable.contains(fileName) && DownloadTableCount() < parallelDownloadCount;
+    return _isAutoDownload && !_downloadTable.contains(fileName) && DownloadTableCount() < parallelDownloadCount;
 }
 
 } // namespace foundation

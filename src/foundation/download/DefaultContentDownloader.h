@@ -29,7 +29,7 @@ public:
     bool IsBundleComplete(const std::string& fileName) const { return IsContentExist(fileName); }
     /// Takes the mark away and leaves the file.
     void RemoveContext(const std::string& fileName);
-    int DownloadTableCount() const { return static_cast<int>(downloadTable.size()); }
+    int DownloadTableCount() const { return static_cast<int>(_downloadTable.size()); }
 
 private:
     Task<> StartDownload(std::string fileName, DownloadHandler::StartCallback onStart = {});
@@ -39,12 +39,12 @@ private:
     bool MayStartUnasked(const std::string& fileName) const;
 
     int parallelDownloadCount;
-    std::string serverUrl;
-    Event<const std::string&> onDownloadedComplete;
-    Event<const std::string&> onDownloadFailed;
-    std::map<std::string, std::shared_ptr<DownloadHandler>> downloadTable;
+    std::string _serverUrl;
+    Event<const std::string&> _onDownloadedComplete;
+    Event<const std::string&> _onDownloadFailed;
+    std::map<std::string, std::shared_ptr<DownloadHandler>> _downloadTable;
     std::vector<std::string> downloadList;
-    bool isAutoDownload = false;
+    bool _isAutoDownload = false;
 };
 
 } // namespace foundation

@@ -44,7 +44,7 @@ void DownloadHandler::StopDownload() {
 
 void DownloadHandler::Reset() {
     ++latestRun;
-    currentPos = finalPos = downloadBytes = 0;
+    _currentPos = finalPos = _downloadBytes = 0;
     state = EDownloadState::None;
 }
 
@@ -66,7 +66,7 @@ Task<bool> DownloadHandler::RunPass(std::string url, std::string fileName, Start
     if (!localName || !IsCurrent(run)) co_return false;
 
     finalPos = *length;
-    downloadBytes = 0;
+    _downloadBytes = 0;
     co_await DownloadProcess(url, kFolder + *localName, run);
     co_return true;
 }
@@ -77,22 +77,22 @@ Task<> DownloadHandler::DownloadProcess(std::string url, std::string path, int r
     const bool resumes = present && *present <= finalPos;
     if (!resumes && IsCurrent(run)) co_await Write(path, {}, true);
     if (!IsCurrent(run)) co_return;
-    currentPos = resumes ? *present : 0;
+    _currentPos = resumes ? *present : 0;
 
-    while (currentPos < finalPos) {
+    while (_currentPos < finalPos) {
         HttpResponse answer = co_await SendHttp({.url = url,
                                                  .headers = {{"Content-Type", "application/octet-stream"}},
-                                                 .rangeStart = currentPos,
-                                                 .rangeEnd = std::min(currentPos + bufferSize, finalPos) - 1,
+                                                 .rangeStart = _currentPos,
+                                                 .rangeEnd = std::min(_currentPos + bufferSize, finalPos) - 1,
                                                  .timeoutSeconds = kRequestTimeoutSeconds});
         const int64_t size = std::ssize(answer.body);
         const bool isWholeFile = answer.Succeeded() && answer.status == kOk && size == finalPos;
         if (!IsCurrent(run) || !(isWholeFile || Continues(answer))) co_return;
 
-        downloadBytes += size;
+        _downloadBytes += size;
         co_await Write(path, std::move(answer.body), isWholeFile);
         if (!IsCurrent(run)) co_return;
-        currentPos = isWholeFile ? size : currentPos + size;
+        _currentPos = isWholeFile ? size : _currentPos + size;
     }
     state = EDownloadState::Complete;
 }
@@ -105,10 +105,10 @@ Task<> DownloadHandler::Write(std::string path, std::string bytes, bool fromStar
 
 /// Only the very bytes that come next, of a file of the announced length, may be appended.
 bool DownloadHandler::Continues(const HttpResponse& answer) const {
-    const int64_t end = currentPos + std::ssize(answer.body);
-    if (!answer.Succeeded() || answer.status != kPartialContent || end == currentPos || end > finalPos) return false;
+    const int64_t end = _currentPos + std::ssize(answer.body);
+    if (!answer.Succeeded() || answer.status != kPartialContent || end == _currentPos || end > finalPos) return false;
     const std::string range = answer.Header("Content-Range").value_or("");
-    const std::string span = fmt::format("bytes {}-{}/", currentPos, end - 1);
+    const std::string span = fmt::format("bytes {}-{}/", _currentPos, end - 1);
     return range == span + std::to_string(finalPos) || range == span + "*";
 }
 

@@ -27,12 +27,12 @@ public:
     /// A running pass notices after its present block.
     void StopDownload();
     void Reset();
-    void ResetByteCount() { downloadBytes = 0; }
+    void ResetByteCount() { _downloadBytes = 0; }
 
-    int64_t CurrentPos() const { return currentPos; }
+    int64_t CurrentPos() const { return _currentPos; }
     int64_t FinalPos() const { return finalPos; }
     /// Received in this pass.
-    int64_t DownloadBytes() const { return downloadBytes; }
+    int64_t DownloadBytes() const { return _downloadBytes; }
     bool IsStop() const { return state == EDownloadState::Stop || state == EDownloadState::None; }
     bool IsRunning() const { return state == EDownloadState::GetInfo || IsDownloading(); }
     bool IsDownloading() const { return state == EDownloadState::Downloading; }
@@ -51,9 +51,9 @@ private:
     bool IsCurrent(int run) const { return run == latestRun && IsRunning(); }
 
     int64_t bufferSize;
-    int64_t currentPos = 0;
+    int64_t _currentPos = 0;
     int64_t finalPos = 0;
-    int64_t downloadBytes = 0;
+    int64_t _downloadBytes = 0;
     EDownloadState state = EDownloadState::None;
     /// A stopped run may still await an answer when the next one begins; this tells them apart.
     int latestRun = 0;

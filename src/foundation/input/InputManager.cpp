@@ -45,12 +45,12 @@ Vec3 InputManager::MousePosition() {
 
 Vec3 InputManager::GetMouseWorldPosition() {
     const Ray ray = Camera::Main()->ScreenPointToRay(Input::PointerPosition());
-    lastHit = Physics::Raycast(ray, kRayLength, layerMask).value_or(RaycastHit{});
-    return lastHit.point;
+    _lastHit = Physics::Raycast(ray, kRayLength, layerMask).value_or(RaycastHit{});
+    return _lastHit.point;
 }
 
 Ref<SceneObject> InputManager::GetRaycastObject() const {
-    return lastHit.collider ? lastHit.collider->Owner() : Ref<SceneObject>();
+    return _lastHit.collider ? _lastHit.collider->Owner() : Ref<SceneObject>();
 }
 
 Vec3 InputManager::RoundedInputPosition(Vec3 worldPos) {

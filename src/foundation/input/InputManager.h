@@ -26,7 +26,7 @@ public:
     /// Casts a ray from the main camera, and remembers what it hit.
     Vec3 GetMouseWorldPosition();
     Ref<SceneObject> GetRaycastObject() const;
-    Vec3 GetHitPointPosition() const { return lastHit.point; }
+    Vec3 GetHitPointPosition() const { return _lastHit.point; }
     /// The board's cell at that point.
     static Vec3 RoundedInputPosition(Vec3 worldPos);
 
@@ -44,7 +44,7 @@ private:
     LayerMask layerMask = LayerMask::Everything();
     FIELDS(layerMask)
 
-    RaycastHit lastHit{};
+    RaycastHit _lastHit{};
     Vec3 firstInputPos{0};
     bool isDragging = false;
     bool isClickedDown = false;

@@ -19,7 +19,7 @@ REGISTER_COMPONENT(ObjectPool)
 
 Task<> ObjectPool::Init() {
     objectList.clear();
-    pooledObjects.clear();
+    _pooledObjects.clear();
     for (int i = 0; i < count && IsAlive(); ++i) {
         CreateSceneObject();
         if (i % kCopiesPerFrame == 0) co_await NextFrame();
@@ -33,7 +33,7 @@ void ObjectPool::CreateSceneObject() {
         if (const auto poolable = copy->GetComponent<PoolableObject>()) poolable->pool = this;
         copy->SetActive(false);
         objectList.push_back(copy);
-        pooledObjects[copy->Id()] = {copy, true};
+        _pooledObjects[copy->Id()] = {copy, true};
     } catch (const std::exception& error) {
         Warn("CreateSceneObject", error.what());
     }
@@ -43,7 +43,7 @@ Ref<SceneObject> ObjectPool::HandOut(bool (*suits)(const SceneObject&)) {
     for (int attempt = 0; attempt < kMaxAttempts; ++attempt) {
         const Ref<SceneObject> copy = FindFreeCopy();
         if (copy) {
-            pooledObjects[copy->Id()].isParked = false;
+            _pooledObjects[copy->Id()].isParked = false;
             copy->SetParent({});
             copy->SetActive(true);
             if (suits(*copy)) return copy;
@@ -68,7 +68,7 @@ void ObjectPool::BackToPool(Ref<SceneObject> obj) {
     if (!obj) return;
     if (const auto poolable = obj->GetComponent<PoolableObject>()) poolable->PrepareForPooling();
 
-    Parking& parking = pooledObjects[obj->Id()];
+    Parking& parking = _pooledObjects[obj->Id()];
     if (parking.isParked) return;
     parking = {obj, true};
     if (obj->IsActive()) Park(*obj);
@@ -85,9 +85,9 @@ void ObjectPool::Park(SceneObject& copy) {
 }
 
 void ObjectPool::OnLateFrame() {
-    if (Time::Now() - lastCleanupTime < CleanupInterval) return;
-    lastCleanupTime = Time::Now();
-    std::erase_if(pooledObjects, [](const auto& entry) { return !entry.second.object; });
+    if (Time::Now() - _lastCleanupTime < CleanupInterval) return;
+    _lastCleanupTime = Time::Now();
+    std::erase_if(_pooledObjects, [](const auto& entry) { return !entry.second.object; });
     std::erase_if(objectList, [](const Ref<SceneObject>& copy) { return !copy; });
 }
 

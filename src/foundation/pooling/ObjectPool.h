@@ -50,8 +50,8 @@ private:
 
     std::vector<Ref<SceneObject>> objectList;
     /// By object id. An entry stays while its copy is out, so that a round trip allocates nothing.
-    std::unordered_map<int, Parking> pooledObjects;
-    double lastCleanupTime = 0;
+    std::unordered_map<int, Parking> _pooledObjects;
+    double _lastCleanupTime = 0;
 };
 
 } // namespace foundation

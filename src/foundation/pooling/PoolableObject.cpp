@@ -9,28 +9,28 @@ REGISTER_COMPONENT(PoolableObject)
 
 void PoolableObject::OnCreated() {
     for (const Ref<Collider>& collider : GetComponentsInChildren<Collider>(true))
-        colliders.push_back({collider, collider->IsEnabled()});
+        _colliders.push_back({collider, collider->IsEnabled()});
 }
 
 void PoolableObject::OnEnabled() {
-    isPooled = false;
-    for (const ColliderState& state : colliders) {
+    _isPooled = false;
+    for (const ColliderState& state : _colliders) {
         if (state.collider) state.collider->SetEnabled(state.enabled);
     }
 }
 
 void PoolableObject::BackToPool() {
-    if (isPooled) {
+    if (_isPooled) {
         Log::Warning("[PoolableObject] " + Owner()->Name() + " is already pooled - ignoring duplicate return");
         return;
     }
     if (!pool || !IsActive()) return;
-    isPooled = true;
+    _isPooled = true;
     pool->BackToPool(Owner());
 }
 
 void PoolableObject::PrepareForPooling() {
-    for (const ColliderState& state : colliders) {
+    for (const ColliderState& state : _colliders) {
         if (state.collider) state.collider->SetEnabled(false);
     }
 }

@@ -25,8 +25,8 @@ private:
         bool enabled;
     };
 
-    bool isPooled = true;
-    std::vector<ColliderState> colliders;
+    bool _isPooled = true;
+    std::vector<ColliderState> _colliders;
 };
 
 } // namespace foundation

@@ -9,20 +9,20 @@ CircleDependencyException::CircleDependencyException(std::type_index first, std:
                          FullTypeName(closing)) {}
 
 void DependencyHistory::AddDependency(std::type_index type) {
-    if (!firstType) firstType = type;
-    dependencyTable.insert(type);
+    if (!_firstType) _firstType = type;
+    _dependencyTable.insert(type);
 }
 
 void DependencyHistory::RemoveDependency(std::type_index type) {
-    dependencyTable.erase(type);
-    if (dependencyTable.size() != 1) return;
+    _dependencyTable.erase(type);
+    if (_dependencyTable.size() != 1) return;
     // This may forget an outer service; a circle through that one is then found one level deeper.
-    dependencyTable.clear();
-    firstType.reset();
+    _dependencyTable.clear();
+    _firstType.reset();
 }
 
 void DependencyHistory::CheckDependencyHistory(std::type_index type) const {
-    if (dependencyTable.contains(type)) throw CircleDependencyException(*firstType, type);
+    if (_dependencyTable.contains(type)) throw CircleDependencyException(*_firstType, type);
 }
 
 } // namespace foundation

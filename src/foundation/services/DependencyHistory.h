@@ -22,8 +22,8 @@ public:
     void CheckDependencyHistory(std::type_index type) const;
 
 private:
-    std::optional<std::type_index> firstType;
-    std::unordered_set<std::type_index> dependencyTable;
+    std::optional<std::type_index> _firstType;
+    std::unordered_set<std::type_index> _dependencyTable;
 };
 
 } // namespace foundation

@@ -14,12 +14,12 @@ std::string FullTypeName(std::type_index type) {
 }
 
 bool ServiceLocator::Register(std::type_index type, Service<void> service) {
-    return serviceTable.try_emplace(type, std::move(service)).second;
+    return _serviceTable.try_emplace(type, std::move(service)).second;
 }
 
 Service<void> ServiceLocator::Resolve(std::type_index type) const {
-    const auto found = serviceTable.find(type);
-    return found == serviceTable.end() ? nullptr : found->second;
+    const auto found = _serviceTable.find(type);
+    return found == _serviceTable.end() ? nullptr : found->second;
 }
 
 void ServiceLocator::ThrowDuplicateService(std::type_index type) {
@@ -27,7 +27,7 @@ void ServiceLocator::ThrowDuplicateService(std::type_index type) {
 }
 
 Service<void> ServiceProvider::GetService(std::type_index type) {
-    if (auto singleton = singletonLocator.Resolve(type)) return singleton;
+    if (auto singleton = _singletonLocator.Resolve(type)) return singleton;
     return GetTransientService(type);
 }
 
@@ -37,7 +37,7 @@ Service<void> ServiceProvider::GetTransientService(std::type_index type) {
 }
 
 void ServiceProvider::SetSingletonService(std::type_index type, Service<void> service) {
-    singletonLocator.Register(type, std::move(service));
+    _singletonLocator.Register(type, std::move(service));
 }
 
 void ServiceProvider::SetTransientService(std::type_index type, ObjectFactory factory) {

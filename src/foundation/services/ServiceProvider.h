@@ -69,7 +69,7 @@ public:
     [[noreturn]] static void ThrowDuplicateService(std::type_index type);
 
 private:
-    std::unordered_map<std::type_index, Service<void>> serviceTable;
+    std::unordered_map<std::type_index, Service<void>> _serviceTable;
 };
 
 /// The application's services after the build: singletons first, then factories that make a new object for every
@@ -88,7 +88,7 @@ public:
     void SetTransientService(std::type_index type, ObjectFactory factory);
 
 private:
-    ServiceLocator singletonLocator;
+    ServiceLocator _singletonLocator;
     std::unordered_map<std::type_index, ObjectFactory> transientTable;
 };
 

@@ -48,7 +48,7 @@ Ref<SceneObject> DeckItem::AutoMoveBendObject() const {
 }
 
 Ref<Camera> DeckItem::MainCamera() const {
-    return mainCamera ? mainCamera : Camera::Main();
+    return _mainCamera ? _mainCamera : Camera::Main();
 }
 
 Ref<Transform> DeckItem::GetView() const {

@@ -45,7 +45,7 @@ public:
     /// Where the item is heading.
     Vec3 TargetMove() const { return targetMove; }
     Tween DeckMoveTween() const { return deckMoveTween; }
-    void SetMainCamera(Ref<Camera> camera) { mainCamera = camera; }
+    void SetMainCamera(Ref<Camera> camera) { _mainCamera = camera; }
     /// The scene's main camera, unless it was given one.
     Ref<Camera> MainCamera() const;
     /// The model of a tower; empty for other items.
@@ -77,7 +77,7 @@ private:
     Tween rotationTween;
     Vec3 targetMove{0};
     Ref<BaseTurret> turret;
-    Ref<Camera> mainCamera;
+    Ref<Camera> _mainCamera;
     Ref<AutoMoveBend> autoMoveBend;
 };
 

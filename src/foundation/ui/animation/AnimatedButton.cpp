@@ -9,16 +9,16 @@ REGISTER_COMPONENT(AnimatedButton)
 void AnimatedButton::OnCreated() {
     constexpr float kNoScale = 1e-10f;
     if (!root) root = GetTransform();
-    originalScale = SqrLength(hardCodedOriginalScale) < kNoScale ? root->LocalScale() : hardCodedOriginalScale;
+    _originalScale = SqrLength(hardCodedOriginalScale) < kNoScale ? root->LocalScale() : hardCodedOriginalScale;
 }
 
 void AnimatedButton::OnPointerDown(PointerEvent&) {
-    TweenUtils::DOScale(root, originalScale * pressedScale, animationDuration,
+    TweenUtils::DOScale(root, _originalScale * pressedScale, animationDuration,
                         {.ease = pressButton, .useUnscaledTime = true});
 }
 
 void AnimatedButton::OnPointerUp(PointerEvent&) {
-    TweenUtils::DOScale(root, originalScale, animationDuration, {.ease = releaseButton, .useUnscaledTime = true});
+    TweenUtils::DOScale(root, _originalScale, animationDuration, {.ease = releaseButton, .useUnscaledTime = true});
 }
 
 } // namespace foundation

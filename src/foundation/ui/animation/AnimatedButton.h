@@ -24,7 +24,7 @@ private:
     Vec3 hardCodedOriginalScale{0};
     FIELDS(root, pressedScale, animationDuration, pressButton, releaseButton, hardCodedOriginalScale)
 
-    Vec3 originalScale{1};
+    Vec3 _originalScale{1};
 };
 
 } // namespace foundation

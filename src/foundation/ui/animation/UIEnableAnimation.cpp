@@ -23,14 +23,14 @@ void UIEnableAnimation::OnDisabled() {
 }
 
 void UIEnableAnimation::Play() {
-    if (playOnlyOnce && (hasPlayed || isPlaying)) return;
+    if (playOnlyOnce && (_hasPlayed || _isPlaying)) return;
     // Half-way through an entrance the object is faded and locked, which must not become the state to arrive in.
-    if (!hasTargetState || (captureTargetStateOnEnable && !isPlaying)) CaptureTargetState();
+    if (!_hasTargetState || (captureTargetStateOnEnable && !_isPlaying)) CaptureTargetState();
     Stop();
     isAnimationFinished = false;
-    isPlaying = true;
+    _isPlaying = true;
     OnAnimationStarted();
-    if (!isPlaying) return; // a listener disabled the object
+    if (!_isPlaying) return; // a listener disabled the object
 
     if (animationStats.PlaysMotions())
         ApplyStartState();
@@ -59,11 +59,11 @@ void UIEnableAnimation::CaptureTargetState() {
         target.interactable = group->IsInteractable();
         target.blocksRaycasts = group->BlocksRaycasts();
     }
-    hasTargetState = true;
+    _hasTargetState = true;
 }
 
 void UIEnableAnimation::ApplyTargetState() {
-    if (!hasTargetState) CaptureTargetState();
+    if (!_hasTargetState) CaptureTargetState();
     RectTransform& rect = GetRectTransform();
     if (animationStats.Slides()) rect.SetAnchoredPosition(target.anchoredPosition);
     rect.SetLocalScale(target.scale);
@@ -133,23 +133,23 @@ Tween UIEnableAnimation::CreateStretch() {
 
 void UIEnableAnimation::PlayTogether(const std::vector<Tween>& tweens) {
     const float stagger = delayBetweenItems * static_cast<float>(order) + animationStats.extraDelay;
-    animationSequence = Sequence::Create(this, {.useUnscaledTime = animationStats.useUnscaledTime});
+    _animationSequence = Sequence::Create(this, {.useUnscaledTime = animationStats.useUnscaledTime});
     for (const Tween& tween : tweens)
-        animationSequence.Insert(stagger, tween);
-    TweenRegistry::Track(animationSequence.OnComplete([this] { Finish(); }), this);
+        _animationSequence.Insert(stagger, tween);
+    TweenRegistry::Track(_animationSequence.OnComplete([this] { Finish(); }), this);
 }
 
 void UIEnableAnimation::Finish() {
     ApplyTargetState();
-    hasPlayed = true;
-    isPlaying = false;
+    _hasPlayed = true;
+    _isPlaying = false;
     isAnimationFinished = true;
     OnAnimationFinished();
 }
 
 void UIEnableAnimation::Stop() {
-    TweenUtils::DOKill(animationSequence);
-    isPlaying = false;
+    TweenUtils::DOKill(_animationSequence);
+    _isPlaying = false;
 }
 
 } // namespace foundation

@@ -59,12 +59,12 @@ private:
     FIELDS(playOnEnable, playOnlyOnce, captureTargetStateOnEnable, resetToTargetStateOnDisable,
            disableInteractionDuringAnimation, order, delayBetweenItems, animationStats)
 
-    Sequence animationSequence;
+    Sequence _animationSequence;
     TargetState target;
-    bool hasTargetState = false;
+    bool _hasTargetState = false;
     bool isAnimationFinished = true;
-    bool hasPlayed = false;
-    bool isPlaying = false;
+    bool _hasPlayed = false;
+    bool _isPlaying = false;
 };
 
 } // namespace foundation

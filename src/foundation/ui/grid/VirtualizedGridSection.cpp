@@ -36,8 +36,8 @@ void VirtualizedGridSection::Refresh(bool rebindVisibleCells) {
 }
 
 void VirtualizedGridSection::Clear() {
-    itemCount = supplementaryItemCount = leadingSupplementaryItemCount = 0;
-    supplementaryCells.clear();
+    itemCount = _supplementaryItemCount = _leadingSupplementaryItemCount = 0;
+    _supplementaryCells.clear();
     configured = false;
     bind = {};
     cellTemplate = {};
@@ -49,9 +49,9 @@ void VirtualizedGridSection::Clear() {
 void VirtualizedGridSection::SetSupplementaryItemCount(int count, int leadingCount) {
     count = std::max(0, count);
     leadingCount = std::clamp(leadingCount, 0, count);
-    if (count == supplementaryItemCount && leadingCount == leadingSupplementaryItemCount) return;
-    supplementaryItemCount = count;
-    leadingSupplementaryItemCount = leadingCount;
+    if (count == _supplementaryItemCount && leadingCount == _leadingSupplementaryItemCount) return;
+    _supplementaryItemCount = count;
+    _leadingSupplementaryItemCount = leadingCount;
     forceRebind = supplementaryLayoutDirty = true;
     UpdateGeometry();
     RefreshVisibleCells();
@@ -61,15 +61,15 @@ void VirtualizedGridSection::PositionSupplementaryCell(Ref<SceneNode> cell, int 
     if (!cell || !EnsureComponents()) return;
     const Cell placed{RectTransform::Of(cell), std::max(0, logicalIndex)};
     PlaceSupplementary(placed);
-    const auto recorded = std::ranges::find(supplementaryCells, placed.view, &Cell::view);
-    if (recorded == supplementaryCells.end())
-        supplementaryCells.push_back(placed);
+    const auto recorded = std::ranges::find(_supplementaryCells, placed.view, &Cell::view);
+    if (recorded == _supplementaryCells.end())
+        _supplementaryCells.push_back(placed);
     else
         *recorded = placed;
 }
 
 int VirtualizedGridSection::ActiveCellCount() const {
-    return static_cast<int>(std::ranges::count_if(pool, [](const Cell& cell) { return cell.index >= 0; }));
+    return static_cast<int>(std::ranges::count_if(_pool, [](const Cell& cell) { return cell.index >= 0; }));
 }
 
 void VirtualizedGridSection::OnEnabled() {
@@ -78,10 +78,10 @@ void VirtualizedGridSection::OnEnabled() {
 }
 
 void VirtualizedGridSection::OnLateFrame() {
-    if (!configured || !scrollRect) return;
+    if (!configured || !_scrollRect) return;
     SwitchLayoutOff();
     const Vec2 sectionSize = GetRectTransform().Size();
-    const Vec2 viewportSize = scrollRect->Viewport()->Size();
+    const Vec2 viewportSize = _scrollRect->Viewport()->Size();
     const bool layoutChanged = GridGeometry::Of(*GetComponent<GridLayout>(), sectionSize.x) != geometry;
     if (layoutChanged || sectionSize != lastSectionSize || viewportSize != lastViewportSize) {
         lastSectionSize = sectionSize;
@@ -93,10 +93,10 @@ void VirtualizedGridSection::OnLateFrame() {
 }
 
 void VirtualizedGridSection::ListenTo(Ref<ScrollView> scrollView) {
-    if (scrollRect == scrollView) return;
-    if (scrollRect) scrollRect->onValueChanged.Unsubscribe(this);
-    scrollRect = scrollView;
-    if (scrollRect) scrollRect->onValueChanged.Subscribe(this, &VirtualizedGridSection::RefreshVisibleCells);
+    if (_scrollRect == scrollView) return;
+    if (_scrollRect) _scrollRect->onValueChanged.Unsubscribe(this);
+    _scrollRect = scrollView;
+    if (_scrollRect) _scrollRect->onValueChanged.Subscribe(this, &VirtualizedGridSection::RefreshVisibleCells);
 }
 
 bool VirtualizedGridSection::EnsureComponents() {
@@ -104,15 +104,15 @@ bool VirtualizedGridSection::EnsureComponents() {
     const Ref<GridLayout> grid = GetComponent<GridLayout>();
     if (!rect || !grid) return false;
 
-    preferredWidth = std::max(rect->Size().x, rect->SizeDelta().x);
-    if (preferredWidth <= 0 && rect->ParentRect()) preferredWidth = rect->ParentRect()->Size().x;
+    _preferredWidth = std::max(rect->Size().x, rect->SizeDelta().x);
+    if (_preferredWidth <= 0 && rect->ParentRect()) _preferredWidth = rect->ParentRect()->Size().x;
     if (const Ref<LayoutElement> element = GetComponent<LayoutElement>()) {
-        element->SetMinWidth(preferredWidth);
-        element->SetPreferredWidth(preferredWidth);
+        element->SetMinWidth(_preferredWidth);
+        element->SetPreferredWidth(_preferredWidth);
         element->SetFlexibleWidth(0);
     }
     SwitchLayoutOff();
-    geometry = GridGeometry::Of(*grid, preferredWidth);
+    geometry = GridGeometry::Of(*grid, _preferredWidth);
     return true;
 }
 
@@ -127,9 +127,9 @@ void VirtualizedGridSection::UpdateGeometry() {
     if (!rect || !grid) return;
 
     // A section between two anchors follows the window's width.
-    if (preferredWidth > 0 && !rect->IsStretched(kHorizontal)) rect->SetSize(kHorizontal, preferredWidth);
+    if (_preferredWidth > 0 && !rect->IsStretched(kHorizontal)) rect->SetSize(kHorizontal, _preferredWidth);
     geometry = GridGeometry::Of(*grid, rect->Size().x);
-    const float height = geometry.Height(itemCount + supplementaryItemCount);
+    const float height = geometry.Height(itemCount + _supplementaryItemCount);
     SetLayoutHeight(height);
     rect->SetSize(kVertical, height);
 }
@@ -142,7 +142,7 @@ void VirtualizedGridSection::SetLayoutHeight(float height) {
 }
 
 void VirtualizedGridSection::RefreshVisibleCells() {
-    if (!configured || !IsActiveAndEnabled() || !scrollRect) return;
+    if (!configured || !IsActiveAndEnabled() || !_scrollRect) return;
     if (std::exchange(supplementaryLayoutDirty, false)) RepositionSupplementaryCells();
     if (itemCount == 0) return TrimPool(0);
     if (geometry.RowHeight() <= 0) return DeactivateFrom(0);
@@ -151,14 +151,14 @@ void VirtualizedGridSection::RefreshVisibleCells() {
     const Vec3 scale = GetTransform()->WorldScale();
     if (scale.x == 0 || scale.y == 0 || scale.z == 0) return;
 
-    const Rect viewport = scrollRect->Viewport()->BoundsIn(GetTransform());
+    const Rect viewport = _scrollRect->Viewport()->BoundsIn(GetTransform());
     const float top = GetRectTransform().GetRect().Max().y;
     const GridGeometry::Rows rows =
-        geometry.RowsBetween(viewport.Min().y - top, viewport.Max().y - top, itemCount + supplementaryItemCount);
+        geometry.RowsBetween(viewport.Min().y - top, viewport.Max().y - top, itemCount + _supplementaryItemCount);
     TrimPool(geometry.columns * (rows.fitting + 1));
 
-    const int firstItem = std::max(0, geometry.columns * rows.first - leadingSupplementaryItemCount);
-    const int endItem = std::min(itemCount, geometry.columns * (rows.last + 1) - leadingSupplementaryItemCount);
+    const int firstItem = std::max(0, geometry.columns * rows.first - _leadingSupplementaryItemCount);
+    const int endItem = std::min(itemCount, geometry.columns * (rows.last + 1) - _leadingSupplementaryItemCount);
     if (endItem <= firstItem || !EnsurePoolSize(endItem - firstItem)) return DeactivateFrom(0);
     ShowItems(firstItem, endItem - firstItem);
 }
@@ -169,17 +169,17 @@ void VirtualizedGridSection::ShowItems(int firstItem, int count) {
     // A view's hooks, or the binding itself, may configure the section anew.
     for (int k = 0; k < std::min(count, InstantiatedCellCount()); ++k) {
         const int item = firstItem + k;
-        const Ref<RectTransform> view = pool[k].view;
-        const bool showsAnother = std::exchange(pool[k].index, item) != item;
+        const Ref<RectTransform> view = _pool[k].view;
+        const bool showsAnother = std::exchange(_pool[k].index, item) != item;
         view->SetActive(true);
         if (!rebindAll && !showsAnother) continue;
-        PositionCell(*view, item + leadingSupplementaryItemCount);
+        PositionCell(*view, item + _leadingSupplementaryItemCount);
         if (const Binder bindCell = bind) RunGuarded(view, [&] { bindCell(*view->Owner(), item); });
     }
 }
 
 bool VirtualizedGridSection::EnsurePoolSize(int needed) {
-    std::erase_if(pool, [](const Cell& cell) { return !cell.view; });
+    std::erase_if(_pool, [](const Cell& cell) { return !cell.view; });
     while (InstantiatedCellCount() < needed) {
         const Ref<SceneObject> copy = cellTemplate.InstantiateInactive(Owner());
         const Ref<RectTransform> view = RectTransform::Of(copy);
@@ -188,22 +188,22 @@ bool VirtualizedGridSection::EnsurePoolSize(int needed) {
             copy->Destroy();
             return false;
         }
-        pool.push_back({view});
+        _pool.push_back({view});
     }
     return true;
 }
 
 void VirtualizedGridSection::TrimPool(int limit) {
     DeactivateFrom(limit);
-    for (; InstantiatedCellCount() > limit; pool.pop_back()) {
-        if (pool.back().view) pool.back().view->Owner()->Destroy();
+    for (; InstantiatedCellCount() > limit; _pool.pop_back()) {
+        if (_pool.back().view) _pool.back().view->Owner()->Destroy();
     }
 }
 
 void VirtualizedGridSection::DeactivateFrom(int first) {
     for (int k = first; k < InstantiatedCellCount(); ++k) {
-        pool[k].index = -1;
-        if (pool[k].view) pool[k].view->SetActive(false);
+        _pool[k].index = -1;
+        if (_pool[k].view) _pool[k].view->SetActive(false);
     }
 }
 
@@ -224,8 +224,8 @@ void VirtualizedGridSection::PlaceSupplementary(const Cell& cell) {
 }
 
 void VirtualizedGridSection::RepositionSupplementaryCells() {
-    std::erase_if(supplementaryCells, [](const Cell& cell) { return !cell.view; });
-    const std::vector<Cell> lastToFirst(supplementaryCells.rbegin(), supplementaryCells.rend());
+    std::erase_if(_supplementaryCells, [](const Cell& cell) { return !cell.view; });
+    const std::vector<Cell> lastToFirst(_supplementaryCells.rbegin(), _supplementaryCells.rend());
     for (const Cell& cell : lastToFirst)
         PlaceSupplementary(cell);
 }

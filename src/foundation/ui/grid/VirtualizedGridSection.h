@@ -38,14 +38,14 @@ public:
     template <class TView>
     std::vector<Ref<TView>> ActiveViews() const {
         std::vector<Ref<TView>> views;
-        for (const Cell& cell : pool) {
+        for (const Cell& cell : _pool) {
             if (cell.index < 0 || !cell.view) continue;
             if (const Ref<TView> view = cell.view->GetComponent<TView>()) views.push_back(view);
         }
         return views;
     }
     int ActiveCellCount() const;
-    int InstantiatedCellCount() const { return static_cast<int>(pool.size()); }
+    int InstantiatedCellCount() const { return static_cast<int>(_pool.size()); }
 
     void OnBound() override { SwitchLayoutOff(); }
     void OnEnabled() override;
@@ -76,17 +76,17 @@ private:
     void PlaceSupplementary(const Cell& cell);
     void RepositionSupplementaryCells();
 
-    std::vector<Cell> pool;
-    std::vector<Cell> supplementaryCells;
-    Ref<ScrollView> scrollRect;
+    std::vector<Cell> _pool;
+    std::vector<Cell> _supplementaryCells;
+    Ref<ScrollView> _scrollRect;
     Prefab cellTemplate;
     Binder bind;
     int itemCount = 0;
-    int supplementaryItemCount = 0;
-    int leadingSupplementaryItemCount = 0;
+    int _supplementaryItemCount = 0;
+    int _leadingSupplementaryItemCount = 0;
 
     GridGeometry geometry;
-    float preferredWidth = 0;
+    float _preferredWidth = 0;
     Vec2 lastSectionSize{0};
     Vec2 lastViewportSize{0};
     bool configured = false;

@@ -15,7 +15,7 @@ void ButtonGraphicStateSync::OnCreated() {
 void ButtonGraphicStateSync::ApplyState(bool instant) {
     if (!button) return;
     const bool interactable = button->IsInteractable();
-    if (std::exchange(wasInteractable, interactable) == interactable) return;
+    if (std::exchange(_wasInteractable, interactable) == interactable) return;
     Tint((interactable ? normalColor : disabledColor) * colorMultiplier, instant);
 }
 

@@ -30,7 +30,7 @@ private:
     float fadeDuration = 0.1f;
     FIELDS(button, additionalTargetGraphics, normalColor, disabledColor, colorMultiplier, fadeDuration)
 
-    std::optional<bool> wasInteractable;
+    std::optional<bool> _wasInteractable;
     std::vector<Tween> fades;
 };
 

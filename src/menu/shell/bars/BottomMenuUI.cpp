@@ -191,7 +191,7 @@ bool BottomMenuUI::HandleTabButtonClick(Tab tab) {
 
 void BottomMenuUI::OpenTab(Tab tab) {
     ChangePage(kTabs[tab].page);
-    lastValidMenuPage = kTabs[tab].page;
+    _lastValidMenuPage = kTabs[tab].page;
     app::PlaySfx(app::EClipType::BottomMainButton);
     Highlight(tab);
 }
@@ -211,19 +211,19 @@ void BottomMenuUI::OnPageChangeStarted(int page) {
 }
 
 void BottomMenuUI::OnPageChange(int page) {
-    if (isHandlingSwipeRedirect) return;
+    if (_isHandlingSwipeRedirect) return;
     const Tab tab = TabOfPage(page);
     if (IsTabAllowed(tab)) {
         TabManager::Instance()->CreateScreen(kTabs[tab].canvasName);
-        lastValidMenuPage = page;
+        _lastValidMenuPage = page;
         ReportTab(kTabs[tab].canvasName);
         Highlight(tab);
         return;
     }
     ExplainRefusal(tab);
-    isHandlingSwipeRedirect = true;
-    const Finally endRedirect([this] { isHandlingSwipeRedirect = false; });
-    MainMenuUIMenu::Instance()->ChangePageImmediateNotify(lastValidMenuPage);
+    _isHandlingSwipeRedirect = true;
+    const Finally endRedirect([this] { _isHandlingSwipeRedirect = false; });
+    MainMenuUIMenu::Instance()->ChangePageImmediateNotify(_lastValidMenuPage);
 }
 
 Task<> BottomMenuUI::GoToShopCurrencies() {

@@ -87,8 +87,8 @@ private:
     FIELDS(buttonsGroup, buttonsOk, tabButtons, buttonImages, menuTabButtons, shopButtonBadge, collectionButtonBadge,
            skillButtonBadge)
 
-    int lastValidMenuPage = kBattlePage;
-    bool isHandlingSwipeRedirect = false;
+    int _lastValidMenuPage = kBattlePage;
+    bool _isHandlingSwipeRedirect = false;
 };
 
 } // namespace menu

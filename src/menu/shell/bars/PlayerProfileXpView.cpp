@@ -33,8 +33,8 @@ void PlayerProfileXpView::Refresh(bool animate) {
     if (!xpSlider) return;
 
     const float fill = next >= 1 ? Clamp01(static_cast<float>(level.experience) / static_cast<float>(next)) : 0;
-    sliderTween.Stop();
-    sliderTween = TweenUtils::DOValue(xpSlider, fill, animate ? animationDuration : 0,
+    _sliderTween.Stop();
+    _sliderTween = TweenUtils::DOValue(xpSlider, fill, animate ? animationDuration : 0,
                                       {.ease = Ease::OutCubic, .useUnscaledTime = true});
 }
 

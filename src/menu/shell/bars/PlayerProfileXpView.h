@@ -23,7 +23,7 @@ private:
     float animationDuration = UIMotion::FillDuration();
     FIELDS(levelText, xpText, xpSlider, animationDuration)
 
-    Tween sliderTween;
+    Tween _sliderTween;
 };
 
 } // namespace menu

@@ -64,17 +64,17 @@ void ChapterPreviewRewardInfoCard::UpdateView(const ChapterConfig& chapter) {
 }
 
 void ChapterPreviewRewardInfoCard::SetInfoData(const std::vector<Reward>& contents) {
-    while (rewardViews.size() < contents.size())
-        rewardViews.push_back(rewardTileTemplate.Instantiate<ChestInfoElementView>(rewardsContent));
-    for (size_t i = 0; i < rewardViews.size(); ++i)
-        rewardViews[i]->SetActive(i < contents.size());
+    while (_rewardViews.size() < contents.size())
+        _rewardViews.push_back(rewardTileTemplate.Instantiate<ChestInfoElementView>(rewardsContent));
+    for (size_t i = 0; i < _rewardViews.size(); ++i)
+        _rewardViews[i]->SetActive(i < contents.size());
 
     const auto append = [&](bool guaranteed) {
         int count = 0;
         for (size_t i = 0; i < contents.size(); ++i) {
             if ((contents[i].chance >= Reward::kCertain) != guaranteed) continue;
-            rewardViews[i]->Owner()->SetAsLastSibling();
-            rewardViews[i]->UpdateView(contents[i]);
+            _rewardViews[i]->Owner()->SetAsLastSibling();
+            _rewardViews[i]->UpdateView(contents[i]);
             ++count;
         }
         return count;

@@ -46,7 +46,7 @@ private:
     FIELDS(infoButton, infoPanelCanvas, chestIconView, blueprintCount, greenprintCount, chestType, rewardTileTemplate,
            rewardsContent, mayInclude, animDuration, animEase)
 
-    std::vector<Ref<ChestInfoElementView>> rewardViews;
+    std::vector<Ref<ChestInfoElementView>> _rewardViews;
     Tween opening;
 };
 

@@ -33,7 +33,7 @@ void ChapterView::OnCreated() {
 
 void ChapterView::InitView() {
     const Ref<AppData> appData = AppData::Instance();
-    if (std::exchange(initializedGameMode, appData->gameMode) == appData->gameMode) return;
+    if (std::exchange(_initializedGameMode, appData->gameMode) == appData->gameMode) return;
     BetterDebug::Log("here to create");
     const Ref<SceneObject> content = scrollRect->Content()->Owner();
     for (const Ref<ChapterButton>& entry : std::exchange(chapterButtons, {}))
@@ -102,13 +102,13 @@ void ChapterView::SetQualifiedMileStoneVisual() {
 void ChapterView::FocusQualifiedRewardChapter() {
     SetQualifiedMileStoneVisual();
     if (const auto card = GetQualifiedToEarn()) {
-        currentFocusChapter = card->ChapterIndex();
+        _currentFocusChapter = card->ChapterIndex();
         const float offset = kFocusOffsetPerWave * static_cast<float>(card->Wave());
-        return FocusItemVariableHeight(GetChapterCard(currentFocusChapter), offset);
+        return FocusItemVariableHeight(GetChapterCard(_currentFocusChapter), offset);
     }
     const int lastChapter = AppData::Instance()->MaxChapterCount();
-    currentFocusChapter = std::clamp(ProgressionSystem::GetLastUnlockedChapter(), 0, lastChapter);
-    FocusItemVariableHeight(GetChapterCard(currentFocusChapter), 0);
+    _currentFocusChapter = std::clamp(ProgressionSystem::GetLastUnlockedChapter(), 0, lastChapter);
+    FocusItemVariableHeight(GetChapterCard(_currentFocusChapter), 0);
 }
 
 void ChapterView::FocusItemVariableHeight(Ref<ChapterButton> entry, float offset) {
@@ -124,7 +124,7 @@ void ChapterView::FocusItemVariableHeight(Ref<ChapterButton> entry, float offset
 void ChapterView::OnFrame() {
     if (scrollRect->IsDragging()) focusTween.Stop();
     const float steps = std::max(static_cast<float>(chapterButtons.size()) - 1, 1.0f);
-    const float home = Clamp01(static_cast<float>(currentFocusChapter) / steps);
+    const float home = Clamp01(static_cast<float>(_currentFocusChapter) / steps);
     const float position = scrollRect->VerticalNormalizedPosition();
     const bool scrolls = scrollRect->Content()->Size().y > scrollRect->Viewport()->Size().y;
     homeChapterButtonTop->SetActive(scrolls && home - position > farnessDistance);

@@ -58,8 +58,8 @@ private:
            farnessDistance)
 
     std::vector<Ref<ChapterButton>> chapterButtons;
-    std::optional<GameMode> initializedGameMode;
-    int currentFocusChapter = 0;
+    std::optional<GameMode> _initializedGameMode;
+    int _currentFocusChapter = 0;
     Tween focusTween;
 };
 

@@ -24,15 +24,15 @@ void EnemyInfoCard::OnCreated() {
 }
 
 void EnemyInfoCard::UpdateView(EnemyType type) {
-    isBoss = false;
-    enemyType = type;
+    _isBoss = false;
+    _enemyType = type;
     if (const EnemyData* enemy = AppData::Instance()->GetEnemyDataByType(type))
         SetCardData(enemy->classType, enemy->enemyIcon, enemy->enemyName);
 }
 
 void EnemyInfoCard::UpdateView(BossType type) {
-    isBoss = true;
-    bossType = type;
+    _isBoss = true;
+    _bossType = type;
     if (const BossData* boss = AppData::Instance()->GetBossDataByType(type))
         SetCardData(boss->bossClass, boss->bossPortrait, boss->bossName);
 }
@@ -47,12 +47,12 @@ void EnemyInfoCard::OpenInfo() {
     using app::UIScreenName;
     app::PlaySfx(app::EClipType::StandardBtn);
     const auto navigation = app::NavigationManager::Instance();
-    if (isBoss)
+    if (_isBoss)
         navigation->ShowPopup<BossInfoPopup>(UIScreenName::BossInfoPopup, {}, app::PopupMode::Stack)
-            ->UpdateView(bossType);
+            ->UpdateView(_bossType);
     else
         navigation->ShowPopup<EnemyInfoPopup>(UIScreenName::EnemyInfoPopup, {}, app::PopupMode::Stack)
-            ->UpdateView(enemyType);
+            ->UpdateView(_enemyType);
 }
 
 } // namespace menu

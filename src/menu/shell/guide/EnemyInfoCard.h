@@ -34,9 +34,9 @@ private:
     Ref<Button> button;
     FIELDS(classTypeView, enemyNameText, enemyImage, button)
 
-    EnemyType enemyType = EnemyType::None;
-    BossType bossType = BossType::None;
-    bool isBoss = false;
+    EnemyType _enemyType = EnemyType::None;
+    BossType _bossType = BossType::None;
+    bool _isBoss = false;
 };
 
 } // namespace menu

@@ -65,24 +65,24 @@ void MainMenuUIMenu::OnAppFocus(bool hasFocus) {
 void MainMenuUIMenu::BeginDrag(Vec2 position) {
     CancelDrag();
     pointer = Pointer::Down;
-    dragStartPos = lastPointerPos = position;
-    velocityX = 0;
-    lastDragTime = Time::RealNow();
+    _dragStartPos = _lastPointerPos = position;
+    _velocityX = 0;
+    _lastDragTime = Time::RealNow();
 }
 
 void MainMenuUIMenu::Drag(Vec2 position) {
     if (pointer == Pointer::Down) {
-        if (!IsPageDrag(position - dragStartPos)) return;
+        if (!IsPageDrag(position - _dragStartPos)) return;
         ConfirmDrag();
     } else {
-        const float elapsed = static_cast<float>(Time::RealNow() - lastDragTime);
-        const float dx = position.x - lastPointerPos.x;
-        if (elapsed > 0) velocityX = dx / elapsed;
+        const float elapsed = static_cast<float>(Time::RealNow() - _lastDragTime);
+        const float dx = position.x - _lastPointerPos.x;
+        if (elapsed > 0) _velocityX = dx / elapsed;
         const float shift = dx / Canvas::ScreenScale() * dragIntensity * Time::Delta();
         scrollContent->SetAnchoredPosition(scrollContent->AnchoredPosition() + Vec2(shift, 0));
     }
-    lastPointerPos = position;
-    lastDragTime = Time::RealNow();
+    _lastPointerPos = position;
+    _lastDragTime = Time::RealNow();
 }
 
 bool MainMenuUIMenu::IsPageDrag(Vec2 travel) const {
@@ -93,7 +93,7 @@ bool MainMenuUIMenu::IsPageDrag(Vec2 travel) const {
 void MainMenuUIMenu::ConfirmDrag() {
     pointer = Pointer::Dragging;
     tabManager->PrepareAllScreensForDrag();
-    snapTween.Stop();
+    _snapTween.Stop();
     // This also takes the finger away from a list that it had begun to scroll.
     PointerRouter::CancelPresses();
     PointerRouter::SetSelected({});
@@ -108,28 +108,28 @@ bool MainMenuUIMenu::EndDrag() {
 
 void MainMenuUIMenu::ReleaseDrag() {
     if (!EndDrag()) return;
-    const bool isFlick = std::abs(velocityX) > fastSwipeVelocity;
+    const bool isFlick = std::abs(_velocityX) > fastSwipeVelocity;
     ChangePage(isFlick ? FlickTarget() : PageAt(scrollContent->AnchoredPosition().x));
 }
 
 void MainMenuUIMenu::CancelDrag() {
-    if (EndDrag()) ChangePage(currentPage);
+    if (EndDrag()) ChangePage(_currentPage);
 }
 
 int MainMenuUIMenu::FlickTarget() const {
-    const int pages = std::clamp(RoundToInt(std::abs(velocityX) / fastSwipeVelocity), 1, maxFastPages);
-    return std::clamp(velocityX > 0 ? currentPage - pages : currentPage + pages, 0, MaxPages - 1);
+    const int pages = std::clamp(RoundToInt(std::abs(_velocityX) / fastSwipeVelocity), 1, maxFastPages);
+    return std::clamp(_velocityX > 0 ? _currentPage - pages : _currentPage + pages, 0, MaxPages - 1);
 }
 
 void MainMenuUIMenu::MoveToPage(int page, bool notifyOnComplete) {
     if (page < 0 || page >= MaxPages) return;
-    const int fromPage = std::exchange(currentPage, page);
+    const int fromPage = std::exchange(_currentPage, page);
     const Vec2 target(kStripPositions[page], 0);
     const bool hasArrived = glm::distance(scrollContent->AnchoredPosition(), target) < kArrivedDistance;
-    if (!hasArrived && snapTween.IsAlive() && pendingNotifyPage == page) return;
+    if (!hasArrived && _snapTween.IsAlive() && pendingNotifyPage == page) return;
 
     const bool notifyLater = notifyOnComplete && !hasArrived;
-    snapTween.Stop();
+    _snapTween.Stop();
     pendingNotifyPage = notifyLater ? std::optional(page) : std::nullopt;
     tabManager->PrepareScreensForTransition(fromPage, page);
     onPageChangeStarted(page);
@@ -138,9 +138,9 @@ void MainMenuUIMenu::MoveToPage(int page, bool notifyOnComplete) {
         scrollContent->SetAnchoredPosition(target);
     } else {
         const Easing easing = useUIMotionConfig ? UIMotion::MoveEasing() : Easing(easeType);
-        snapTween = TweenUtils::DOAnchorPos(scrollContent, target, SnapSeconds(notifyOnComplete),
+        _snapTween = TweenUtils::DOAnchorPos(scrollContent, target, SnapSeconds(notifyOnComplete),
                                             {.ease = easing, .useUnscaledTime = true});
-        snapTween.OnComplete(this, [this, page] { OnSnapComplete(page); });
+        _snapTween.OnComplete(this, [this, page] { OnSnapComplete(page); });
     }
     if (!notifyLater) onPageChange(page);
 }

@@ -30,8 +30,8 @@ public:
     /// `onPageChange` is raised when the strip has arrived.
     void ChangePage(int page) { MoveToPage(page, true); }
     void ChangePageImmediateNotify(int page) { MoveToPage(page, false); }
-    int GetCurrentPage() const { return currentPage; }
-    bool IsPageSnapping() const { return snapTween.IsAlive(); }
+    int GetCurrentPage() const { return _currentPage; }
+    bool IsPageSnapping() const { return _snapTween.IsAlive(); }
 
     bool CanScroll() const { return enableSwipeNavigation && canScroll && isScrollActive; }
     /// Two independent switches; a swipe needs both on.
@@ -82,14 +82,14 @@ private:
 
     bool canScroll = true;
     bool isScrollActive = true;
-    int currentPage = kBattlePage;
+    int _currentPage = kBattlePage;
     std::optional<int> pendingNotifyPage;
-    Tween snapTween;
+    Tween _snapTween;
     Pointer pointer = Pointer::Idle;
-    Vec2 dragStartPos{0};
-    Vec2 lastPointerPos{0};
-    double lastDragTime = 0;
-    float velocityX = 0;
+    Vec2 _dragStartPos{0};
+    Vec2 _lastPointerPos{0};
+    double _lastDragTime = 0;
+    float _velocityX = 0;
 };
 
 } // namespace menu

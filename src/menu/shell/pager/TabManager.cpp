@@ -53,7 +53,7 @@ void TabManager::CreateScreen(std::string_view screenName, ScreenDataPtr data) {
     const Ref<app::UIMenu> screen = FindScreen(screenName);
     if (!screen) return;
     SleepAllBut(screen);
-    activeMenu = screen;
+    _activeMenu = screen;
     screen->SetActive(true);
     RunGuarded(screen, [&] { screen->Show(data ? data : std::make_shared<ScreenData>()); });
     ApplyBackgroundColor(screenName);
@@ -63,7 +63,7 @@ void TabManager::DeactivateScreen(std::string_view screenName) {
     const Ref<app::UIMenu> screen = FindScreen(screenName);
     if (!screen) return;
     screen->SetActive(false);
-    if (activeMenu == screen) activeMenu = {};
+    if (_activeMenu == screen) _activeMenu = {};
 }
 
 void TabManager::SleepAllBut(Ref<app::UIMenu> kept) {
@@ -89,8 +89,8 @@ void TabManager::FadeBackground(Color background, Color cameraColor) {
     const float duration =
         useUIMotionConfig ? UIMotion::DynamicBackgroundFadeDuration() : dynamicBackgroundFadeDuration;
     const Easing easing = useUIMotionConfig ? UIMotion::SoftEasing() : Easing(Ease::OutCubic);
-    backgroundColorTween.Stop();
-    backgroundColorTween = TweenUtils::To(this, [] { return 0.0f; }, blend, 1, duration, {.ease = easing});
+    _backgroundColorTween.Stop();
+    _backgroundColorTween = TweenUtils::To(this, [] { return 0.0f; }, blend, 1, duration, {.ease = easing});
 }
 
 void TabManager::PrepareAllScreensForDrag() {

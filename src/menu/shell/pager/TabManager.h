@@ -19,7 +19,7 @@ public:
     /// Shows that screen, and puts every other to sleep.
     void CreateScreen(std::string_view screenName, ScreenDataPtr data = {});
     void DeactivateScreen(std::string_view screenName);
-    Ref<app::UIMenu> ActiveMenu() const { return activeMenu; }
+    Ref<app::UIMenu> ActiveMenu() const { return _activeMenu; }
 
     /// Takes any of `TabNames`, also of a screen that is no page.
     void ApplyBackgroundColor(std::string_view screenName);
@@ -45,9 +45,9 @@ private:
     float dynamicBackgroundFadeDuration = UIMotion::DynamicBackgroundFadeDuration();
     FIELDS(screenReferences, backGroundImage, useUIMotionConfig, dynamicBackgroundFadeDuration)
 
-    Ref<app::UIMenu> activeMenu;
+    Ref<app::UIMenu> _activeMenu;
     std::optional<size_t> activeColorEntry;
-    Tween backgroundColorTween;
+    Tween _backgroundColorTween;
 };
 
 } // namespace menu

@@ -18,14 +18,14 @@ void HintView::OnCreated() {
 void HintView::InitPanel(Action confirmAction, Action closeAction, Action toggleAction) {
     onConfirm = std::move(confirmAction);
     onClose = std::move(closeAction);
-    onToggle = std::move(toggleAction);
+    _onToggle = std::move(toggleAction);
     toggle->SetIsOn(false);
     isAnswered = false;
 }
 
 void HintView::Answer(const Action& action) {
     if (std::exchange(isAnswered, true)) return;
-    if (toggle->IsOn() && onToggle) onToggle();
+    if (toggle->IsOn() && _onToggle) _onToggle();
     if (action) action();
 }
 

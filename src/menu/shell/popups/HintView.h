@@ -31,7 +31,7 @@ private:
     Ref<Toggle> toggle;
     FIELDS(backButtons, goButton, toggle)
 
-    Action onConfirm, onClose, onToggle;
+    Action onConfirm, onClose, _onToggle;
     bool isAnswered = true;
 };
 

@@ -72,7 +72,7 @@ void RewardInfoPopupView::Open(Vec2 size, bool catchesPresses) {
     RectTransform::Of(Owner())->SetSize(size);
     fadeGroup->SetBlocksRaycasts(catchesPresses);
     root->SetActive(true);
-    showFrame = Time::Frame();
+    _showFrame = Time::Frame();
     if (useUIMotionConfig) {
         AnimateTo(1, scaleIn, UIMotion::PopupEnterDuration(), UIMotion::PopupOpenEasing());
     } else {
@@ -87,23 +87,23 @@ void RewardInfoPopupView::Hide() {
 }
 
 void RewardInfoPopupView::HideInstant() {
-    currentSequence.Stop();
+    _currentSequence.Stop();
     fadeGroup->SetAlpha(0);
     root->SetLocalScale(Vec3(scaleOut));
     root->SetActive(false);
 }
 
 Sequence RewardInfoPopupView::AnimateTo(float alpha, float scale, float duration, const Easing& easing) {
-    currentSequence.Stop();
-    currentSequence = Sequence::Create(this, {.useUnscaledTime = true})
+    _currentSequence.Stop();
+    _currentSequence = Sequence::Create(this, {.useUnscaledTime = true})
                           .Chain(TweenUtils::DOScale(root, scale, duration, {.ease = easing}))
                           .Group(TweenUtils::DOFade(fadeGroup, alpha, duration, {.ease = easing}));
-    return currentSequence;
+    return _currentSequence;
 }
 
 void RewardInfoPopupView::OnLateFrame() {
     // The press that opened the bubble must not close it, nor one in the frame after.
-    const bool isArmedForDismiss = Time::Frame() > showFrame + 1;
+    const bool isArmedForDismiss = Time::Frame() > _showFrame + 1;
     if (!root->IsActive() || !isArmedForDismiss || !HasPressBegun()) return;
     Hide();
     OnInputRecieved();

@@ -50,8 +50,8 @@ private:
     FIELDS(root, fadeGroup, fullscreenCloseButton, useUIMotionConfig, animationDuration, exitAnimationDuration, scaleIn,
            scaleOut, titleText, descriptionText, RewardsScroll, RewardTemplate)
 
-    Sequence currentSequence;
-    int64_t showFrame = 0;
+    Sequence _currentSequence;
+    int64_t _showFrame = 0;
 };
 
 } // namespace menu

@@ -76,13 +76,13 @@ ShareGameStatManager::ShareGameStatManager(Service<IEvent> events, Service<app::
 void ShareGameStatManager::Initialization(Service<IVariableDatabase> resources) {
     const Ref<SceneObject> camera = resources->GetDataObject<Prefab>("ScreenShotCamera").value().InstantiateInactive();
     camera->KeepAcrossScenes();
-    screenshotCamera = camera->GetComponent<ScreenShotCameraController>();
+    _screenshotCamera = camera->GetComponent<ScreenShotCameraController>();
 }
 
 void ShareGameStatManager::Share() {
     FrameBoard();
     ReportShare();
-    screenshotCamera->Card()->SetupData(battle::DamageStatsService::GetSnapshot());
+    _screenshotCamera->Card()->SetupData(battle::DamageStatsService::GetSnapshot());
     const std::string text = fmt::format("Check out my defense stats! #bastionfall \n Android:{} \n iOS:{}",
                                          shareService->AndroindShareLink(), shareService->IosShareLink());
     shareService->NativeShare(SavePicture(), "", text, "");
@@ -92,13 +92,13 @@ void ShareGameStatManager::FrameBoard() {
     const RoadSpread roads = MeasureRoads();
     const Vec3 hall = battle::LevelManager::Instance()->MainHall()->GetTransform()->Position();
     const Camera& battleCamera = *Camera::Main();
-    screenshotCamera->MatchLook(battleCamera);
-    screenshotCamera->Setup(Lerp(roads.mean, hall, kHallWeight), battleCamera.GetTransform()->Rotation(), roads.topLeft,
+    _screenshotCamera->MatchLook(battleCamera);
+    _screenshotCamera->Setup(Lerp(roads.mean, hall, kHallWeight), battleCamera.GetTransform()->Rotation(), roads.topLeft,
                             roads.bottomLeft);
 }
 
 std::string ShareGameStatManager::SavePicture() {
-    const Bitmap picture = screenshotCamera->Capture();
+    const Bitmap picture = _screenshotCamera->Capture();
     if (picture.IsEmpty()) return {};
     Device().files->Replace(kPictureFile, picture.EncodeJpeg(kJpegQuality));
     return Device().files->PathOf(kPictureFile);

@@ -27,7 +27,7 @@ private:
     std::string SavePicture();
 
     Service<app::IShareService> shareService;
-    Ref<ScreenShotCameraController> screenshotCamera;
+    Ref<ScreenShotCameraController> _screenshotCamera;
 };
 
 } // namespace menu

@@ -22,11 +22,11 @@ void EventButton::OnDisabled() {
 }
 
 void EventButton::RefreshBadge() {
-    if (badge) badge->SetActive(!isBadgeSuppressed && offerSlidingPanel && offerSlidingPanel->HasUnseenOffers());
+    if (badge) badge->SetActive(!_isBadgeSuppressed && offerSlidingPanel && offerSlidingPanel->HasUnseenOffers());
 }
 
 void EventButton::SetBadgeSuppressed(bool suppressed) {
-    isBadgeSuppressed = suppressed;
+    _isBadgeSuppressed = suppressed;
     RefreshBadge();
 }
 

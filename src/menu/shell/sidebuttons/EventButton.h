@@ -35,7 +35,7 @@ private:
     OptionalRef<OfferSlidingPanel> offerSlidingPanel;
     FIELDS(button, blockerObj, eventType, timerTxt, badge, offerSlidingPanel)
 
-    bool isBadgeSuppressed = false;
+    bool _isBadgeSuppressed = false;
 };
 
 } // namespace menu

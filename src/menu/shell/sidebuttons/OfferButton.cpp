@@ -32,7 +32,7 @@ void OfferButton::UpdateView(const std::string& sku, const Sprite& picture) {
         Log::Warning("Offer data not found for SKU: " + sku);
         return;
     }
-    offerSku = sku;
+    _offerSku = sku;
     badge->SetActive(IsBadgeEnabled());
     icon->SetSprite(picture ? picture : pack->icon);
     buttonBackground->SetColor(pack->themeColor);
@@ -41,20 +41,20 @@ void OfferButton::UpdateView(const std::string& sku, const Sprite& picture) {
 }
 
 bool OfferButton::IsBadgeEnabled() const {
-    return std::ranges::count(*buttonsClicked, offerSku) == 0;
+    return std::ranges::count(*buttonsClicked, _offerSku) == 0;
 }
 
 void OfferButton::ShowTimer() {
     timerText->SetText("");
-    if (const auto end = online::LiveOpsCampaignService::TryGetCampaignEndTimeForOffer(offerSku))
+    if (const auto end = online::LiveOpsCampaignService::TryGetCampaignEndTimeForOffer(_offerSku))
         StartRoutine(CountDown(timerText, *end));
 }
 
 void OfferButton::OpenOffer() {
     app::PlaySfx(app::EClipType::StandardBtn);
     badge->SetActive(false);
-    if (IsBadgeEnabled()) buttonsClicked->push_back(offerSku);
-    MainSceneHandler::Instance()->ShowOfferPack(offerSku, "OffersButton");
+    if (IsBadgeEnabled()) buttonsClicked->push_back(_offerSku);
+    MainSceneHandler::Instance()->ShowOfferPack(_offerSku, "OffersButton");
     onOpened();
     OnBadgeChanged();
 }

@@ -34,7 +34,7 @@ private:
     Ref<SceneObject> badge, particle;
     FIELDS(button, buttonBackground, icon, timerText, badge, particle)
 
-    std::string offerSku;
+    std::string _offerSku;
 };
 
 } // namespace menu

@@ -71,7 +71,7 @@ bool OfferSlidingPanel::HasUnseenOffers() const {
 }
 
 void OfferSlidingPanel::TogglePanel() {
-    if (isTransitioning) return;
+    if (_isTransitioning) return;
     HeaderUI::Find()->BringToNormal();
     HeaderUI::Find()->SetIntractable(true);
     UpdateView();
@@ -83,7 +83,7 @@ Task<> OfferSlidingPanel::Open() {
     MainMenuUIMenu::Instance()->SetScroll(false);
     offerSlidingPanel->SetActive(true);
     eventButton->SetBadgeSuppressed(true);
-    isTransitioning = true;
+    _isTransitioning = true;
 
     const Ref<Image> dimmer = backgroundButton->GetImage();
     buttonPanel->SetAnchoredPosition({-moveDistance, buttonPanel->AnchoredPosition().y});
@@ -92,7 +92,7 @@ Task<> OfferSlidingPanel::Open() {
     co_await WaitFor(motion);
     motion = TweenUtils::DOAnchorPosX(buttonPanel, 0, slideDuration, {.ease = openingEase});
     co_await WaitFor(motion);
-    isTransitioning = false;
+    _isTransitioning = false;
 }
 
 Tween OfferSlidingPanel::SlideOut() {
@@ -104,7 +104,7 @@ Tween OfferSlidingPanel::FadeOut() {
 }
 
 void OfferSlidingPanel::FinalizeClosed() {
-    isTransitioning = false;
+    _isTransitioning = false;
     motion.Stop();
     if (const auto pager = MainMenuUIMenu::Instance()) pager->SetScroll(true);
     offerSlidingPanel->SetActive(false);

@@ -57,7 +57,7 @@ private:
     FIELDS(mainButton, offerSlidingPanel, buttonPanel, backgroundButton, eventButton, offerButtons, fadeInDuration,
            moveDistance, slideDuration, openingEase, closingEase)
 
-    bool isTransitioning = false;
+    bool _isTransitioning = false;
     Tween motion;
 };
 

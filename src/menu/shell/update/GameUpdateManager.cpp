@@ -20,7 +20,7 @@ GameUpdateManager::GameUpdateManager(Service<IEvent> events, Service<app::IUpdat
 }
 
 void GameUpdateManager::CheckForUpdate() {
-    if (isShown || (app::TimeManager::Initialized() && !app::TimeManager::IsOnline().Value())) return;
+    if (_isShown || (app::TimeManager::Initialized() && !app::TimeManager::IsOnline().Value())) return;
     const auto data = remoteConfigService->GetData<app::UpdateData>(online::RemoteKeys::GameUpdateDataKey);
     if (!data) return;
     updateService->SetupData(*data, updateService->StoreTypeToPlatformKey(appService->GetStoreType()));
@@ -32,7 +32,7 @@ void GameUpdateManager::CheckForUpdate() {
     if (!isForced && build >= updateService->OptionalUpdateVersion()) return;
 
     ForceUpdatePopup::Enqueue(updateService->ReleaseVersion(), isForced);
-    isShown = true;
+    _isShown = true;
 }
 
 } // namespace menu

@@ -31,7 +31,7 @@ private:
     Service<app::IUpdateService> updateService;
     Service<app::IAppService> appService;
     Service<online::IRemoteConfigService> remoteConfigService;
-    bool isShown = false;
+    bool _isShown = false;
 };
 
 } // namespace menu

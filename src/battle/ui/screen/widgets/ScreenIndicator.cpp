@@ -77,9 +77,9 @@ void ScreenIndicator::PlaceAt(Vec2 screenPoint) {
 }
 
 void ScreenIndicator::SetVisible(bool visible) {
-    if (isIndicatorVisible == visible) return;
-    const bool isFirstDecision = !isIndicatorVisible.has_value();
-    isIndicatorVisible = visible;
+    if (_isIndicatorVisible == visible) return;
+    const bool isFirstDecision = !_isIndicatorVisible.has_value();
+    _isIndicatorVisible = visible;
     indicatorButton->SetInteractable(visible);
     indicatorImage->SetRaycastTarget(visible);
     if (!canvasGroup) return;

@@ -25,7 +25,7 @@ public:
 
     void OnBound() override;
     void OnCreated() override;
-    void OnEnabled() override { isIndicatorVisible.reset(); }
+    void OnEnabled() override { _isIndicatorVisible.reset(); }
     void OnDisabled() override { fadeTween.Stop(); }
     void OnLateFrame() override;
 
@@ -57,7 +57,7 @@ private:
            maxScaleMultiplier, rotateIndicator, rotationOffset, distanceToMinScale)
 
     Tween fadeTween;
-    std::optional<bool> isIndicatorVisible;
+    std::optional<bool> _isIndicatorVisible;
     Vec3 _baseIndicatorScale{1};
     Vec2 _targetViewportDirection{0};
 };
