@@ -8,6 +8,7 @@
 #include "data/design/cards/DeckItemResources.h"
 #include "data/progression/ProgressionSystem.h"
 #include "data/progression/RemoteStringContainer.h"
+#include "foundation/math/Saturating.h"
 #include "online/cloudsave/RecoveryProfilePopup.h"
 #include <cmath>
 
@@ -96,7 +97,7 @@ void AppData::IncrementChapterPlayCount(int chapterId, bool isEpicPlay, int coun
     if (!records) records.emplace();
     ChapterPlayData* record = FindBy(*records, &ChapterPlayData::chapterId, chapterId);
     if (!record) record = &records->emplace_back(ChapterPlayData{chapterId});
-    (isEpicPlay ? record->epicPlayCount : record->normalPlayCount) += count;
+    CountUp(isEpicPlay ? record->epicPlayCount : record->normalPlayCount, count);
     datahub->SaveProfile();
 }
 

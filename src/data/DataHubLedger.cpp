@@ -99,7 +99,8 @@ void OpenShopRedirector(int64_t missingCoins, ShopRedirectorData redirector) {
 int64_t DataHub::GetCurrencyBalance(CurrencyType type) const {
     const Counters* counters = FindCounters(type);
     if (!counters) return 0;
-    return (*userAccount).*counters->bought + (*userProfile).*counters->earned - (*userProfile).*counters->spent;
+    const int64_t income = Summable((*userAccount).*counters->bought) + Summable((*userProfile).*counters->earned);
+    return income - Summable((*userProfile).*counters->spent);
 }
 
 std::vector<std::pair<CurrencyType, int64_t>> DataHub::GetAllItemsBalances() const {
@@ -116,7 +117,7 @@ void DataHub::AddCurrency(int amount, CurrencyType currencyType, bool isIAP, Sin
 
     if (const Counters* counters = FindCounters(currencyType)) {
         int64_t& counter = isIAP ? (*userAccount).*counters->bought : (*userProfile).*counters->earned;
-        counter += amount;
+        counter = Summable(counter) + amount;
     }
     if (isIAP) SaveCurrencyState();
     OnCurrencyBalanceChanged(currencyType);
@@ -129,7 +130,8 @@ void DataHub::DecreaseCurrency(int value, CurrencyType currencyType, SinkSourceR
     const Counters* counters = FindCounters(currencyType);
     if (!counters) return;
 
-    (*userProfile).*counters->spent += value;
+    int64_t& spent = (*userProfile).*counters->spent;
+    spent = Summable(spent) + value;
     OnCurrencyBalanceChanged(currencyType);
     features::QuestDataCollector::Report(QuestDataType::SpentCurrency, EnumName(currencyType), value, true);
     // The player has paid by now, so a failed save must not keep the caller from delivering.

@@ -40,6 +40,7 @@ TEST(EncodingTest, TheCodecsReadEachOtherAndRefuseDamage) {
         EXPECT_EQ(DecompressFromBase64(CompressAndEncode(text)), text);
     }
     EXPECT_EQ(DecompressAndDecode(CompressAndEncode("\xEF\xBB\xBF{}")), "{}");
+    EXPECT_THROW(DecompressFromBase64(CompressAndEncode(std::string(40 << 20, 0))), DataError);
 
     const std::string stream = Base64::Decode(CompressToBase64("tower"));
     EXPECT_TRUE(stream.starts_with("\x1f\x8b"));

@@ -40,7 +40,7 @@ bool MainHallUpgrades::ApplyNext(MainHallStatLevels& levels) const {
     if (type == SkillType::MaxHealth) ++levels.healthLevel;
     if (type == SkillType::Dps) ++levels.damageLevel;
     if (type == SkillType::AttackSpeed) ++levels.attackSpeed;
-    ++levels.levelupCount;
+    CountUp(levels.levelupCount);
     return true;
 }
 

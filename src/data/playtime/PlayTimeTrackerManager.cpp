@@ -1,6 +1,7 @@
 #include "data/playtime/PlayTimeTrackerManager.h"
 
 #include "data/CurrentSave.h"
+#include "foundation/math/Saturating.h"
 
 namespace data {
 
@@ -16,7 +17,7 @@ void PlayTimeTrackerManager::Initialize() {
     if (_isInitialized || !FindHub()) return;
     _isInitialized = true;
     _hasUnsavedTime = true;
-    ++CurrentProfile().TotalPlaySessions;
+    CountUp(CurrentProfile().TotalPlaySessions);
     Initialized();
     if (!IsForegroundActive() && _lifecycleSaveRequestedForCurrentBackground) RequestLifecycleProfileSave(true);
 }

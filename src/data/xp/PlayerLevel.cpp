@@ -25,7 +25,7 @@ XpGainResult PlayerLevel::AddExperience(int amount, const PlayerXpConfig& config
     XpGainResult result = XpGainResult::Empty(*this, config);
     if (amount < 1) return result;
 
-    totalExperience += amount;
+    totalExperience = Summable(totalExperience) + Summable(amount);
     experience = SaturatingAdd(experience, amount);
     levelMilestone = GetNextLevelCost(config);
     for (int levelUps = 0; experience >= levelMilestone && levelUps < kMostLevelUpsAtOnce; ++levelUps) {

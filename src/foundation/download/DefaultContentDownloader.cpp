@@ -57,7 +57,8 @@ void DefaultContentDownloader::StopAndClearAll() {
 
 float DefaultContentDownloader::GetDownloadProgress(const std::string& fileName) const {
     const auto found = _downloadTable.find(fileName);
-    if (found == _downloadTable.end()) return static_cast<float>(Device().preferences->GetInt(fileName, kNeverFinished));
+    if (found == _downloadTable.end())
+        return static_cast<float>(Device().preferences->GetInt(fileName, kNeverFinished));
     const DownloadHandler& handler = *found->second;
     if (handler.FinalPos() == 0) return 0;
     return static_cast<float>(handler.CurrentPos()) / static_cast<float>(handler.FinalPos());

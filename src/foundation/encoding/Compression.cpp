@@ -14,6 +14,8 @@ namespace {
 constexpr int kGzipWindowBits = MAX_WBITS + 16;
 constexpr int kMemoryLevel = 8;
 constexpr size_t kBlockSize = 16384;
+/// Far above any save; a few bytes from a server must not be able to fill the memory.
+constexpr size_t kLargestOutput = 32 * 1024 * 1024;
 constexpr std::string_view kByteOrderMark = "\xEF\xBB\xBF";
 
 using StreamCloser = std::unique_ptr<z_stream, int (*)(z_stream*)>;
@@ -52,6 +54,7 @@ std::string Gunzip(std::string_view input) {
         const int status = inflate(&stream, Z_NO_FLUSH);
         if (status != Z_OK && status != Z_STREAM_END) throw DataError("The gzip stream is corrupt");
         output.append(block.begin(), block.end() - stream.avail_out);
+        if (output.size() > kLargestOutput) throw DataError("The gzip stream is too large");
         if (status != Z_STREAM_END) continue;
         if (stream.avail_in == 0) return output;
         inflateReset(&stream); // a gzip stream may hold several members

@@ -2,6 +2,7 @@
 
 #include "data/design/rewards/RecurringRewards.h"
 #include "foundation/logging/BetterDebug.h"
+#include "foundation/math/Saturating.h"
 
 namespace features {
 namespace {
@@ -30,7 +31,7 @@ bool LoginCalendar::IsRewardAvailable(const DailyRewardStats& stats) {
 }
 
 void LoginCalendar::CountLogin(DailyRewardStats& stats, DateTime now) const {
-    ++stats.TotalLogins;
+    CountUp(stats.TotalLogins);
     UpdateDayStatus(stats);
     UpdateChestStatus(stats);
     stats.NextDailyRewardTime = GetNextDayTime(now);

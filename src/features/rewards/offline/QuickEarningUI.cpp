@@ -9,6 +9,7 @@
 #include "engine/ui/controls/Button.h"
 #include "features/rewards/RewardClaims.h"
 #include "features/rewards/offline/EarningsList.h"
+#include "foundation/math/Saturating.h"
 #include "menu/shop/subscriptions/SubscriptionManager.h"
 #include "monetization/ads/AdManager.h"
 
@@ -62,7 +63,7 @@ void QuickEarningUI::OnClickClaim() {
     if (Hub().GetCurrencyBalance(CurrencyType::Gem) < gemCost)
         return app::ShowToast(app::Localize("_MSG_NEED_MORE_GEMS_TO_CLAIM"));
     if (UsesLeft() == 0) return;
-    ++CurrentProfile().QuickEarningClaimedCount;
+    CountUp(CurrentProfile().QuickEarningClaimedCount);
     Hub().DecreaseCurrency(gemCost, CurrencyType::Gem, SinkSourceReason::QuickEarning);
     OnQuickEarnClaimClicked();
 }

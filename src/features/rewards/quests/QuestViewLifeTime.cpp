@@ -1,6 +1,7 @@
 #include "features/rewards/quests/QuestViewLifeTime.h"
 
 #include "data/CurrentSave.h"
+#include "foundation/math/Saturating.h"
 #include "monetization/analytics/AnalyticManager.h"
 
 namespace features {
@@ -17,7 +18,7 @@ int QuestViewLifeTime::ShownLevel() const {
 }
 
 void QuestViewLifeTime::RecordClaim() {
-    ++CurrentProfile().QuestsStats[DynamicConfig.QuestName];
+    CountUp(CurrentProfile().QuestsStats[DynamicConfig.QuestName]);
 }
 
 void QuestViewLifeTime::OnClaimed() {

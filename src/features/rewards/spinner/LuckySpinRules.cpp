@@ -6,6 +6,7 @@
 #include "economy/rewards/RewardSystem.h"
 #include "engine/core/Random.h"
 #include "foundation/logging/BetterDebug.h"
+#include "foundation/math/Saturating.h"
 
 namespace features {
 namespace {
@@ -93,7 +94,7 @@ int LuckySpinRules::ChancesLeft(const LuckySpinShopData& pack) {
 }
 
 RewardItems LuckySpinRules::GrantPack(const LuckySpinShopData& pack) {
-    ++CurrentProfile().luckySpinSkuDailyBuy[pack.sku];
+    CountUp(CurrentProfile().luckySpinSkuDailyBuy[pack.sku]);
     RewardItems granted;
     for (const Reward& reward : pack.rewards) {
         RewardSystem::HandleReward(reward, true, SinkSourceReason::LuckySpinner);

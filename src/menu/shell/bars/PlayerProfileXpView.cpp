@@ -35,7 +35,7 @@ void PlayerProfileXpView::Refresh(bool animate) {
     const float fill = next >= 1 ? Clamp01(static_cast<float>(level.experience) / static_cast<float>(next)) : 0;
     _sliderTween.Stop();
     _sliderTween = TweenUtils::DOValue(xpSlider, fill, animate ? animationDuration : 0,
-                                      {.ease = Ease::OutCubic, .useUnscaledTime = true});
+                                       {.ease = Ease::OutCubic, .useUnscaledTime = true});
 }
 
 } // namespace menu

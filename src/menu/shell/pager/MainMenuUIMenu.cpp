@@ -139,7 +139,7 @@ void MainMenuUIMenu::MoveToPage(int page, bool notifyOnComplete) {
     } else {
         const Easing easing = useUIMotionConfig ? UIMotion::MoveEasing() : Easing(easeType);
         _snapTween = TweenUtils::DOAnchorPos(scrollContent, target, SnapSeconds(notifyOnComplete),
-                                            {.ease = easing, .useUnscaledTime = true});
+                                             {.ease = easing, .useUnscaledTime = true});
         _snapTween.OnComplete(this, [this, page] { OnSnapComplete(page); });
     }
     if (!notifyLater) onPageChange(page);

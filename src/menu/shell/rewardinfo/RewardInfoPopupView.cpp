@@ -96,8 +96,8 @@ void RewardInfoPopupView::HideInstant() {
 Sequence RewardInfoPopupView::AnimateTo(float alpha, float scale, float duration, const Easing& easing) {
     _currentSequence.Stop();
     _currentSequence = Sequence::Create(this, {.useUnscaledTime = true})
-                          .Chain(TweenUtils::DOScale(root, scale, duration, {.ease = easing}))
-                          .Group(TweenUtils::DOFade(fadeGroup, alpha, duration, {.ease = easing}));
+                           .Chain(TweenUtils::DOScale(root, scale, duration, {.ease = easing}))
+                           .Group(TweenUtils::DOFade(fadeGroup, alpha, duration, {.ease = easing}));
     return _currentSequence;
 }
 

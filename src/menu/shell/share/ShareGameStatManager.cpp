@@ -93,8 +93,8 @@ void ShareGameStatManager::FrameBoard() {
     const Vec3 hall = battle::LevelManager::Instance()->MainHall()->GetTransform()->Position();
     const Camera& battleCamera = *Camera::Main();
     _screenshotCamera->MatchLook(battleCamera);
-    _screenshotCamera->Setup(Lerp(roads.mean, hall, kHallWeight), battleCamera.GetTransform()->Rotation(), roads.topLeft,
-                            roads.bottomLeft);
+    _screenshotCamera->Setup(Lerp(roads.mean, hall, kHallWeight), battleCamera.GetTransform()->Rotation(),
+                             roads.topLeft, roads.bottomLeft);
 }
 
 std::string ShareGameStatManager::SavePicture() {

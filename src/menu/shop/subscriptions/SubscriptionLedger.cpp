@@ -5,6 +5,7 @@
 #include "data/CurrentSave.h"
 #include "data/design/shop/ShopResources.h"
 #include "economy/rewards/RewardSystem.h"
+#include "foundation/math/Saturating.h"
 #include "menu/shop/subscriptions/SubscriptionDates.h"
 #include "menu/shop/subscriptions/SubscriptionManager.h"
 
@@ -41,7 +42,7 @@ std::optional<std::vector<Grant>> ClaimDaily(const SubscriptionData& subscriptio
     if (!SubscriptionManager::HaveAnyDailyReward(subscription)) return std::nullopt;
     SubscriptionDates::Write(CurrentAccount().lastClaimDailySubscriptionsDate, subscription.sku,
                              app::TimeManager::UtcNow());
-    ++CurrentAccount().subscriptionClaimCount[subscription.sku];
+    CountUp(CurrentAccount().subscriptionClaimCount[subscription.sku]);
 
     auto grants = GrantAll(subscription.dailyReward, rewardPosition);
     Hub().SaveAccount();

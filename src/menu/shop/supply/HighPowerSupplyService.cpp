@@ -3,6 +3,7 @@
 #include "data/cards/CardFamily.h"
 #include "data/save/UserProfile.h"
 #include "economy/rewards/RewardSystem.h"
+#include "foundation/math/Saturating.h"
 #include "menu/shop/rewards/MergeRewardItems.h"
 #include "monetization/analytics/AnalyticManager.h"
 
@@ -160,7 +161,7 @@ bool HighPowerSupplyService::OpenOnce(const std::vector<Reward>& table, HighPowe
         return false;
     }
     state.totalOpenings = opening;
-    if (draw.WonWishlistBonusTicket) state.wishlistBoostedDropCount += reward.Amount;
+    if (draw.WonWishlistBonusTicket) CountUp(state.wishlistBoostedDropCount, reward.Amount);
     result.Draws.push_back(draw);
     std::ranges::move(cards, std::back_inserter(result.Rewards));
     return true;

@@ -7,6 +7,7 @@
 #include "data/design/cards/ItemDefinitions.h"
 #include "data/save/UserProfile.h"
 #include "engine/core/Strings.h"
+#include "foundation/math/Saturating.h"
 #include "foundation/text/StringHelper.h"
 #include "monetization/analytics/AnalyticManager.h"
 
@@ -109,7 +110,7 @@ bool HighPowerWishlist::SaveWishlist(const std::vector<TurretType>& turretTypes,
     const HighPowerSupplyState before = state;
     state.wishlistTurrets = turrets;
     state.wishlistAbilities = abilities;
-    ++state.wishlistSaveCount;
+    CountUp(state.wishlistSaveCount);
     LogWishlistSaved(before, state);
     return true;
 }

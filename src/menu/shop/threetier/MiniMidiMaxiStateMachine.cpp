@@ -1,6 +1,7 @@
 #include "menu/shop/threetier/MiniMidiMaxiStateMachine.h"
 
 #include "engine/core/Strings.h"
+#include "foundation/math/Saturating.h"
 
 namespace menu::MiniMidiMaxiStateMachine {
 
@@ -36,7 +37,8 @@ bool Synchronize(MiniMidiMaxiSaveData& record, const MiniMidiMaxiConfig& config,
 bool Activate(MiniMidiMaxiSaveData& record, const MiniMidiMaxiConfig& config, DateTime now) {
     if (record.state != Ready) return false;
     MakeReady(record);
-    record.opportunityId = fmt::format("mmm_{}_{:04}{:02}{:02}{:02}{:02}{:02}", ++record.opportunityNumber, now.Year(),
+    CountUp(record.opportunityNumber);
+    record.opportunityId = fmt::format("mmm_{}_{:04}{:02}{:02}{:02}{:02}{:02}", record.opportunityNumber, now.Year(),
                                        now.Month(), now.Day(), now.Hour(), now.Minute(), now.Second());
     record.firstShownAtUtc = now;
     record.expiresAtUtc = now.AddDays(config.activeDurationDays);
