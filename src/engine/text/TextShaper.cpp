@@ -78,8 +78,6 @@ const FontFace* ChooseFace(Font font, UChar32 character, const FontFace* previou
 }
 
 void MarkFacesAndScripts(std::u16string_view text, Font font, std::vector<Unit>& units) {
-    // The title face's gaf is drawn with its stroke beside the letter, which tears the word apart.
-    if (text.find(u'گ') != text.npos) font = Font::Body;
     const FontFace* face = nullptr;
     UScriptCode script = USCRIPT_COMMON;
     for (int next = 0; next < Length(text);) {
