@@ -25,6 +25,17 @@ void Boards(support::Harness& game) {
     }
 }
 
+/// The first offer over a small board, the widest, and those whose hall stands lowest.
+void Offers(support::Harness& game) {
+    for (const int chapter : {1, 3, 4, 13}) {
+        game.Reinstall();
+        support::BattleDriver(game).Start({.chapter = chapter - 1, .waves = true});
+        game.Wait(kBannerSeconds);
+        TakePicture(game, fmt::format("campaign-offer-{:02}", chapter));
+    }
+}
+
+const GalleryEntry kOffers({"campaign-offers", Offers});
 const GalleryEntry kBoards({"campaign-boards", Boards});
 
 } // namespace

@@ -12,13 +12,15 @@ struct CameraComposition {
     static constexpr float kMaxViewportPadding = 0.45f;
 
     CameraCompositionMode Mode = CameraCompositionMode::FocusPoint;
-    /// The point to frame; for `ExactPose`, the camera's position.
+    /// The point to frame; for `ExactPose`, the camera's position; for `WholeMap`, its offset from the middle.
     Vec3 WorldPosition{0};
     Vec2 ViewportDirection{0};
     Quat Rotation = kNoRotation;
     /// With none, the size stays or is fitted.
     std::optional<float> OrthographicSize;
     float ViewportPadding = 0;
+    /// For `WholeMap`: a given size grows where the screen would cut a tile off at its side.
+    bool WidensToFit = false;
 
     static CameraComposition FocusPoint(Vec3 worldPosition, std::optional<float> size = {});
     static CameraComposition DirectionalFocus(Vec3 worldPosition, Vec2 direction, std::optional<float> size = {});

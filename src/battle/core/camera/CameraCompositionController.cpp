@@ -8,6 +8,8 @@ namespace {
 constexpr float kHighestTarget = 200;
 constexpr float kNarrowestAspect = 0.01f;
 constexpr float kSmallestMapShare = 0.1f;
+/// From a tile's centre to its corner, and a little air.
+constexpr float kTileReach = 0.75f;
 } // namespace
 
 CameraCompositionController::CameraCompositionController(CameraView view, float distanceOffset,
@@ -22,6 +24,7 @@ void CameraCompositionController::SyncTargetFromView() {
 
 void CameraCompositionController::SetMapBounds(const std::vector<Vec3>& positions, float margin) {
     bounds.reset();
+    tilePositions = positions;
     if (positions.empty()) return;
     Bounds box{positions.front(), positions.front()};
     for (const Vec3& position : positions)
@@ -92,9 +95,20 @@ CameraPose CameraCompositionController::FitWholeMap(const CameraComposition& com
     // The two other corners lie opposite these.
     const Vec3 extent = glm::max(glm::abs(camera->InverseTransformDirection(half)),
                                  glm::abs(camera->InverseTransformDirection({-half.x, 0, half.z})));
-    const float tight = std::max(extent.y, extent.x / std::max(view.Lens().Aspect(), kNarrowestAspect));
+    const float aspect = std::max(view.Lens().Aspect(), kNarrowestAspect);
+    const float tight = std::max(extent.y, extent.x / aspect);
     const float fitted = tight / std::max(1 - 2 * composition.ViewportPadding, kSmallestMapShare);
-    return Focus(bounds->min + half, composition.OrthographicSize.value_or(fitted));
+    const Vec3 target = bounds->min + half + composition.WorldPosition;
+    const float size = composition.OrthographicSize.value_or(fitted);
+    return Focus(target, composition.WidensToFit ? std::max(size, SidewaysReach(target) / aspect) : size);
+}
+
+float CameraCompositionController::SidewaysReach(Vec3 from) const {
+    const Vec3 right = view.Lens().GetTransform()->TransformDirection(kRight);
+    float reach = 0;
+    for (const Vec3& tile : tilePositions)
+        reach = std::max(reach, std::abs(glm::dot(tile - from, right)));
+    return reach + kTileReach;
 }
 
 } // namespace battle

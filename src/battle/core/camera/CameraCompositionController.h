@@ -39,10 +39,13 @@ private:
     CameraPose Focus(Vec3 target, std::optional<float> size);
     Vec3 DirectionalTarget(const CameraComposition& composition) const;
     CameraPose FitWholeMap(const CameraComposition& composition);
+    /// How far the tiles reach to the left or right of a point, as the camera sees them.
+    float SidewaysReach(Vec3 from) const;
 
     float distanceOffset = 0;
     float directionalFocusViewportOffset = 0;
     std::optional<Bounds> bounds;
+    std::vector<Vec3> tilePositions;
 };
 
 } // namespace battle

@@ -25,8 +25,12 @@ CameraComposition GameplayCameraCompositionSettings::CreateComposition(Vec3 runt
         useRuntimeViewportDirection && runtimeDirection ? *runtimeDirection : configuredViewportDirection;
 
     switch (mode) {
-    case CameraCompositionMode::WholeMap:
-        return CameraComposition::WholeMap(size, wholeMapViewportPadding);
+    case CameraCompositionMode::WholeMap: {
+        CameraComposition whole = CameraComposition::WholeMap(size, wholeMapViewportPadding);
+        whole.WorldPosition = targetOffset;
+        whole.WidensToFit = wholeMapWidensToFit;
+        return whole;
+    }
     case CameraCompositionMode::ExactPose:
         return CameraComposition::ExactPose(cameraPosition, cameraEulerAngles, orthographicSize);
     case CameraCompositionMode::DirectionalFocus:

@@ -23,6 +23,8 @@ struct GameplayCameraCompositionSettings {
     Vec2 configuredViewportDirection{0};
     bool useRuntimeViewportDirection = false;
     float wholeMapViewportPadding = 0.1f;
+    /// See `CameraComposition::WidensToFit`.
+    bool wholeMapWidensToFit = false;
     Vec3 cameraPosition{0};
     Vec3 cameraEulerAngles{55, -45, 0};
     bool overrideOrthographicSize = false;
@@ -32,7 +34,7 @@ struct GameplayCameraCompositionSettings {
     float duration = 1.75f;
     Ease ease = Ease::OutExpo;
     FIELDS(enabled, mode, targetSource, moveInstantly, targetOffset, configuredViewportDirection,
-           useRuntimeViewportDirection, wholeMapViewportPadding, cameraPosition, cameraEulerAngles,
+           useRuntimeViewportDirection, wholeMapViewportPadding, wholeMapWidensToFit, cameraPosition, cameraEulerAngles,
            overrideOrthographicSize, orthographicSize, overrideStartingOrthographicSize, startingOrthographicSize,
            duration, ease)
 
