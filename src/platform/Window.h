@@ -33,6 +33,8 @@ public:
     /// Whether an OpenGL ES 3 context is current on the main thread; its framebuffer 0 has depth and stencil.
     virtual bool HasGraphics() const = 0;
     virtual void Swap() = 0;
+    /// Whether `Swap` waits for the display's refresh, as it does at first.
+    virtual void SetVerticalSync(bool on) = 0;
 
     /// Everything that happened since the last call, oldest first.
     virtual std::vector<InputEvent> PollEvents() = 0;

@@ -1,12 +1,18 @@
+#include "data/AppData.h"
+#include "data/design/shop/ShopResources.h"
 #include "economy/chests/ChestRewardHelper.h"
 #include "economy/chests/panel/ChestPanelPopup.h"
 #include "economy/chests/slots/ChestManager.h"
 #include "economy/chests/slots/ChestRules.h"
 #include "economy/chests/views/ChestView.h"
 #include "engine/assets/Content.h"
+#include "menu/shop/subscriptions/SubscriptionDates.h"
+#include "monetization/ads/AdPlacements.h"
 #include "online/notifications/LocalNotificationManager.h"
 #include "platform/Platform.h"
 #include "platform/Preferences.h"
+#include "sandbox/StandIn.h"
+#include "sandbox/ads/AdPlayer.h"
 #include "support/ChestStock.h"
 #include "support/GameTest.h"
 #include "support/MenuPlayer.h"
@@ -20,6 +26,10 @@ using support::LockedChest;
 using support::ReadyChest;
 using support::UnlockingChest;
 using enum ChestViewState;
+
+Task<> KeepAnswer(Task<bool> question, std::optional<bool>* answer) {
+    *answer = co_await question;
+}
 
 class ChestSlots : public support::GameTest {
 protected:
@@ -180,6 +190,38 @@ TEST_F(ChestSlots, AnAdThatEndsAfterItsChestIsGoneUsesNothing) {
     finger.TapWhenReady("SandboxAd/continue");
     Wait(1);
     EXPECT_EQ(Manager().CurrentSpeedUpCount(), 3);
+}
+
+TEST_F(ChestSlots, TheAdWaitTellsWhetherTheAdPaidOnceThePlayerIsBack) {
+    BootWith([] { return std::vector<ActiveChest>(); });
+    std::optional<bool> paid;
+    const auto showAd = [&] {
+        paid.reset();
+        StartDetached(KeepAnswer(Manager().ShowAdForChestAction(monetization::AdPlacements::BoostChest), &paid));
+    };
+
+    showAd();
+    finger.TapWhenReady("SandboxAd/close");
+    Wait(2);
+    EXPECT_EQ(paid, false);
+
+    showAd();
+    ASSERT_TRUE(WaitUntil([&] { return finger.CanPress("SandboxAd/continue"); }, 40));
+    Application::SetFocused(false);
+    sandbox::Find<sandbox::AdPlayer>(Device()).Close();
+    Wait(2);
+    EXPECT_EQ(paid, std::nullopt);
+    Application::SetFocused(true);
+    Wait(2);
+    EXPECT_EQ(paid, true);
+
+    TimeManager::SetOnlineState(false);
+    EXPECT_FALSE(Await(Manager().ShowAdForChestAction(monetization::AdPlacements::BoostChest)));
+
+    SubscriptionData& subscription = AppData::Instance()->shopResources->subscriptionData.at(0);
+    subscription.includeNoAd = true;
+    menu::SubscriptionDates::Write(CurrentAccount().endSubscriptionsDate, subscription.sku, DateTime::Utc(2030, 1, 1));
+    EXPECT_TRUE(Await(Manager().ShowAdForChestAction(monetization::AdPlacements::BoostChest)));
 }
 
 TEST_F(ChestSlots, TheOfflineCoverLiftsFromAReadyChestAndAnUnknownKindIsHarmless) {

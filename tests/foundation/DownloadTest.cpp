@@ -25,7 +25,8 @@ protected:
         while (!server.is_running())
             std::this_thread::yield();
 
-        downloader.Initialization(fmt::format("http://127.0.0.1:{}/", port), false);
+        url = fmt::format("http://127.0.0.1:{}/", port);
+        downloader.Initialization(url, false);
         downloader.RegisterForCallbacks([this](auto&) { outcome = "complete"; }, [this](auto&) { outcome = "failed"; });
     }
     ~DownloadTest() override {
@@ -34,16 +35,19 @@ protected:
     }
 
     std::string Download(const std::string& name = "pack") {
-        outcome.clear();
         downloader.ForceDownload(name);
+        return NextOutcome();
+    }
+    std::string NextOutcome() {
         for (int i = 0; i < 20'000 && outcome.empty(); ++i) {
             std::this_thread::sleep_for(std::chrono::milliseconds(1));
             Step();
         }
-        return outcome;
+        return std::exchange(outcome, {});
     }
     platform::Files& Files() { return *Device().files; }
 
+    std::string url;
     std::string payload;
     std::function<void(httplib::Request&, httplib::Response&)> tamper;
     std::vector<int64_t> firstAsked;
@@ -83,6 +87,21 @@ TEST_F(DownloadTest, AppendsOnlyTheBytesThatWereAskedFor) {
     tamper = [](auto& request, auto&) { request.ranges.clear(); };
     EXPECT_EQ(Download(), "complete");
     EXPECT_TRUE(Files().Read(kLocalName) == payload);
+}
+
+TEST_F(DownloadTest, AListIsFetchedUnaskedWithinTheLimitAndAFailureWaitsForARefresh) {
+    DefaultContentDownloader automatic(1, {"first", "second"});
+    automatic.RegisterForCallbacks([this](auto& name) { outcome = name; }, [this](auto&) { outcome = "failed"; });
+    tamper = [](auto&, auto& response) { response.status = 500; };
+    automatic.Initialization(url, true);
+    EXPECT_EQ(automatic.DownloadTableCount(), 1);
+    EXPECT_EQ(NextOutcome(), "failed");
+
+    tamper = {};
+    automatic.RefreshContentsDownloadState();
+    EXPECT_EQ(NextOutcome(), "first");
+    EXPECT_EQ(NextOutcome(), "second");
+    EXPECT_EQ(automatic.DownloadTableCount(), 0);
 }
 
 TEST_F(DownloadTest, ALocalFileLongerThanTheServersStartsOver) {

@@ -88,6 +88,18 @@ TEST_F(ServicesTest, CreatesInjectsLoadsAndInitialisesInOrder) {
     EXPECT_THROW(AppServiceLocator::Require<IAbsent>(), std::logic_error);
 }
 
+TEST_F(ServicesTest, AnObjectAloneIsRegisteredUnderItsRunTimeType) {
+    const auto store = std::make_shared<Store>();
+    services.AddSingleton(Service<ISecond>(store), [](ISecond& second) { return After(0, [&] { ++second.mark; }); });
+    services.AddSingleton<IFirst, Store>();
+    Await(services.Build());
+
+    EXPECT_EQ(AppServiceLocator::Get<Store>(), store);
+    EXPECT_EQ(AppServiceLocator::Get<IFirst>(), store);
+    EXPECT_FALSE(AppServiceLocator::Get<ISecond>());
+    EXPECT_EQ(store->mark, 8);
+}
+
 TEST_F(ServicesTest, TheFirstRegistrationWinsAndAnAbstractionIsTakenOnce) {
     ServiceCollection quiet("");
     quiet.AddSingleton<IFirst>(std::make_shared<Store>());
@@ -164,6 +176,22 @@ TEST_F(ServicesTest, TheResourceDatabaseIsFilledBeforeTheBuildEnds) {
     EXPECT_THROW(sprites.GetSpriteFromCollection("Camera", 0), TypeError);
     EXPECT_EQ(sprites.SpriteCollectionItemCount("Absent"), -1);
     ExpectError("Absent , SpriteCollection not found");
+}
+
+TEST_F(ServicesTest, ContentIsUnloadedOnlyWhenNobodyHoldsIt) {
+    Content::Provide("design/Lives.json", R"({"variable": 3})");
+    const ResourceSystem content(nullptr, nullptr, nullptr);
+    auto held = content.GetContent<Asset<IntVariable>>("design/Lives");
+    const std::weak_ptr<IntVariable> record = held.Shared();
+    content.UnloadContent("design/Lives");
+    EXPECT_EQ(content.GetContent<Asset<IntVariable>>("design/Lives").Shared(), held.Shared());
+
+    held = {};
+    content.UnloadContent("design/Absent");
+    EXPECT_FALSE(record.expired());
+    content.UnloadContent("design/Lives");
+    EXPECT_TRUE(record.expired());
+    EXPECT_EQ(content.GetContent<Asset<IntVariable>>("design/Lives")->variable, 3);
 }
 
 struct Listener : Object {

@@ -99,6 +99,28 @@ TEST_F(AnalyticsTest, AFailingOrAbsentServiceDoesNotStopTheOthers) {
     EXPECT_THAT(ReceiversOf("free"), ElementsAre("attribution"));
 }
 
+TEST_F(AnalyticsTest, TheProgressionServiceStartsWhateverThePlayerSaysToTracking) {
+    StartAnalytics();
+    const size_t starts = Journal("start", "").size();
+    for (const TrackingPermission outcome : EnumValues<TrackingPermission>())
+        AnalyticManager::Instance()->GameAnalytic()->OnTrackingPermissionAnswered(outcome);
+    EXPECT_THAT(Journal("start", ""), SizeIs(starts + 4));
+}
+
+TEST_F(AnalyticsTest, AFailedDesignEventIsReportedToItsOwnService) {
+    struct Choosy : sandbox::JournalProgression {
+        explicit Choosy(const JournalProgression& service) : JournalProgression(service) {}
+        void NewDesignEvent(const std::string& name, const platform::EventParameters& fields) override {
+            if (name == "bad") throw std::runtime_error("refused");
+            JournalProgression::NewDesignEvent(name, fields);
+        }
+    };
+    Device().progressionAnalytics = std::make_shared<Choosy>(sandbox::Find<sandbox::JournalProgression>(Device()));
+    GameAnalytic().LogEvent("bad", {});
+    EXPECT_EQ(Journal("event", "Exception").at(0)["parameters"]["Error Message"].AsString(), "refused");
+    EXPECT_THAT(std::exchange(errors, {}), ElementsAre("refused", "refused"));
+}
+
 TEST_F(AnalyticsTest, CurrencyChangesBecomeFlows) {
     StartAnalytics();
     Hub().AddCurrency(50, CurrencyType::Coin, false, SinkSourceReason::ChestReward);

@@ -1,5 +1,7 @@
 #include "support/EngineTest.h"
 
+#include "foundation/logging/BetterDebug.h"
+#include "monetization/purchases/selection/CustomPurchasingModule.h"
 #include "monetization/purchases/selection/IABConfig.h"
 #include "monetization/purchases/selection/PurchasingModuleSelection.h"
 #include "monetization/purchases/selection/StoreUtility.h"
@@ -52,6 +54,16 @@ TEST_F(StoresTest, TheConfigurationPicksTheStore) {
     EXPECT_THROW(ChosenStore(), std::logic_error);
 }
 
+TEST_F(StoresTest, AModuleKeepsItsAdapterUntilANewOneIsAskedFor) {
+    CustomPurchasingModule module(AppStore::Myket);
+    module.Configure();
+    const auto first = module.storeInstance;
+    module.Configure();
+    EXPECT_EQ(module.storeInstance, first);
+    module.InstantiateStore();
+    EXPECT_TRUE(module.storeInstance && module.storeInstance != first);
+}
+
 TEST_F(StoresTest, ACustomStoreAnswersThatNothingIsOwned) {
     MyketStore store;
     int answers = 0;
@@ -73,6 +85,7 @@ TEST_F(StoresTest, MyketDeliversASingleProductOnce) {
 }
 
 TEST_F(StoresTest, BazaarGivesUpAfterSixFailedQueries) {
+    BetterDebug::SetCanLog(true);
     BazaarStoreAdapter store;
     int failures = 0;
     store.OnProductsFetchFailed.Subscribe(&store, [&failures] { ++failures; });
@@ -85,6 +98,8 @@ TEST_F(StoresTest, BazaarGivesUpAfterSixFailedQueries) {
     Step(20);
     EXPECT_EQ(failures, 1);
     EXPECT_EQ(store.StoreConnectionState(), ConnectionState::Connected);
+    EXPECT_THAT(infos,
+                testing::Contains(testing::HasSubstr(R"(Bazaar RetrieveProducts: count: 1, [{"id":"gem_pack_1")")));
 }
 
 TEST_F(StoresTest, ReadsPrices) {

@@ -95,6 +95,10 @@ platform::PixelSize CalculateTargetResolution(platform::PixelSize base, int lowe
     return {longer, lowerAxis};
 }
 
+void DisableVSync() {
+    Device().window->SetVerticalSync(false);
+}
+
 void ResetStaticState() {
     *state = {};
 }

@@ -21,6 +21,8 @@ const std::optional<GraphicsHardwareAssessment>& LastAutoAssessment();
 
 /// The size of the same shape whose shorter side is `lowerAxis`; a size that is no larger stays as it is.
 platform::PixelSize CalculateTargetResolution(platform::PixelSize base, int lowerAxis);
+/// Leaves the pace to the target frame rate alone.
+void DisableVSync();
 void ResetStaticState();
 
 } // namespace app::GraphicSettings

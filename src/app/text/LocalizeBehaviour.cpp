@@ -6,6 +6,7 @@
 namespace app {
 
 REGISTER_COMPONENT(LocalizeFont)
+REGISTER_COMPONENT(LocalizeFontMaterial)
 REGISTER_COMPONENT(LocalizeFontSize)
 REGISTER_COMPONENT(LocalizeScale)
 REGISTER_COMPONENT(LocalizeTextAlignment)
@@ -28,6 +29,14 @@ void LocalizeFont::Localize(const LanguageData& language) {
     const Ref<Text> text = GetComponent<Text>();
     if (!_baseFont) _baseFont = text->GetFont();
     text->SetFont(Pick(overrides, language.GetOverrideFont(*_baseFont)));
+}
+
+void LocalizeFontMaterial::Localize(const LanguageData& language) {
+    const Ref<Text> text = GetComponent<Text>();
+    if (!_baseMaterial) _baseMaterial = TextMaterial{text->Outline(), text->OutlineColor()};
+    const TextMaterial material = Pick(overrides, language.GetOverrideMaterial(*_baseMaterial));
+    text->SetOutline(material.outline);
+    text->SetOutlineColor(material.outlineColor);
 }
 
 void LocalizeFontSize::Localize(const LanguageData& language) {

@@ -36,6 +36,15 @@ class LocalizeFont : public LocalizeBehaviour {
     std::optional<Font> _baseFont;
 };
 
+/// Replaces the outline, which a script with finer strokes may want thinner.
+class LocalizeFontMaterial : public LocalizeBehaviour {
+    void Localize(const LanguageData& language) override;
+
+    Overrides<TextMaterial> overrides;
+    FIELDS(overrides)
+    std::optional<TextMaterial> _baseMaterial;
+};
+
 /// Adds the language's offset to the authored size.
 class LocalizeFontSize : public LocalizeBehaviour {
     void Localize(const LanguageData& language) override;

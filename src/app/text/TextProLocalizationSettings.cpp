@@ -10,6 +10,11 @@ Font LanguageData::GetOverrideFont(Font baseFont) const {
     return entry ? entry->LocalizedFont : FontAsset.value_or(baseFont);
 }
 
+TextMaterial LanguageData::GetOverrideMaterial(const TextMaterial& baseMaterial) const {
+    const MaterialOverrideData* entry = FindBy(MaterialOverrides, &MaterialOverrideData::BaseMaterial, baseMaterial);
+    return entry ? entry->LocalizedMaterial : FontMaterial.value_or(baseMaterial);
+}
+
 const TextProLocalizationSettings& TextProLocalizationSettings::Instance() {
     return *Asset<TextProLocalizationSettings>("design/TextProLocalizationSettings");
 }

@@ -12,19 +12,39 @@ struct FontOverrideData {
     FIELDS(BaseFont, LocalizedFont)
 };
 
+/// How a text's letters are finished, in the terms of `Text`.
+struct TextMaterial {
+    float outline = 0;
+    Color outlineColor = Color::Black();
+    FIELDS(outline, outlineColor)
+
+    bool operator==(const TextMaterial&) const = default;
+};
+
+struct MaterialOverrideData {
+    TextMaterial BaseMaterial;
+    TextMaterial LocalizedMaterial;
+    FIELDS(BaseMaterial, LocalizedMaterial)
+};
+
 /// How one language restyles the texts and layouts that ask for it.
 struct LanguageData {
     std::string LocaleName;
     /// For the base fonts that have no override; without it they stay.
     std::optional<Font> FontAsset;
     std::vector<FontOverrideData> FontOverrides;
+    /// Likewise for the base materials.
+    std::optional<TextMaterial> FontMaterial;
+    std::vector<MaterialOverrideData> MaterialOverrides;
     int FontSizeOffset = 0;
     /// 1 leaves a layout as authored, -1 mirrors it.
     int LayoutScale = 1;
     Alignment TextAlignment = Alignment::Left;
-    FIELDS(LocaleName, FontAsset, FontOverrides, FontSizeOffset, LayoutScale, TextAlignment)
+    FIELDS(LocaleName, FontAsset, FontOverrides, FontMaterial, MaterialOverrides, FontSizeOffset, LayoutScale,
+           TextAlignment)
 
     Font GetOverrideFont(Font baseFont) const;
+    TextMaterial GetOverrideMaterial(const TextMaterial& baseMaterial) const;
 };
 
 struct LocaleOverrideData {

@@ -1,22 +1,36 @@
 #pragma once
 
-#include "foundation/Prelude.h"
+#include "app/time/TimeRecords.h"
+#include "online/backend/APIService.h"
 
-/// The ways to learn the date from outside the device. Each gives UTC, or nothing when its source failed.
-namespace app::UtilsService {
+namespace app {
 
-/// Seconds that each source is given.
-constexpr float TimeOut = 5;
+/// The ways to learn the date from outside the device; the clock uses the first two. Each gives nothing when its
+/// source failed, and sends nothing when its address is not set.
+class UtilsService : public online::APIService<UtilsService> {
+public:
+    /// Seconds that each source is given.
+    static constexpr float TimeOut = 5;
 
-/// The makers' date endpoint at the setting "time.url"; without that setting, the platform's date source.
-/// Throws when the answer is not a time.
-Task<std::optional<DateTime>> GetWexalDate();
-/// The "Date" header of the web page at the setting "time.header_url"; nothing without that setting.
-Task<std::optional<DateTime>> GetUtcTimeFromGoogle();
+    /// UTC from the makers' date endpoint at the setting "time.url"; without that setting, from the platform's date
+    /// source. Throws when the answer is not a time.
+    static Task<std::optional<DateTime>> GetWexalDate();
+    /// UTC from the "Date" header of the web page at the setting "time.header_url".
+    static Task<std::optional<DateTime>> GetUtcTimeFromGoogle();
+    /// UTC from the world-time service at the setting "time.world_url".
+    static Task<std::optional<DateTime>> GetUtcTimeFromWorldTime();
+    /// The wall-clock time, with no zone, of the time-of-day service at the setting "time.tessaly_url".
+    static Task<std::optional<DateTime>> GetDateTimeTessaly();
+    /// The backend's time, as the text that it sends.
+    Task<online::ServiceResponse<GetServerTimeResponse>> GetServerTime() const;
 
-/// Seconds since 1970, as a plain number. Throws `FormatError` for anything else, and for a time out of range.
-DateTime ParseUnixTime(std::string_view text);
-/// As in "Mon, 10 Jun 2024 06:13:20 GMT".
-std::optional<DateTime> ParseHttpDate(std::string_view text);
+    /// Seconds since 1970, as a plain number. Throws `FormatError` for anything else, and for a time out of range.
+    static DateTime ParseUnixTime(std::string_view text);
+    /// As in "Mon, 10 Jun 2024 06:13:20 GMT".
+    static std::optional<DateTime> ParseHttpDate(std::string_view text);
 
-} // namespace app::UtilsService
+private:
+    std::string ServiceName() const override { return "utils"; }
+};
+
+} // namespace app

@@ -90,6 +90,13 @@ void Content::Provide(std::string path, std::string text) {
     state->provided.insert_or_assign(std::move(path), std::move(text));
 }
 
+void Content::Unload(std::string_view path) {
+    std::erase_if(state->assets, [path](const auto& entry) {
+        const auto& [key, record] = entry;
+        return key.first == path && record.use_count() == 1;
+    });
+}
+
 void Content::ReportProblem(std::string_view file, int line, std::string_view message) {
     const std::string problem = fmt::format("content/{}:{}: {}", file, line, message);
     if (std::ranges::find(state->problems, problem) != state->problems.end()) return;

@@ -25,6 +25,9 @@ public:
     static Json ReadJson(std::string_view path);
     /// Adds a file that exists only in memory, for this run. Tests author their fixtures so.
     static void Provide(std::string path, std::string text);
+    /// Frees the record read from "<path>.json", unless an `Asset` still holds it; it is read again when next asked
+    /// for.
+    static void Unload(std::string_view path);
 
     /// Logs a fault in an authored file as an error, once.
     static void ReportProblem(std::string_view file, int line, std::string_view message);

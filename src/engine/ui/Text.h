@@ -36,6 +36,9 @@ public:
     void SetAlignment(Alignment value);
     /// Off for what a player wrote, so that it is shown as it stands.
     void SetRichText(bool value);
+    float Outline() const { return outline; }
+    void SetOutline(float value) { outline = value; }
+    const Color& OutlineColor() const { return outlineColor; }
     void SetOutlineColor(const Color& value) { outlineColor = value; }
 
     /// Whether it spills out of its rectangle even at its smallest size.

@@ -106,6 +106,8 @@ public:
         co_await engine::NextFrame();
         co_return GetContent<T>(name);
     }
+    /// Frees a record that nobody holds. Templates and pictures stay for the run.
+    void UnloadContent(std::string_view name) const { engine::Content::Unload(name); }
 
     float DownloadProgress(std::string_view) const { return -1; }
     void ForceStartDownload(std::string_view) const {}

@@ -11,7 +11,7 @@ namespace {
 constexpr double kLoadCheckSeconds = 0.1;
 constexpr int kShiftBits = 31;
 
-/// Reads the packaged asset in the next frame.
+/// Reads the packaged asset in the next frame, and frees it once it has been handed over.
 class DefaultResourceLoader : public Object, public IResourceLoader {
 public:
     void LoadResourceAsync(std::function<void(const ResourceData*)> onLoaded) override {
@@ -23,6 +23,7 @@ private:
         co_await NextFrame();
         const std::string path = ResourceData::RESOURCES_PATH;
         onLoaded(Content::Exists(path + ".json") ? &*Asset<ResourceData>(path) : nullptr);
+        Content::Unload(path);
     }
 };
 

@@ -42,6 +42,13 @@ void ServiceBuilder::Add(std::type_index abstraction, ServiceItem item, Cast cas
     registrations.push_back({abstraction, index, cast});
 }
 
+void ServiceBuilder::AddWholeObject(ServiceItem item, std::type_index runTimeType, void* wholeObject) {
+    item.type.id = runTimeType;
+    item.givenBase = item.instance.get();
+    item.instance = Service<void>(item.instance, wholeObject);
+    Add(runTimeType, std::move(item), Upcast<void, void>);
+}
+
 void ServiceBuilder::AddTransient(std::type_index abstraction, ServiceType type, Cast cast) {
     const bool callsInitMethod = initMethodName == kInitMethodName;
     serviceProvider->SetTransientService(abstraction, [=](IServiceProvider& provider) {
@@ -93,14 +100,13 @@ Service<void> ServiceBuilder::CreateInstance(const ServiceType& type, std::type_
 }
 
 void ServiceBuilder::SetProperties(const ServiceItem& item) {
-    if (item.instance && item.type.setProperties)
-        item.type.setProperties(item.instance.get(), ResolverOf(*serviceProvider));
+    if (item.instance && item.type.setProperties) item.type.setProperties(item.Subject(), ResolverOf(*serviceProvider));
 }
 
 std::vector<engine::Task<>> ServiceBuilder::LoadingTasks() const {
     std::vector<engine::Task<>> tasks;
     for (const ServiceItem& item : items) {
-        if (item.instance && item.loadingMethod) tasks.push_back(item.loadingMethod(item.instance.get()));
+        if (item.instance && item.loadingMethod) tasks.push_back(item.loadingMethod(item.Subject()));
     }
     return tasks;
 }
@@ -109,7 +115,7 @@ void ServiceBuilder::InitializeAndFinish(const Done& onDone) {
     if (initMethodName == kInitMethodName) {
         const auto resolve = ResolverOf(*serviceProvider);
         for (const ServiceItem& item : items) {
-            if (item.instance && item.type.initialize) item.type.initialize(item.instance.get(), resolve);
+            if (item.instance && item.type.initialize) item.type.initialize(item.Subject(), resolve);
         }
     }
     if (onDone) onDone(serviceProvider);

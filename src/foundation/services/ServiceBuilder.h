@@ -21,11 +21,16 @@ public:
     void AddSingleton(Loading<Main> loading = {}) {
         Add<Abstraction, Main>({ServiceType::Of<Main>(), nullptr, Erase<Main>(std::move(loading))});
     }
-    /// An object that exists, under `Abstraction` or else under its own type.
+    /// An object that exists, under `Abstraction` or else under the type that it has at run time.
     template <class Abstraction = void, class Main>
     void AddSingleton(Service<Main> object, Loading<Main> loading = {}) {
         using Asked = std::conditional_t<std::is_void_v<Abstraction>, Main, Abstraction>;
-        Add<Asked, Main>({ServiceType::OfExisting<Main>(), std::move(object), Erase<Main>(std::move(loading))});
+        ServiceItem item{ServiceType::OfExisting<Main>(), object, Erase<Main>(std::move(loading))};
+        if constexpr (std::is_void_v<Abstraction> && std::is_polymorphic_v<Main>) {
+            if (Main* known = object.get())
+                return AddWholeObject(std::move(item), typeid(*known), dynamic_cast<void*>(known));
+        }
+        Add<Asked, Main>(std::move(item));
     }
     template <class Abstraction = void, class Main>
     void AddSingleton(engine::Ref<Main> component, Loading<Main> loading = {}) {
@@ -52,6 +57,10 @@ protected:
         ServiceType type;
         Service<void> instance;
         std::function<engine::Task<>(void*)> loadingMethod;
+        /// Set when the object was given as one of its bases, which is then all that `type` can inject and initialise.
+        void* givenBase = nullptr;
+
+        void* Subject() const { return givenBase ? givenBase : instance.get(); }
     };
 
     ServiceBuilder(Service<ServiceProvider> serviceProvider, std::string initMethodName);
@@ -89,6 +98,7 @@ private:
     }
 
     void Add(std::type_index abstraction, ServiceItem item, Cast cast);
+    void AddWholeObject(ServiceItem item, std::type_index runTimeType, void* wholeObject);
     void AddTransient(std::type_index abstraction, ServiceType type, Cast cast);
     void AddTransient(std::type_index abstraction, ServiceType type, Cast cast, ServiceProvider::ObjectFactory make);
     Service<void> ResolveService(std::type_index type);

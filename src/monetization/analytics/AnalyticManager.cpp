@@ -49,7 +49,7 @@ void AnalyticManager::Boot() {
             provider->AttachAdRevenue();
         return;
     }
-    _analytics = {std::make_shared<FirebaseAnalytic>(), std::make_shared<GameAnalytic>(),
+    _analytics = {std::make_shared<FirebaseAnalytic>(), std::make_shared<monetization::GameAnalytic>(),
                   std::make_shared<FacebookAnalytic>(), std::make_shared<AppsFlyerAnalytic>(),
                   std::make_shared<AdTraceAnalytic>()};
     isDebug = BetterDebug::CanLog();
@@ -73,6 +73,10 @@ void AnalyticManager::BootDisabledForSession() {
 Ref<IAnalytics> AnalyticManager::FindAnalytic(const std::string& name) const {
     const auto found = std::ranges::find(_analytics, name, &IAnalytics::Name);
     return found != _analytics.end() ? found->get() : nullptr;
+}
+
+Ref<GameAnalytic> AnalyticManager::GameAnalytic() const {
+    return FindAnalytic(AnalyticProviderConstants::GameAnalytics).As<monetization::GameAnalytic>();
 }
 
 void AnalyticManager::LogEvent(EventTypes type, AnalyticData data) {

@@ -12,6 +12,7 @@ class PlayTimeTrackerManager;
 
 namespace monetization {
 
+class GameAnalytic;
 class IAnalytics;
 
 /// For the parameters that must not be sent empty.
@@ -58,6 +59,8 @@ public:
     void Boot();
     void BootDisabledForSession();
     Ref<IAnalytics> FindAnalytic(const std::string& name) const;
+    /// Empty unless the providers were started.
+    Ref<monetization::GameAnalytic> GameAnalytic() const;
     bool IsDebug() const { return isDebug; }
 
 private:

@@ -31,7 +31,9 @@ void BazaarStoreAdapter::HandleConnection(Billing::Status status) {
 
 void BazaarStoreAdapter::LegacyRetrieveProducts(const ProductDefinitions& definitions) {
     const auto ids = PlainIdsOf(definitions);
-    BetterDebug::Log(fmt::format("Bazaar RetrieveProducts: count: {}, {}", ids.size(), fmt::join(ids, ",")));
+    const std::string prefix = fmt::format("Bazaar RetrieveProducts: count: {}, ", ids.size());
+    BetterDebug::Log(prefix + ToJson(definitions).Dump());
+    BetterDebug::Log(fmt::format("{}{}", prefix, fmt::join(ids, ",")));
     QMLog::Log("getting SkuDetails");
     payment->GetSkuDetails(ids, Handler(&BazaarStoreAdapter::HandleSkuDetails, definitions));
 }

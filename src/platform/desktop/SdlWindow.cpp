@@ -141,6 +141,10 @@ void SdlWindow::Swap() {
     SDL_GL_SwapWindow(window);
 }
 
+void SdlWindow::SetVerticalSync(bool on) {
+    SDL_GL_SetSwapInterval(on ? 1 : 0);
+}
+
 void SdlWindow::SetKeepAwake(bool on) {
     on ? SDL_DisableScreenSaver() : SDL_EnableScreenSaver();
 }

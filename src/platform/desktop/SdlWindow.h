@@ -23,6 +23,7 @@ public:
     int RefreshRate() const override;
     bool HasGraphics() const override { return true; }
     void Swap() override;
+    void SetVerticalSync(bool on) override;
     std::vector<InputEvent> PollEvents() override;
     void SetTextInput(bool on) override;
     void SetKeepAwake(bool on) override;

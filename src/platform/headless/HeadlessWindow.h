@@ -23,6 +23,7 @@ public:
     void Resize(PixelSize newSize);
     void SetSafeArea(SafeInsets newInsets) { insets = newInsets; }
     bool IsTextInputOn() const { return textInput; }
+    bool IsVerticalSyncOn() const { return verticalSync; }
 
     PixelSize Size() const override { return size; }
     SafeInsets SafeArea() const override { return insets; }
@@ -31,6 +32,7 @@ public:
     bool HasGraphics() const override { return context != nullptr; }
     /// Leaves the frame in place, to be read back.
     void Swap() override {}
+    void SetVerticalSync(bool on) override { verticalSync = on; }
     std::vector<InputEvent> PollEvents() override;
     void SetTextInput(bool on) override { textInput = on; }
 
@@ -38,6 +40,7 @@ private:
     PixelSize size;
     SafeInsets insets;
     bool textInput = false;
+    bool verticalSync = true;
     std::vector<InputEvent> queued;
     std::unique_ptr<OffscreenContext> context;
 };

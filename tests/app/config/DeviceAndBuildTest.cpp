@@ -5,6 +5,7 @@
 #include "app/services/UpdateService.h"
 #include "platform/DeviceInfo.h"
 #include "platform/Preferences.h"
+#include "platform/headless/HeadlessWindow.h"
 #include "support/EngineTest.h"
 
 namespace app {
@@ -63,6 +64,13 @@ TEST_F(DeviceAndBuild, TheOldGraphicsSwitchIsMigrated) {
         EXPECT_EQ(GraphicsPresetPreferences::LoadOrMigrate(), mode);
         EXPECT_EQ(Device().preferences->GetInt("GraphicsPresetSchemaVersion"), 1);
     }
+}
+
+TEST_F(DeviceAndBuild, VerticalSyncStaysOnUntilItIsDisabled) {
+    GraphicSettings::InitializeAndApply();
+    EXPECT_TRUE(platform::HeadlessWindow::Of(Device()).IsVerticalSyncOn());
+    GraphicSettings::DisableVSync();
+    EXPECT_FALSE(platform::HeadlessWindow::Of(Device()).IsVerticalSyncOn());
 }
 
 TEST_F(DeviceAndBuild, TheRegionComesFromTheTimeZone) {

@@ -3,9 +3,12 @@
 #include "app/dialogs/LoadingView.h"
 #include "app/media/VideoManager.h"
 #include "app/popups/AdConfirmPopUp.h"
+#include "app/popups/OfferPackView.h"
 #include "app/time/TimeManager.h"
 #include "engine/assets/Content.h"
+#include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
+#include "engine/ui/controls/Button.h"
 #include "foundation/tween/TweenUtils.h"
 #include "menu/shell/popups/ChestSlotsFullView.h"
 #include "platform/Preferences.h"
@@ -198,6 +201,29 @@ TEST_F(Screens, TheAdPromptContinuesOnceAndAHintRunsItsAction) {
     Prefab("app/Hint").Instantiate<HintUI>(Navigation().Owner())->UpdateView("Warning", "Continue", [&] { ++done; });
     finger.TapWhenReady("Hint/action");
     EXPECT_EQ(done, 2);
+}
+
+TEST_F(Screens, AnOfferPackFrameTakesItsButtonsOverAndCanOnlyBeDismissed) {
+    Content::Provide("templates/Offer.xml", R"(<Canvas>
+        <OfferPackView root="#pack" backgroundImage="#shade" exitButtons="#exit" buyButton="#buy"/>
+        <Image id="shade" size="10"/>
+        <Column id="pack" size="400"><Button id="buy" size="300 100"/><Button id="exit" size="300 100"/></Column>
+      </Canvas>)");
+    Time::SetScale(1);
+    const auto view = Prefab("Offer").Instantiate<OfferPackView>();
+    const Ref<SceneObject> pack = Finger::Find("pack");
+    for (const Ref<Button>& button : pack->GetComponentsInChildren<Button>())
+        button->onClick.Subscribe(view.Get(), [] { ADD_FAILURE() << "an earlier binding was left"; });
+    view->InitView();
+    EXPECT_FALSE(pack->IsActive());
+
+    pack->SetActive(true);
+    finger.TapWhenReady("pack/buy");
+    EXPECT_TRUE(pack->IsActive());
+    finger.TapWhenReady("pack/exit");
+    EXPECT_FALSE(pack->IsActive());
+    Settle();
+    EXPECT_EQ(Finger::Find("shade")->GetComponent<Image>()->GetColor().a, 0);
 }
 
 TEST_F(Screens, EveryTowerHasADemonstrationAndAnUnknownOneFallsBack) {

@@ -68,5 +68,20 @@ TEST_F(StartupRunner, AnOperationThatThrowsEndsTheListAndAFourthCallIsRefused) {
     EXPECT_THAT(lines, Contains(HasSubstr("RE-ENTRY DETECTED callId=5, depth=4")));
 }
 
+TEST_F(StartupRunner, AnAttemptLeavesItsTrace) {
+    const StartupTaskPtr task =
+        Make("Step", FailTimes(1),
+             {.name = "Loading", .getActiveCallId = [] { return 7; }, .logDebug = keep, .logWarning = keep});
+    const auto line = [frame = Time::Frame()](const char* step, const char* state) {
+        return fmt::format("StartupTask.{} activeCallId=7, task=Loading, method=Step, {}, frame={}", step, state,
+                           frame);
+    };
+    EXPECT_FALSE(Await(task->Execute()));
+    EXPECT_THAT(lines,
+                testing::ElementsAre(line("Execute ENTER", "tries=0, done=False, failed=False"),
+                                     line("ExecuteTaskInternal", "tries=0"), line("Fail", "tries=1, force=False"),
+                                     line("Execute EXIT", "tries=1, result=False, done=False, failed=True")));
+}
+
 } // namespace
 } // namespace app

@@ -60,6 +60,22 @@ TEST_F(Texts, StylingFollowsTheLanguageWithoutCompounding) {
     EXPECT_EQ(label->GetFont(), Font::Body);
 }
 
+TEST_F(Texts, AnOutlineFollowsItsOwnOverrideThenTheLanguagesAndComesBack) {
+    Content::Provide("design/TextProLocalizationSettings.json", R"({"languagesData": [
+        {"LocaleName": "fa", "FontMaterial": {"outline": 0.02},
+         "MaterialOverrides": [{"BaseMaterial": {"outline": 0.1}, "LocalizedMaterial": {"outline": 0.03}}]},
+        {"LocaleName": "ru", "FontMaterial": {"outline": 0.04},
+         "MaterialOverrides": [{"BaseMaterial": {"outline": 0.15}, "LocalizedMaterial": {"outline": 0.05}}]},
+        {"LocaleName": "de", "FontMaterial": {"outline": 0.06}}]})");
+    Show(R"(<Text id="label" outline="0.1" outlineColor="#000000">
+              <LocalizeFontMaterial><overrides><de outline="0.07"/></overrides></LocalizeFontMaterial>
+            </Text>)");
+    for (const auto& [locale, outline] : {std::pair{"fa", 0.03f}, {"ru", 0.04f}, {"de", 0.07f}, {"en", 0.1f}}) {
+        StringTables::SetSelectedLocale(locale);
+        EXPECT_EQ(Get<Text>("label")->Outline(), outline) << locale;
+    }
+}
+
 TEST_F(Texts, TheCheckFindsMissingTranslationsAndChangedPlaceholders) {
     for (const std::string locale : {"en", "ru", "fa"})
         AddTexts(locale, R"({"Probe": "<color=#65d92b>$1</color> #2"})");

@@ -40,6 +40,8 @@ public:
     Task<> OpenChestWithGem(ChestPtr chest);
     void SpeedUpChest(ChestPtr chest);
     void RequestDeleteChestWithAd(ChestPtr chest);
+    /// Shows a rewarded ad and tells, once the player is back in the game, whether it paid out.
+    Task<bool> ShowAdForChestAction(std::string placement);
 
     int CurrentDeleteCount() const { return deletes.Count(); }
     int CurrentSpeedUpCount() const { return speedUps.Count(); }

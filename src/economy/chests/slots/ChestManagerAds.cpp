@@ -2,6 +2,7 @@
 
 #include "app/navigation/NavigationManager.h"
 #include "app/time/TimeManager.h"
+#include "data/AppData.h"
 #include "economy/chests/panel/ChestPanelPopup.h"
 #include "economy/chests/panel/RemoveChestConfirmationPopup.h"
 #include "economy/chests/slots/ChestNotifications.h"
@@ -45,6 +46,20 @@ void ChestManager::UpdatePanelTimers() const {
     panel->UpdateSpeedUpTimer(speedUps.ResetTimeRemaining());
     panel->UpdateChanceCounts(deletes.Count(), DailyChestAllowance::kUsesPerDay, speedUps.Count(),
                               DailyChestAllowance::kUsesPerDay);
+}
+
+Task<bool> ChestManager::ShowAdForChestAction(std::string placement) {
+    const Completion<bool> paidOut;
+    try {
+        AdManager::Instance()->DisplayAd(AdType::Rewarded, placement, [paidOut] { paidOut.TrySet(true); });
+        co_await NextFrame(); // A player who is spared the ad is paid only then.
+        // An ad inside the game's own window never takes the focus, so its end is awaited too.
+        co_await Until([] { return !AdManager::Instance()->IsShownigAd() && AppData::Instance()->IsAppInFocus(); });
+    } catch (const std::exception& error) {
+        BetterDebug::LogError(fmt::format("Ad failed: {}", error.what()));
+        co_return false;
+    }
+    co_return paidOut.IsDone();
 }
 
 void ChestManager::SpeedUpChest(ChestPtr chest) {

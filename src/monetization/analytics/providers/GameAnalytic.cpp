@@ -26,6 +26,7 @@ void Send(const std::function<void(Progression&)>& call) {
     } catch (const std::exception& failure) {
         Log::Error(failure.what());
         service->NewDesignEvent("Exception", {{"Error Message", failure.what()}});
+        Log::Error(failure.what());
     }
 }
 

@@ -6,6 +6,8 @@
 
 namespace monetization {
 
+ENUM(TrackingPermission, NotDetermined = 0, Restricted = 1, Denied = 2, Authorized = 3)
+
 /// The provider of the progression-analytics service. Battles and tutorials send their progression events through
 /// its static calls, which do not pass through the hub.
 class GameAnalytic : public IAnalytics, public IResourceAnalytic {
@@ -28,6 +30,9 @@ public:
     // These send the currency's member name.
     static void LogSink(CurrencyType currency, int amount, const std::string& category, const std::string& itemId);
     static void LogSource(CurrencyType currency, int amount, const std::string& category, const std::string& itemId);
+
+    /// For a platform that asks the player first: the service starts whatever the outcome.
+    void OnTrackingPermissionAnswered(TrackingPermission) { Init(); }
 
     std::string Name() const override { return AnalyticProviderConstants::GameAnalytics; }
     void Init() override;

@@ -21,8 +21,10 @@ public:
     /// The web shop is switched on and the player is in Russia.
     static bool PrefersWebShop();
 
-    /// Throws when the store does not exist on this platform.
+    /// Makes the adapter unless there is one. Throws when the store does not exist on this platform.
     void Configure();
+    /// The same, in place of any earlier adapter.
+    void InstantiateStore() { InstantiateRuntimeStore(); }
 
 private:
     void InstantiateRuntimeStore();

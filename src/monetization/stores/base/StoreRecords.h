@@ -16,6 +16,7 @@ struct ProductDefinition {
     std::string id;
     std::string storeSpecificId = {};
     ProductType type = ProductType::Consumable;
+    FIELDS(id, storeSpecificId, type)
 
     const std::string& GetStoreSpecificId() const { return storeSpecificId.empty() ? id : storeSpecificId; }
 };

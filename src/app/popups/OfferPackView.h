@@ -1,0 +1,27 @@
+#pragma once
+
+#include "foundation/Prelude.h"
+
+namespace engine {
+class Button;
+class Image;
+} // namespace engine
+
+namespace app {
+
+/// The frame of an offer that can only be dismissed. The offers that sell something are the shop's own popups.
+class OfferPackView : public Component {
+public:
+    /// Hides the offer and takes its buttons over from whatever they did before.
+    void InitView();
+    void Hide();
+
+private:
+    Ref<SceneObject> root;
+    Ref<Image> backgroundImage;
+    std::vector<Ref<Button>> exitButtons;
+    Ref<Button> buyButton;
+    FIELDS(root, backgroundImage, exitButtons, buyButton)
+};
+
+} // namespace app
