@@ -38,7 +38,7 @@ TEST_F(FormattingTest, AbbreviatesAmountsAndRoundsHalvesAway) {
 TEST_F(FormattingTest, EachLanguageHasItsSeparatorsDigitsAndUnitWords) {
     const std::array<const char*, 4> cases[] = {{"en", "12,345", "1.5M", "2 d 05 h"},
                                                 {"fr", "12\u202F345", "1,5M", "2 j 05 h"},
-                                                {"de", "12.345", "1,5M", "2 T 05 Std"},
+                                                {"de", "12.345", "1,5M", "2 T 05 h"},
                                                 {"ru", "12\u00A0345", "1,5M", "2 д 05 ч"},
                                                 {"fa", "۱۲٬۳۴۵", "۱٫۵M", "2 روز 05 ساعت"}};
     for (const auto& [language, grouped, abbreviated, remaining] : cases) {

@@ -1,6 +1,7 @@
 #include "app/services/URLHolder.h"
 
 #include "app/config/BuildConfig.h"
+#include "app/text/DynamicTexts.h"
 #include "engine/Application.h"
 #include "engine/core/Strings.h"
 #include "platform/DeviceInfo.h"
@@ -9,8 +10,6 @@
 
 namespace app::URLHolder {
 namespace {
-
-constexpr const char* kMailSubject = "Feedback for Bastionfall";
 
 /// Blanks become "+".
 std::string FormEncode(std::string_view text) {
@@ -28,9 +27,9 @@ std::string FormEncode(std::string_view text) {
 }
 
 std::string BuildMailLink() {
-    const std::string body =
-        fmt::format("Hi,\n\nI would like to share some feedback about the game in version ({})(:\n\n", AppVersion());
-    return fmt::format("mailto:{}?subject={}&body={}", SupportEmail(), EscapeURL(kMailSubject), EscapeURL(body));
+    const std::string body = WithParam(Localize("_FEEDBACK_BODY"), AppVersion());
+    return fmt::format("mailto:{}?subject={}&body={}", SupportEmail(), EscapeURL(Localize("_FEEDBACK_SUBJECT")),
+                       EscapeURL(body));
 }
 
 } // namespace

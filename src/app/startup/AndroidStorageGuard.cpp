@@ -1,5 +1,6 @@
 #include "app/startup/AndroidStorageGuard.h"
 
+#include "app/text/DynamicTexts.h"
 #include "engine/Application.h"
 #include "foundation/Prelude.h"
 #include "platform/Files.h"
@@ -43,7 +44,7 @@ void ShowWarningIfNeeded() {
     Log::Error(
         fmt::format("[StorageGuard] Only {} bytes are available. Ads and analytics are disabled for this session.",
                     AvailableBytes()));
-    Device().system->ShowToast("Your device is out of storage. Free at least 100 MB and restart the game.");
+    Device().system->ShowToast(Localize("_MSG_OUT_OF_STORAGE"));
 }
 
 } // namespace app::AndroidStorageGuard

@@ -96,7 +96,7 @@ TEST_F(QuestCounting, TheShippedQuestsReachEveryMedalChestAndEveryChapter) {
     const DynamicQuestConfig& chapters = quests.LifeTimeQuests.front();
     EXPECT_EQ(chapters.GetTarget(chapters.MaxLevel), App().GetChapters().back()->id)
         << "set its MaxLevel in content/design/Quests.json";
-    EXPECT_EQ(chapters.GetDescription(3), "Clear chapter 3");
+    EXPECT_EQ(chapters.GetDescription(3), "Complete chapter 3");
 }
 
 TEST(QuestTargets, GrowWithTheLevel) {

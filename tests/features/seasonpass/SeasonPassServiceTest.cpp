@@ -1,4 +1,5 @@
 #include "features/seasonpass/service/SeasonPassService.h"
+#include "app/text/StringTables.h"
 #include "data/AppData.h"
 #include "data/CurrentSave.h"
 #include "data/DataHub.h"
@@ -148,6 +149,14 @@ TEST_F(SeasonPassServiceTest, ScoreAnnouncesLevelsAndBonusChestsOnceUnlocked) {
     CurrentProgression().lastUnlockedChapter = 1;
     EXPECT_EQ(Finish(service->AddScoreAsync(5)).Message, "Season Pass unlocks after completing Chapter 2.");
     EXPECT_EQ(State().totalScore, 2800);
+}
+
+TEST_F(SeasonPassServiceTest, ARefusalNamesTheRewardInThePlayersLanguage) {
+    State().totalScore = 150;
+    EXPECT_EQ(Finish(service->ClaimRewardAsync(SeasonPassTrack::Epic, 1)).Message, "Epic pass is not owned.");
+    app::StringTables::SetSelectedLocale("ru");
+    EXPECT_EQ(Finish(service->ClaimRewardAsync(SeasonPassTrack::Epic, 1)).Message, "Эпический пропуск не куплен.");
+    EXPECT_EQ(Finish(service->ClaimRewardAsync(SeasonPassTrack::Free, 9)).Message, "Уровень 9 ещё не открыт.");
 }
 
 TEST_F(SeasonPassServiceTest, ARewardIsGrantedOnceEvenIfItsSaveFails) {

@@ -1,6 +1,7 @@
 #include "battle/ui/hand/DeckUI.h"
 
 #include "app/sound/SoundManager.h"
+#include "app/text/DynamicTexts.h"
 #include "battle/core/manager/GameManager.h"
 #include "battle/ui/hand/DeckItemView.h"
 #include "battle/ui/screen/GameUI.h"
@@ -111,7 +112,7 @@ int DeckUI::CalculateRefreshCost() const {
 
 void DeckUI::SetCostNumber() {
     const int cost = CalculateRefreshCost();
-    gemNumber->SetText(cost == 0 ? "Free!" : StringHelper::FormatLocalizeNumber(cost));
+    gemNumber->SetText(cost == 0 ? app::Localize("Free!") : StringHelper::FormatLocalizeNumber(cost));
     FreeView->SetActive(cost == 0);
     currencyView->SetActive(cost != 0);
 }

@@ -2,7 +2,6 @@
 
 #include "app/dialogs/AppUI.h"
 #include "app/navigation/NavigationManager.h"
-#include "app/text/DynamicTextExtensions.h"
 #include "app/text/DynamicTexts.h"
 #include "data/CurrentSave.h"
 #include "data/save/UserProfile.h"
@@ -46,14 +45,6 @@ void ShowRewardDetails(RewardType type, Vec2 screenPosition, int amount) {
 void ShowGrantedRewards(const SeasonPassActionResult& result) {
     const RewardItems& items = result.GrantedRewards.rewardItems;
     if (!items.empty() && NavigationManager::Instance()) RewardsPreviewPopup::Open(items);
-}
-
-/// The refusals that a player can meet name the reward, so their messages cannot serve as text keys.
-std::string TranslateRefusal(const SeasonPassActionResult& result, SeasonPassTrack track, int level) {
-    using namespace SeasonPassUIUtility;
-    if (result.Failure == SeasonPassFailure::LevelLocked) return FormatText("_SEASON_LEVEL_LOCKED", level);
-    if (result.Failure != SeasonPassFailure::AlreadyClaimed) return result.Message;
-    return app::WithParams(app::Localize("_SEASON_ALREADY_CLAIMED"), FormatNumber(level), GetTrackName(track));
 }
 
 void BackToBattle() {
@@ -195,8 +186,7 @@ void SeasonPassScreen::UpdateTrackInteraction() {
 }
 
 Task<> SeasonPassScreen::ClaimRewardAsync(SeasonPassTrack track, int level) {
-    SeasonPassActionResult result = co_await Pass().ClaimRewardAsync(track, level);
-    result.Message = TranslateRefusal(result, track, level);
+    const SeasonPassActionResult result = co_await Pass().ClaimRewardAsync(track, level);
     HandleActionResult(result);
 }
 

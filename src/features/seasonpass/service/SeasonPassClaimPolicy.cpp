@@ -1,18 +1,22 @@
 #include "features/seasonpass/service/SeasonPassClaimPolicy.h"
 
+#include "features/seasonpass/service/SeasonPassMessages.h"
+
 namespace features::SeasonPassClaimPolicy {
 
 std::optional<SeasonPassActionResult> Validate(const SeasonPassConfigSO& config, const SeasonPassProfileState& state,
                                                SeasonPassTrack track, int level) {
     using enum SeasonPassFailure;
+    using namespace SeasonPassMessages;
     using Result = SeasonPassActionResult;
     if (level < 1 || level > config.GetReachedLevel(state.totalScore))
-        return Result::Failed(LevelLocked, fmt::format("Season Pass level {} is not unlocked.", level));
-    if (!state.IsTrackOwned(track)) return Result::Failed(TrackNotOwned, fmt::format("{} pass is not owned.", track));
+        return Result::Failed(LevelLocked, WithNumber("_SEASON_LEVEL_LOCKED", level));
+    if (!state.IsTrackOwned(track))
+        return Result::Failed(TrackNotOwned, AboutReward("_SEASON_NOT_OWNED", level, track));
     if (state.IsClaimed(track, level))
-        return Result::Failed(AlreadyClaimed, fmt::format("Level {} {} reward is already claimed.", level, track));
+        return Result::Failed(AlreadyClaimed, AboutReward("_SEASON_ALREADY_CLAIMED", level, track));
     if (!IsConfiguredSlot(config, config.GetReward(level, track)))
-        return Result::Failed(InvalidConfiguration, fmt::format("Level {} {} reward is not configured.", level, track));
+        return Result::Failed(InvalidConfiguration, AboutReward("_SEASON_REWARD_NOT_CONFIGURED", level, track));
     return std::nullopt;
 }
 

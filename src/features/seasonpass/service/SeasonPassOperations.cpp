@@ -1,6 +1,7 @@
 #include "data/CurrentSave.h"
 #include "data/DataHub.h"
 #include "features/seasonpass/service/SeasonPassClaimPolicy.h"
+#include "features/seasonpass/service/SeasonPassMessages.h"
 #include "features/seasonpass/service/SeasonPassRewardGranter.h"
 #include "features/seasonpass/service/SeasonPassService.h"
 #include "features/seasonpass/service/SeasonPassStateStore.h"
@@ -13,6 +14,7 @@ namespace {
 
 using Result = SeasonPassActionResult;
 using enum SeasonPassFailure;
+using namespace SeasonPassMessages;
 
 Result StillLocked() {
     return Result::Failed(Locked, "Season Pass is still locked.");
@@ -62,7 +64,7 @@ Task<Result> SeasonPassService::ClaimReward(SeasonPassTrack track, int level, Ba
     } catch (const std::exception& error) {
         Log::Error(
             fmt::format("Season Pass reward grant failed for level {}, track {}: {}", level, track, error.what()));
-        co_return Result::Failed(RewardGrantFailed, error.what());
+        co_return Result::Failed(RewardGrantFailed, AboutError(error));
     }
 }
 
@@ -86,9 +88,8 @@ Task<Result> SeasonPassService::ClaimAll(Batch granted) {
 
 Task<Result> SeasonPassService::ClaimCell(SeasonPassCell cell) {
     if (!SeasonPassClaimPolicy::IsConfiguredSlot(*config, config->GetReward(cell.level, cell.track))) {
-        co_return Result::Failed(InvalidConfiguration, fmt::format("Reward claiming stopped because level {} {} is not "
-                                                                   "configured. Remaining rewards are still claimable.",
-                                                                   cell.level, cell.track));
+        co_return Result::Failed(InvalidConfiguration,
+                                 AboutReward("_SEASON_CLAIM_STOPPED_NOT_CONFIGURED", cell.level, cell.track));
     }
     Batch batch;
     try {
@@ -101,10 +102,7 @@ Task<Result> SeasonPassService::ClaimCell(SeasonPassCell cell) {
     } catch (const std::exception& error) {
         Log::Error(fmt::format("Season Pass claim-all stopped at level {}, track {}: {}", cell.level, cell.track,
                                error.what()));
-        co_return Result::Failed(
-            RewardGrantFailed,
-            fmt::format("Reward claiming stopped at level {}. Remaining rewards are still claimable.", cell.level), 0,
-            batch);
+        co_return Result::Failed(RewardGrantFailed, WithNumber("_SEASON_CLAIM_STOPPED", cell.level), 0, batch);
     }
 }
 
@@ -128,7 +126,7 @@ Task<Result> SeasonPassService::ClaimExtraReward(Batch granted) {
         co_return co_await PersistStateAsync(Result::Succeeded(batch), "The Silver Chest was opened");
     } catch (const std::exception& error) {
         Log::Error(fmt::format("Season Pass Silver Chest grant failed: {}", error.what()));
-        co_return Result::Failed(RewardGrantFailed, error.what());
+        co_return Result::Failed(RewardGrantFailed, AboutError(error));
     }
 }
 
@@ -204,8 +202,7 @@ Task<Result> SeasonPassService::PersistStateAsync(Result result, std::string wha
 }
 
 Result SeasonPassService::LockedUntilChapter() const {
-    return Result::Failed(
-        Locked, fmt::format("Season Pass unlocks after completing Chapter {}.", config->unlockAfterCompletedChapter));
+    return Result::Failed(Locked, WithNumber("_SEASON_UNLOCKS_AFTER", config->unlockAfterCompletedChapter));
 }
 
 } // namespace features

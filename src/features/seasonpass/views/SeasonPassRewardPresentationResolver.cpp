@@ -1,5 +1,6 @@
 #include "features/seasonpass/views/SeasonPassRewardPresentationResolver.h"
 
+#include "app/text/DynamicTexts.h"
 #include "data/AppData.h"
 #include "data/design/rewards/ChestResources.h"
 #include "data/design/shop/ShopResources.h"
@@ -46,7 +47,7 @@ Sprite GetIcon(const SeasonPassRewardDefinition& definition) {
 SeasonPassRewardPresentation Resolve(const SeasonPassConfigSO& config, const SeasonPassRewardSlot* slot,
                                      SeasonPassTrack track) {
     if (!SeasonPassClaimPolicy::IsConfiguredSlot(config, slot))
-        return {{}, kGrey, SeasonPassUIUtility::kNotConfigured, false};
+        return {{}, kGrey, app::Localize(SeasonPassUIUtility::kNotConfigured), false};
     const SeasonPassRewardDefinition& definition = *config.rewardCatalog.TryResolve(slot->rewardId);
     return {GetIcon(definition), GetRewardCardColor(definition, track),
             SeasonPassUIUtility::GetRewardName(definition.id), true};

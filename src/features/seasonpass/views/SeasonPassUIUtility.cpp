@@ -38,7 +38,7 @@ std::string FormatProgress(const SeasonPassConfigSO& config, const SeasonPassPro
 }
 
 std::string HumanizeId(std::string_view id) {
-    if (Trim(id).empty()) return kNotConfigured;
+    if (Trim(id).empty()) return app::Localize(kNotConfigured);
     std::string name;
     for (const std::string_view word : Split(id, "-_")) {
         if (word.empty()) continue;
@@ -87,10 +87,6 @@ std::string FormatOriginalPrice(const SeasonPassOfferConfig& offer) {
 std::string FormatDiscount(const SeasonPassOfferConfig& offer) {
     if (!offer.showDiscount || offer.DiscountPercent() == 0) return {};
     return FormatText("_SEASON_DISCOUNT", offer.DiscountPercent());
-}
-
-std::string GetTrackName(SeasonPassTrack track) {
-    return app::Localize("_SEASON_" + ToUpper(EnumName(track)));
 }
 
 std::string GetPassName(SeasonPassTrack track) {

@@ -31,7 +31,6 @@ std::string GetPrice(const SeasonPassOfferConfig& offer);
 /// Both are empty when there is nothing to show.
 std::string FormatOriginalPrice(const SeasonPassOfferConfig& offer);
 std::string FormatDiscount(const SeasonPassOfferConfig& offer);
-std::string GetTrackName(SeasonPassTrack track);
 std::string GetPassName(SeasonPassTrack track);
 } // namespace SeasonPassUIUtility
 

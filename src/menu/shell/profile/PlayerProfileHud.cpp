@@ -2,11 +2,11 @@
 
 #include "app/navigation/NavigationManager.h"
 #include "app/sound/SoundManager.h"
+#include "app/text/PlayerName.h"
 #include "data/AppData.h"
 #include "data/CurrentSave.h"
 #include "data/enums/FeatureType.h"
 #include "data/save/ProgressionData.h"
-#include "data/save/UserProfile.h"
 #include "data/xp/PlayerLevel.h"
 #include "data/xp/PlayerXpService.h"
 #include "engine/tween/Ease.h"
@@ -38,7 +38,7 @@ void PlayerProfileHud::UpdateView() {
 }
 
 void PlayerProfileHud::RefreshTexts() {
-    userNameText->SetText(CurrentProfile().username);
+    userNameText->SetText(app::PlayerDisplayName());
     playerLevelText->SetText(NumberUtils::FormatAmount(CurrentProgression().playerLevel.currentLevel));
     lastChapterUnlockText->SetText(ChapterCaption(CurrentProgression().lastUnlockedChapter));
 }

@@ -2,10 +2,10 @@
 
 #include "app/navigation/NavigationManager.h"
 #include "app/sound/SoundManager.h"
+#include "app/text/PlayerName.h"
 #include "data/CurrentSave.h"
 #include "data/enums/FeatureType.h"
 #include "data/save/ProgressionData.h"
-#include "data/save/UserProfile.h"
 #include "engine/ui/Text.h"
 #include "engine/ui/controls/Button.h"
 #include "foundation/text/NumberUtils.h"
@@ -25,7 +25,7 @@ void ProfilePlayerInfoCard::OnCreated() {
 }
 
 void ProfilePlayerInfoCard::UpdateView() {
-    playerNameText->SetText(CurrentProfile().username);
+    playerNameText->SetText(app::PlayerDisplayName());
     playerCunrrentLevelText->SetText(NumberUtils::FormatAmount(CurrentProgression().playerLevel.currentLevel));
     subscriptionButton->SetActive(!CurrentProgression().IsFeatureLocked(FeatureType::Subscription));
 }

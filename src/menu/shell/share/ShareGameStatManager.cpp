@@ -1,6 +1,7 @@
 #include "menu/shell/share/ShareGameStatManager.h"
 
 #include "app/region/TimezoneManager.h"
+#include "app/text/DynamicTexts.h"
 #include "app/time/TimeManager.h"
 #include "battle/core/board/LevelManager.h"
 #include "battle/core/hall/MainHall.h"
@@ -83,7 +84,7 @@ void ShareGameStatManager::Share() {
     FrameBoard();
     ReportShare();
     _screenshotCamera->Card()->SetupData(battle::DamageStatsService::GetSnapshot());
-    const std::string text = fmt::format("Check out my defense stats! #bastionfall \n Android:{} \n iOS:{}",
+    const std::string text = fmt::format("{} #bastionfall \n Android:{} \n iOS:{}", app::Localize("_SHARE_MESSAGE"),
                                          shareService->AndroindShareLink(), shareService->IosShareLink());
     shareService->NativeShare(SavePicture(), "", text, "");
 }

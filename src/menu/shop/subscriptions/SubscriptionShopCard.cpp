@@ -56,6 +56,11 @@ std::string MonthlyPrice(const std::string& sku) {
     return product ? NumberUtils::NormaliseLocalizedPrice(product->LocalisedPrice) + "/" + app::Localize("Month") : "";
 }
 
+std::string DaysAndHours(TimeSpan span) {
+    return app::WithParams(app::Localize("_SUBSCRIPTION_TIME_LEFT"), fmt::format("{:02}", span.Days()),
+                           fmt::format("{:02}", span.Hours()));
+}
+
 } // namespace
 
 void SubscriptionShopCard::Init(const SubscriptionData& subscription) {
@@ -98,8 +103,7 @@ int SubscriptionShopCard::DaysClaimed() const {
 
 void SubscriptionShopCard::RefreshView() {
     const TimeSpan left = SubscriptionManager::GetRemainSubscription(_subscriptionData);
-    remainTimeText->SetText(IsEarned() ? fmt::format("{:02}d : {:02}h", left.Days(), left.Hours())
-                                       : app::Localize("Unpurchased"));
+    remainTimeText->SetText(IsEarned() ? DaysAndHours(left) : app::Localize("Unpurchased"));
     if (!IsEarned()) {
         ShowButton(kSubscribeColor, "Subscribe", MonthlyPrice(_subscriptionData.sku));
     } else if (HaveAnyToClaim()) {

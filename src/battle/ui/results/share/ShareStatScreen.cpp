@@ -1,15 +1,14 @@
 #include "battle/ui/results/share/ShareStatScreen.h"
 
 #include "app/text/DynamicTexts.h"
+#include "app/text/PlayerName.h"
 #include "battle/core/manager/GameManager.h"
 #include "battle/core/waves/WaveManager.h"
 #include "battle/enemies/units/EnemyManager.h"
 #include "battle/ui/results/share/ShareStatHeader.h"
 #include "battle/ui/results/share/TurretStatInfo.h"
 #include "data/AppData.h"
-#include "data/CurrentSave.h"
 #include "data/design/chapters/ChapterConfig.h"
-#include "data/save/UserProfile.h"
 #include "engine/ui/Text.h"
 #include "foundation/text/NumberUtils.h"
 #include "foundation/text/StringHelper.h"
@@ -34,7 +33,7 @@ void ShareStatScreen::SetupData(const DamageStatsSnapshot& snapshot) {
 
 void ShareStatScreen::FillHeader() {
     const int chapter = GameManager::Instance()->CurrentChapter()->season + 1;
-    _statHeader->SetData(CurrentProfile().username,
+    _statHeader->SetData(app::PlayerDisplayName(),
                          NumberUtils::FormatAmount(WaveManager::Instance()->CurrentWaveIndex() + 1),
                          NumberUtils::FormatAmount(EnemyManager::Instance()->TotalKill()),
                          fmt::format("{} {}", app::Localize("Chapter"), chapter), AppData::Instance()->gameMode);
