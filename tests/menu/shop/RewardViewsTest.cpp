@@ -43,7 +43,7 @@ TEST_F(RewardViewsTest, ATileOpensItsBubbleAndTheNextPressClosesIt) {
 
     const Ref<Text> description = Label(Scenes::Find<RewardInfoPopupView>(), "description");
     EXPECT_TRUE(description->IsActive());
-    EXPECT_EQ(description->GetText(), "2 h of idle earnings: 720 coins, paid at once.");
+    EXPECT_EQ(description->GetText(), "2 h of offline earnings: 720 coins, paid at once.");
     finger.Tap(Vec2(10));
     Wait(1);
     EXPECT_FALSE(description->IsActive());
