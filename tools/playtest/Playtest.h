@@ -51,7 +51,7 @@ using Command = Registration<CommandInfo>;
 using ContentCheck = Registration<ContentCheckInfo>;
 using GalleryEntry = Registration<GalleryEntryInfo>;
 
-/// Adds the screen as it is now to the gallery, and notes the texts on it that do not fit.
+/// Adds the screen as it is now to the gallery, and notes what on it does not fit or is too small. Runs one frame.
 void TakePicture(support::Harness& game, const std::string& name);
 
 } // namespace playtest

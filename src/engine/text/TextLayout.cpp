@@ -9,6 +9,7 @@ namespace {
 
 constexpr float kTolerance = 0.5f;
 constexpr int kFittingSteps = 7;
+constexpr float kNarrowestLetters = 0.8f;
 
 /// In font sizes. The faces' own metrics differ widely, so all lines share these and sit alike in every language.
 struct LineMetrics {
@@ -85,15 +86,45 @@ bool Fits(const ShapedText& text, const TextBox& box, float fontSize) {
     return size.x <= box.size.x + kTolerance && size.y <= box.size.y + kTolerance;
 }
 
-float LargestSizeThatFits(const ShapedText& text, const TextBox& box) {
-    if (Fits(text, box, box.fontSize)) return box.fontSize;
-    float small = std::min(box.minFontSize, box.fontSize);
-    float large = box.fontSize;
+/// `small` if nothing larger fits.
+float LargestThatFits(float small, float large, const auto& fits) {
+    if (fits(large)) return large;
     for (int step = 0; step < kFittingSteps; ++step) {
         const float middle = (small + large) / 2;
-        (Fits(text, box, middle) ? small : large) = middle;
+        (fits(middle) ? small : large) = middle;
     }
     return small;
+}
+
+/// Narrower letters break into the same lines as usual ones do in a wider box.
+TextBox Widened(TextBox box, float condensing) {
+    box.size.x /= condensing;
+    return box;
+}
+
+void ChooseLetterSize(const ShapedText& text, const TextBox& box, TextLayout& layout) {
+    const auto fits = [&](float size, float condensing) { return Fits(text, Widened(box, condensing), size); };
+    const float smallest = std::min(box.minFontSize, box.fontSize);
+    const float readable = std::clamp(box.readableFontSize, smallest, box.fontSize);
+    if (box.readableFontSize <= 0 || fits(readable, 1)) {
+        layout.fontSize = LargestThatFits(readable, box.fontSize, [&](float size) { return fits(size, 1); });
+        return;
+    }
+    layout.fontSize = LargestThatFits(smallest, readable, [&](float size) { return fits(size, kNarrowestLetters); });
+    layout.condensing =
+        LargestThatFits(kNarrowestLetters, 1, [&](float condensing) { return fits(layout.fontSize, condensing); });
+}
+
+/// The narrowest box that needs no more lines: a centred text then leaves no word alone on its last line.
+TextBox Balanced(const ShapedText& text, TextBox box, float fontSize) {
+    const std::size_t lineCount = BreakLines(text, box, fontSize).size();
+    if (box.alignment.x != 0.5f || lineCount == text.paragraphs.size()) return box;
+    box.size.x -= LargestThatFits(0, box.size.x / 2, [&](float cut) {
+        TextBox narrower = box;
+        narrower.size.x -= cut;
+        return BreakLines(text, narrower, fontSize).size() == lineCount;
+    });
+    return box;
 }
 
 void PlaceLine(const Line& line, Vec2 pen, TextLayout& layout) {
@@ -104,7 +135,7 @@ void PlaceLine(const Line& line, Vec2 pen, TextLayout& layout) {
     ubidi_reorderVisual(levels.data(), static_cast<int>(levels.size()), leftToRight.data());
     for (const std::int32_t index : leftToRight) {
         layout.glyphs.push_back({&line.glyphs[index], pen});
-        pen.x += line.glyphs[index].advance * layout.fontSize;
+        pen.x += line.glyphs[index].advance * layout.fontSize * layout.condensing;
     }
 }
 
@@ -117,17 +148,18 @@ Vec2 MeasureText(const ShapedText& text, const TextBox& box) {
 TextLayout LayOutText(const ShapedText& text, const TextBox& box) {
     TextLayout layout;
     layout.alignment = box.alignment;
-    layout.fontSize = LargestSizeThatFits(text, box);
-    layout.overflows = !text.paragraphs.empty() && !Fits(text, box, layout.fontSize);
-    const std::vector<Line> lines = BreakLines(text, box, layout.fontSize);
+    ChooseLetterSize(text, box, layout);
+    const TextBox room = Widened(box, layout.condensing);
+    layout.overflows = !text.paragraphs.empty() && !Fits(text, room, layout.fontSize);
+    const std::vector<Line> lines = BreakLines(text, Balanced(text, room, layout.fontSize), layout.fontSize);
     layout.lineCount = static_cast<int>(lines.size());
-    layout.size = SizeOf(lines, text, box) * layout.fontSize;
+    layout.size = SizeOf(lines, text, box) * layout.fontSize * Vec2(layout.condensing, 1);
 
     const LineMetrics& metrics = MetricsOf(text);
     float top = layout.size.y + (box.size.y - layout.size.y) * box.alignment.y;
     for (const Line& line : lines) {
         const float lineSize = layout.fontSize * line.scale;
-        const float left = (box.size.x - line.width * layout.fontSize) * box.alignment.x;
+        const float left = (box.size.x - line.width * layout.fontSize * layout.condensing) * box.alignment.x;
         PlaceLine(line, {left, top - (metrics.height / 2 + metrics.baselineBelowMiddle) * lineSize}, layout);
         top -= metrics.height * lineSize + GapBetweenLines(text, box) * layout.fontSize;
     }

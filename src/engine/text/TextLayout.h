@@ -14,6 +14,8 @@ struct TextBox {
     float lineSpacing = 1;
     /// (0, 0) is the bottom left and (1, 1) the top right.
     Vec2 alignment{0.5f};
+    /// Rather than shrink below this size, the letters are first drawn a little narrower.
+    float readableFontSize = 0;
 };
 
 struct PlacedGlyph {
@@ -26,6 +28,8 @@ struct PlacedGlyph {
 struct TextLayout {
     std::vector<PlacedGlyph> glyphs;
     float fontSize = 0;
+    /// The share of their usual width that the letters have.
+    float condensing = 1;
     Vec2 size{0};
     Vec2 alignment{0};
     int lineCount = 0;

@@ -13,6 +13,7 @@ REGISTER_COMPONENT(Text)
 namespace {
 
 constexpr float kDefaultShrinkLimit = 0.55f;
+constexpr float kReadableFontSize = 30;
 // In font sizes.
 constexpr float kWidestOutline = 0.17f;
 constexpr float kBoldGrowth = 0.015f;
@@ -22,13 +23,14 @@ constexpr float kStrikeThickness = 0.09f;
 constexpr float kOutlineDrop = 0.25f;
 
 /// Adds a glyph in one colour, grown outwards by `growth` font sizes.
-void AddGlyph(DrawList& list, const ShapedGlyph& glyph, const MarkupStyle& markup, Vec2 pen, float fontSize,
+void AddGlyph(DrawList& list, const ShapedGlyph& glyph, const MarkupStyle& markup, Vec2 pen, const TextLayout& layout,
               const Color& color, float growth) {
-    const float size = fontSize * markup.scale;
+    const Vec2 fontSize = layout.fontSize * Vec2(layout.condensing, 1);
+    const Vec2 size = fontSize * markup.scale;
     if (markup.strike) {
-        const Vec2 corner = pen + Vec2(0, kStrikeHeight * size);
-        const Vec2 bar(glyph.advance * fontSize, kStrikeThickness * size);
-        const Vec2 border(growth * size / 2);
+        const Vec2 corner = pen + Vec2(0, kStrikeHeight * size.y);
+        const Vec2 bar(glyph.advance * fontSize.x, kStrikeThickness * size.y);
+        const Vec2 border = growth * size / 2.0f;
         list.AddQuad({}, Rect::FromCorners(corner - border, corner + bar + border), color);
     }
     const GlyphPicture& picture = PictureOfGlyph(*glyph.face, glyph.id);
@@ -104,7 +106,7 @@ const ShapedText& Text::Shaped() {
 TextBox Text::Box() const {
     const float size = std::max(fontSize, 0.001f);
     const float smallest = minFontSize > 0 ? minFontSize : size * kDefaultShrinkLimit;
-    return {GetRectTransform().Size(), size, smallest, wrap, lineSpacing, FractionsOf(align)};
+    return {GetRectTransform().Size(), size, smallest, wrap, lineSpacing, FractionsOf(align), kReadableFontSize};
 }
 
 const TextLayout& Text::LaidOut() {
@@ -156,13 +158,13 @@ void Text::Paint(DrawList& list, float alpha) {
         const Vec2 lowered = corner - Vec2(0, outline * kOutlineDrop * placed.fontSize);
         const Color ink = outlineColor.WithAlpha(outlineColor.a * face.a * face.a);
         for (const auto& [glyph, pen] : placed.glyphs) {
-            AddGlyph(list, *glyph, shaped->styles[glyph->style], lowered + pen, placed.fontSize, ink, outline);
+            AddGlyph(list, *glyph, shaped->styles[glyph->style], lowered + pen, placed, ink, outline);
         }
     }
     for (const auto& [glyph, pen] : placed.glyphs) {
         const MarkupStyle& markup = shaped->styles[glyph->style];
         const Color paint = markup.color ? *markup.color * Tint().WithAlpha(face.a) : face;
-        AddGlyph(list, *glyph, markup, corner + pen, placed.fontSize, paint, 0);
+        AddGlyph(list, *glyph, markup, corner + pen, placed, paint, 0);
     }
 }
 

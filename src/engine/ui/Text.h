@@ -18,7 +18,8 @@ struct AuthoredText {
 ENGINE_DECLARE_CODEC(AuthoredText);
 
 /// A label in any of the game's scripts, with `<color>`, `<size>`, `<b>` and `<s>`. What does not fit its rectangle
-/// wraps, then shrinks. Digits are shown as the language writes them. Touches pass through unless it says otherwise.
+/// wraps, then shrinks, and is condensed rather than made hard to read. Digits are shown as the language writes them.
+/// Touches pass through unless it says otherwise.
 class Text : public Graphic {
 public:
     Text() { SetRaycastTarget(false); }

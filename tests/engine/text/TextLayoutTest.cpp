@@ -71,5 +71,32 @@ TEST(TextLayout, WrapsThenShrinksThenOverflows) {
     EXPECT_FALSE(LayOutText(*ShapeText("", {}), {}).overflows);
 }
 
+TEST(TextLayout, CentredLinesAreEvenedOut) {
+    const auto text = ShapeText("tower tower tower tower", {});
+    const float oneLine = MeasureText(*text, {.fontSize = 40, .wrap = false}).x;
+    TextBox box{{oneLine - 10, 200}, 40, 40};
+    EXPECT_EQ(LayOutText(*text, box).lineCount, 2);
+    EXPECT_LT(LayOutText(*text, box).size.x, oneLine * 0.55f);
+    box.alignment.x = 0;
+    EXPECT_GT(LayOutText(*text, box).size.x, oneLine * 0.7f);
+}
+
+TEST(TextLayout, NarrowsItsLettersBeforeTheyGetTooSmallToRead) {
+    const auto text = ShapeText("Sprengmeister", {});
+    const float readableWidth = MeasureText(*text, {.fontSize = 30, .wrap = false}).x;
+    const struct {
+        float room, fontSize, condensing;
+    } cases[] = {{1.2f, 36, 1}, {0.9f, 30, 0.9f}, {0.6f, 22.5f, 0.8f}};
+    for (const auto& [room, fontSize, condensing] : cases) {
+        const Vec2 size(readableWidth * room, 100);
+        const TextLayout layout = LayOutText(*text, {size, 40, 20, true, 1, Vec2(0.5f), 30});
+        EXPECT_NEAR(layout.fontSize, fontSize, 0.2f) << room;
+        EXPECT_NEAR(layout.condensing, condensing, 0.01f) << room;
+        EXPECT_NEAR(layout.size.x, size.x, 2) << room;
+        EXPECT_LT(layout.glyphs.back().pen.x, size.x) << room;
+        EXPECT_FALSE(layout.overflows) << room;
+    }
+}
+
 } // namespace
 } // namespace engine

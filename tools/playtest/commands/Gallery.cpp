@@ -2,6 +2,7 @@
 
 #include "engine/scene/Scenes.h"
 #include "engine/ui/Text.h"
+#include "playtest/Legibility.h"
 
 namespace playtest {
 
@@ -10,9 +11,15 @@ using namespace engine;
 namespace {
 int pictures = 0;
 std::set<std::string> overflows;
+Legibility legibility;
 
 bool IsWanted(const std::string& entry, const std::vector<std::string>& prefixes) {
     return prefixes.empty() || std::ranges::any_of(prefixes, [&](const auto& name) { return entry.starts_with(name); });
+}
+
+void Print(std::string_view kind, const Legibility::Findings& findings) {
+    for (const auto& [object, size] : findings)
+        fmt::print(stderr, "{} ({}): {}\n", kind, size, object);
 }
 
 Json Gallery(support::Harness& game, const Arguments& arguments) {
@@ -23,9 +30,13 @@ Json Gallery(support::Harness& game, const Arguments& arguments) {
     }
     for (const std::string& overflow : overflows)
         fmt::print(stderr, "overflow: {}\n", overflow);
+    Print("small text", legibility.SmallTexts());
+    Print("small target", legibility.SmallTargets());
     Json report;
     report.Set("pictures", pictures);
     report.Set("overflows", int(overflows.size()));
+    report.Set("small_texts", int(legibility.SmallTexts().size()));
+    report.Set("small_targets", int(legibility.SmallTargets().size()));
     return report;
 }
 
@@ -40,6 +51,7 @@ void TakePicture(support::Harness& game, const std::string& name) {
         if (!text->IsActiveAndEnabled() || text->IsCulled() || !text->Overflows()) continue;
         overflows.insert(text->Owner()->Describe() + ": " + text->GetText());
     }
+    legibility.Inspect(game, name);
 }
 
 } // namespace playtest

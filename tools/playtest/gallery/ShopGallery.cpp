@@ -11,7 +11,10 @@
 #include "menu/shop/sections/ShopDetailView.h"
 #include "menu/shop/sections/ShopSectionView.h"
 #include "menu/shop/subscriptions/SubscriptionPopUp.h"
+#include "platform/Files.h"
+#include "platform/Platform.h"
 #include "playtest/Playtest.h"
+#include "sandbox/online/FileRemoteValues.h"
 #include "support/Boot.h"
 #include "support/Finger.h"
 #include "support/MenuPlayer.h"
@@ -108,6 +111,20 @@ void ShopExtras(support::Harness& game) {
     picture("shop-offline");
 }
 
+void ShopEvent(support::Harness& game) {
+    game.Device().files->Replace(sandbox::FileRemoteValues::kFileName, R"({
+        "events": {"events": [{"StartTime": "2026-01-01T00:00:00Z", "EndTime": "2026-12-01T00:00:00Z", "EventType": 1}]},
+        "liveops_campaigns": [{"campaignId": "spring", "offerSkus": ["master_pack"], "placements": ["shop_section"]}]})");
+    support::BootTo(game, app::SceneType::MainMenu, {.lastUnlockedChapter = 5});
+    support::MenuPlayer(game).Settle();
+    game.Wait(1.5);
+    TakePicture(game, "shop-event-home");
+    ShopTabUI::Instance->MoveToShopSection(SectionType::Events, false);
+    game.Wait(1.5);
+    TakePicture(game, "shop-event");
+}
+
+const GalleryEntry kShopEvent({"shop-event", ShopEvent});
 const GalleryEntry kShop({"shop", Shop});
 const GalleryEntry kShopExtras({"shop-extras", ShopExtras});
 

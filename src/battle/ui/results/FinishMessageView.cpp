@@ -19,6 +19,7 @@
 #include "engine/ui/Text.h"
 #include "engine/ui/controls/Button.h"
 #include "engine/ui/controls/ScrollView.h"
+#include "engine/ui/layout/GridLayout.h"
 #include "foundation/events/IEvent.h"
 #include "foundation/services/AppServiceLocator.h"
 #include "foundation/text/NumberUtils.h"
@@ -38,6 +39,10 @@ REGISTER_COMPONENT(FinishMessageView)
 namespace {
 
 constexpr size_t kSlotsWithoutScrolling = 4;
+/// Up to this many rewards get larger tiles, so that a small haul does not leave the panel bare.
+constexpr size_t kSmallHaul = 3;
+constexpr float kTileSize = 192;
+constexpr float kSmallHaulTileSize = 264;
 constexpr Color kWinColor = Color::Green();
 constexpr Color kLossColor = Color::Red();
 
@@ -122,6 +127,8 @@ void FinishMessageView::UpdateRewardItems(const DataRewardResult& result) {
         TweenUtils::DOScaleFrom(slots[i]->GetTransform(), Vec3(1), UIMotion::EnterDuration(), 0.0f,
                                 {.ease = UIMotion::SoftEasing(), .delay = delay, .useUnscaledTime = true});
     }
+    const float tileSize = items.size() <= kSmallHaul ? kSmallHaulTileSize : kTileSize;
+    rewardsScrollView->Content()->GetComponent<GridLayout>()->SetCellSize(Vec2(tileSize));
     rewardsScrollView->SetVertical(items.size() > kSlotsWithoutScrolling);
     noRewardsNote->SetActive(items.empty());
     if (items.size() > slots.size())

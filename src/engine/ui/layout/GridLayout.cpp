@@ -54,9 +54,11 @@ SizeRequest GridLayout::Measure(Axis axis) const {
 void GridLayout::Arrange(Axis axis) {
     const std::vector<RectTransform*> children = ArrangedChildren();
     const Vec2i counts = CellCounts(int(children.size()));
-    const float first = AlignedStart(axis, Extent(axis, counts[axis]));
     for (int i = 0; i < int(children.size()); ++i) {
         const int cell = axis == kHorizontal ? i % counts.x : i / counts.x;
+        const int inRow = std::min(counts.x, int(children.size()) - i / counts.x * counts.x);
+        const float first =
+            AlignedStart(axis, Extent(axis, alignsLastRow && axis == kHorizontal ? inRow : counts[axis]));
         children[i]->DriveSpan(axis, first + float(cell) * (cellSize[axis] + spacing[axis]), cellSize[axis]);
     }
 }

@@ -30,7 +30,9 @@ private:
     Vec2 spacing{0};
     int columns = 0;
     int rows = 0;
-    FIELDS(cellSize, spacing, columns, rows)
+    /// A last row that is not full is aligned on its own, instead of starting under the first column.
+    bool alignsLastRow = false;
+    FIELDS(cellSize, spacing, columns, rows, alignsLastRow)
 };
 
 } // namespace engine

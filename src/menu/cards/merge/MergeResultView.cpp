@@ -16,7 +16,7 @@ REGISTER_COMPONENT(MergeResultView)
 namespace {
 
 constexpr int kCardsInRow = 3;
-constexpr float kMaxListHeight = 1100;
+constexpr float kMaxListHeight = 900;
 constexpr float kLoneCardScale = 1.5f;
 
 } // namespace

@@ -18,10 +18,11 @@ void EnemyGuideTab::UpdateView(EnemyGuideTabType type) {
     if (type == EnemyGuideTabType::Enemy) {
         for (const EnemyData& enemy : AppData::Instance()->enemyResources->enemiesData)
             addCard(enemy.classType, enemy.enemyType);
-        return;
+    } else {
+        for (const BossData& boss : AppData::Instance()->bossResources->bossDatas)
+            addCard(boss.bossClass, boss.bossType);
     }
-    for (const BossData& boss : AppData::Instance()->bossResources->bossDatas)
-        addCard(boss.bossClass, boss.bossType);
+    utilityParent->SetActive(filled.contains(ClassType::Utility));
 }
 
 Ref<SceneObject> EnemyGuideTab::ColumnOf(ClassType classType) const {
