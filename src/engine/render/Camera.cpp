@@ -77,6 +77,7 @@ View Camera::GetView(float aspect) const {
               .lightColor = lightColor,
               .shadeColor = shadeColor};
     view.SetRotation(GetTransform()->Rotation());
+    if (lightRotation) view.lightDirection = *lightRotation * kForward;
     return view;
 }
 

@@ -44,6 +44,8 @@ public:
     std::optional<Color> horizonColor;
     Color lightColor = View::kSunlight;
     Color shadeColor = View::kShade;
+    /// The sunlight travels along this rotation's +z; see `View::ToLight`.
+    std::optional<Quat> lightRotation;
     LayerMask cullingMask = LayerMask::Everything();
     /// A render target that it draws into every frame instead of the screen.
     std::shared_ptr<Texture> targetTexture;

@@ -1,6 +1,11 @@
 #include "engine/render/View.h"
 
 namespace engine {
+namespace {
+
+constexpr float kLowestSun = 0.3f;
+
+} // namespace
 
 void View::SetRotation(const Quat& rotation) {
     right = rotation * kRight;
@@ -35,6 +40,7 @@ bool View::Sees(const Vec3& center, float radius) const {
 }
 
 Vec3 View::ToLight() const {
+    if (lightDirection) return glm::normalize(WithY(-*lightDirection, std::max(-lightDirection->y, kLowestSun)));
     const Vec3 behind = glm::cross(kUp, right);
     return glm::normalize(kUp * 0.78f - right * 0.55f + behind * 0.32f);
 }

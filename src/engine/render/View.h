@@ -3,6 +3,8 @@
 #include "engine/core/Color.h"
 #include "engine/core/Math.h"
 
+#include <optional>
+
 namespace engine {
 
 /// An orthographic look at the world, and the light that goes with it.
@@ -20,6 +22,8 @@ struct View {
     float farClip = 1;
     Color lightColor = kSunlight;
     Color shadeColor = kShade;
+    /// The way that the sunlight travels.
+    std::optional<Vec3> lightDirection = {};
     /// How far blob shadows fall away from the sun, as a share of their radius.
     float shadowShift = 0.3f;
 
@@ -31,7 +35,7 @@ struct View {
     /// Places a flat thing at a point with its x-y plane square to the viewer.
     Mat4 Facing(const Vec3& point, Vec2 scale) const;
     bool Sees(const Vec3& center, float radius) const;
-    /// The sun stands over the viewer's left shoulder, so a model is lit alike on the board and on its card.
+    /// Unless a direction is given, the sun stands over the viewer's left shoulder. It never sinks to the horizon.
     Vec3 ToLight() const;
 };
 

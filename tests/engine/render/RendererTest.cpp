@@ -6,6 +6,8 @@
 #include "engine/render/Renderer.h"
 #include "engine/render/Texture.h"
 #include "engine/render/model/MeshRenderer.h"
+#include "engine/render/model/SurfaceCoat.h"
+#include "engine/render/world/SkyImage.h"
 
 namespace engine {
 namespace {
@@ -73,6 +75,44 @@ TEST_F(RendererTest, AShadowFallsOnlyOnTheGroundAndNeverTwice) {
     EXPECT_EQ(At(88, 65), kBlue);
     Build(pillar);
     EXPECT_EQ(At(70, 58), shaded);
+}
+
+TEST_F(RendererTest, ShadowsFallTheWayThatTheLightGoes) {
+    Build(R"(<Object position="0 20 0" rotation="90 0 0"><Camera/></Object>)");
+    Build(R"(<Model><Box at="0 -.5 0" size="10 1 10" glow="1" finish="Ground"/></Model>)");
+    Build(R"(<Model><Box at="0 1.5 0" size="2 3 2"/></Model>)");
+    for (const float height : {45.0f, 0.0f}) {
+        Camera::Main()->lightRotation = Euler(height, 270, 0);
+        EXPECT_LT(At(25, 50).r, 220);
+        EXPECT_EQ(At(75, 50), kWhite);
+    }
+}
+
+TEST_F(RendererTest, ACoatRunsOnThroughTheWorldOrTurnsWithItsModel) {
+    Build(R"(<Object position="0 20 0" rotation="90 0 0"><Camera/></Object>)");
+    const auto slab = Build(R"(<Model rotation="0 180 0"><Box size="10 1 10" glow="1" finish="Plain"/></Model>)");
+    Bitmap leftHalf(64, 64);
+    leftHalf.Paste(Bitmap(32, 64, kWhite), 0, 0);
+    const Sprite mask = Sprite::FromBitmap(leftHalf);
+    const std::array<SurfaceCoat::Layer, 3> layers{
+        {{mask, kRed.ToColor(), 0.1f}, {Sprite(), kGreen.ToColor()}, {mask, kBlue.ToColor(), 0.2f}}};
+    const auto stripes = [&](SurfaceCoat::Space space) {
+        slab->GetComponent<MeshRenderer>()->coat = std::make_shared<SurfaceCoat>(space, layers);
+        return std::array{At(12, 50), At(37, 50), At(62, 50), At(87, 50)};
+    };
+
+    EXPECT_EQ(stripes(SurfaceCoat::Space::World), (std::array{kRed, kBlue, kWhite, kBlue}));
+    EXPECT_EQ(stripes(SurfaceCoat::Space::Model), (std::array{kBlue, kWhite, kBlue, kRed}));
+}
+
+TEST_F(RendererTest, TheSkyPictureHangsFromTheTopBehindEverythingAtAnyZoom) {
+    Build("<Object><SkyImage/></Object>")->GetComponent<SkyImage>()->SetSprite(Sprite::FromBitmap(Bitmap(8, 4, kBlue)));
+    Build(R"(<Model position="0 0 150"><Box size="1 99 1" color="#f00" glow="1" finish="Plain"/></Model>)");
+    for (const float size : {5.0f, 12.0f}) {
+        Camera::Main()->orthographicSize = size;
+        EXPECT_EQ((std::array{At(2, 98), At(98, 53), At(98, 47), At(50, 90)}),
+                  (std::array{kBlue, kBlue, kBlack, kRed}));
+    }
 }
 
 TEST_F(RendererTest, ABarThatWouldCoverAnotherIsLeftOutUnlessItIsLarger) {

@@ -13,6 +13,7 @@
 #include "data/design/chapters/ChapterConfig.h"
 #include "economy/rewards/RewardSystem.h"
 #include "engine/render/Camera.h"
+#include "engine/render/world/SkyImage.h"
 #include "engine/tween/Tweens.h"
 
 namespace battle {
@@ -92,6 +93,9 @@ void LevelManager::ApplyTheme() {
     myCamera->horizonColor = chapterThemeConfig->horizonColor;
     myCamera->lightColor = chapterThemeConfig->directionLightColor;
     myCamera->shadeColor = chapterThemeConfig->fakeLightColor;
+    myCamera->lightRotation = Euler(chapterThemeConfig->LightDir);
+    skyImage->SetSprite(chapterThemeConfig->skySprite);
+    materials = BoardMaterials::Of(*chapterThemeConfig);
 }
 
 const std::vector<Ref<Tile>>& LevelManager::Tiles() const {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "battle/core/board/BoardMaterials.h"
 #include "battle/core/board/Tile.h"
 #include "data/design/chapters/LevelLayout.h"
 #include "engine/tween/Tween.h"
@@ -7,7 +8,8 @@
 
 namespace engine {
 class Camera;
-}
+class SkyImage;
+} // namespace engine
 namespace data {
 struct ChapterConfig;
 struct SaveChapterModel;
@@ -39,6 +41,7 @@ public:
     Ref<battle::LayoutManager> LayoutManager() const { return layoutManager; }
     /// Null before `Init`.
     const data::ChapterThemeConfig* ChapterThemeConfig() const { return chapterThemeConfig.get(); }
+    const BoardMaterials& Materials() const { return materials; }
     const std::vector<MiscObject>& MiscObjects() const { return activeMiscObjects; }
     data::MainHallObject MainHallObject() const;
     /// A saved run's towers and items are being put back.
@@ -64,14 +67,16 @@ private:
     Ref<battle::LayoutManager> layoutManager;
     Ref<WeatherManager> weatherManager;
     Ref<Camera> myCamera;
+    Ref<SkyImage> skyImage;
     float placementOutlineFadeInDuration = 0.2f;
     float placementOutlineFadeOutDuration = 0.35f;
     Ease placementOutlineFadeInEase = Ease::Linear;
     Ease placementOutlineFadeOutEase = Ease::Linear;
-    FIELDS(layoutManager, weatherManager, myCamera, placementOutlineFadeInDuration, placementOutlineFadeOutDuration,
-           placementOutlineFadeInEase, placementOutlineFadeOutEase)
+    FIELDS(layoutManager, weatherManager, myCamera, skyImage, placementOutlineFadeInDuration,
+           placementOutlineFadeOutDuration, placementOutlineFadeInEase, placementOutlineFadeOutEase)
 
     std::shared_ptr<const data::ChapterThemeConfig> chapterThemeConfig;
+    BoardMaterials materials;
     std::vector<MiscObject> activeMiscObjects;
     Tween placementOutlineSequence;
     PlacementOutline currentPlacementOutline;

@@ -12,7 +12,8 @@ std::pair<Color, Color> ColorsOf(ThemeSurface surface, const ChapterThemeConfig&
     switch (surface) {
     case ThemeSurface::RoadBed:
         return {theme.roadSideColor, theme.roadSideSideColor};
-    case ThemeSurface::RoadBricks:
+    case ThemeSurface::StraightPaving:
+    case ThemeSurface::CornerPaving:
         return {theme.firstBrickColor, theme.secondBrickColor};
     case ThemeSurface::Turf:
         return {theme.evenColor, theme.mountainColor};
@@ -31,6 +32,9 @@ void ThemePaint::OnCreated() {
     if (!theme) return;
     const Ref<MeshRenderer> model = GetComponent<MeshRenderer>();
     std::tie(model->accent, model->accent2) = ColorsOf(surface, *theme);
+    const BoardMaterials& materials = LevelManager::Instance()->Materials();
+    if (surface == ThemeSurface::StraightPaving) model->coat = materials.straightShapeRoadMaterial;
+    if (surface == ThemeSurface::CornerPaving) model->coat = materials.lShapeRoadMaterial;
 }
 
 } // namespace battle

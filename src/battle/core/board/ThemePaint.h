@@ -4,9 +4,9 @@
 
 namespace battle {
 
-ENUM(ThemeSurface, RoadBed, RoadBricks, Cliff, Turf)
+ENUM(ThemeSurface, RoadBed, StraightPaving, CornerPaving, Cliff, Turf)
 
-/// Gives the model beside it the two colours that the chapter's theme has for a surface.
+/// Gives the model beside it the two colours that the chapter's theme has for a surface, and a paving its picture.
 class ThemePaint : public Component {
 public:
     void OnCreated() override;

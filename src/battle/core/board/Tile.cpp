@@ -21,8 +21,6 @@ constexpr float kHallDistance = 0.5f;
 /// The border of the outline's picture, in its own units.
 constexpr float kOutlineBorder = 16;
 constexpr float kShadeStep = 0.018f;
-/// Of this many tiles, one shows each of the theme's three details.
-constexpr uint32_t kDetailSpread = 5;
 
 template <class Things>
 bool AnyWithin(const Things& things, Vec3 position, float distance) {
@@ -37,23 +35,13 @@ REGISTER_COMPONENT(Tile)
 void Tile::Init(const ChapterThemeConfig& theme) {
     if (isFake) return;
     const Vec2i cell = CellOf(Position());
-    const uint32_t variation = VariationOf(cell);
     const Color ground = (cell.x + cell.y) % 2 == 0 ? theme.evenColor : theme.oddColor;
-    const float shade = theme.brightness - kShadeStep * static_cast<float>(variation % 3);
-    tileRenderer->accent = (ground * shade).WithAlpha(1);
-    tileRenderer->accent2 = theme.roundGroundColor;
-    ShowGroundDetail(theme, variation / 3);
-}
-
-void Tile::ShowGroundDetail(const ChapterThemeConfig& theme, uint32_t variation) {
-    const std::pair<Sprite, Color> details[] = {{theme.firstMaskTex, theme.mask1Color},
-                                                {theme.secondmMaskTex, theme.mask2Color},
-                                                {theme.thirdMaskTex, theme.mask3Color}};
-    const uint32_t choice = variation % kDetailSpread;
-    if (choice >= std::size(details) || !details[choice].first) return;
-    std::tie(detailRenderer->sprite, detailRenderer->color) = details[choice];
-    detailRenderer->GetTransform()->SetLocalEulerAngles({0, 90 * (variation / kDetailSpread % 4), 0});
-    detailRenderer->SetActive(true);
+    const float shade = theme.brightness - kShadeStep * static_cast<float>(VariationOf(cell) % 3);
+    const Color turf = (ground * shade).WithAlpha(1);
+    tileRenderer->accent = turf;
+    tileRenderer->coat = LevelManager::Instance()->Materials().tileMaterial;
+    blockRenderer->accent = Lerp(turf, theme.roundGroundColor, theme.roundGroundIntensity);
+    blockRenderer->accent2 = theme.roundGroundColor;
 }
 
 void Tile::ApplyPlacementOutline(const PlacementOutline& outline) {

@@ -38,14 +38,13 @@ public:
     bool IsInMainHall() const;
 
 private:
-    void ShowGroundDetail(const ChapterThemeConfig& theme, uint32_t variation);
-
+    /// The top, and the block under it.
     Ref<MeshRenderer> tileRenderer;
-    Ref<SpriteRenderer> detailRenderer;
+    Ref<MeshRenderer> blockRenderer;
     Ref<SpriteRenderer> outlineRenderer;
     Ref<Transform> view;
     bool isFake = false;
-    FIELDS(tileRenderer, detailRenderer, outlineRenderer, view, isFake)
+    FIELDS(tileRenderer, blockRenderer, outlineRenderer, view, isFake)
 };
 
 } // namespace battle

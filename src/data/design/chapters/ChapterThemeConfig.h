@@ -10,7 +10,10 @@ namespace data {
 
 /// The look of a chapter's board.
 struct ChapterThemeConfig {
-    /// A road's verge and flank, its paving, and the stones set in that.
+    /// One cell of paving. The corner joins its picture's bottom and right edges.
+    Sprite roadTextureStraightShape;
+    Sprite roadTextureLShape;
+    /// A road's verge and flank, its paving, and the tint of the picture on that.
     Color roadSideColor = Color::Clear();
     Color roadSideSideColor = Color::Clear();
     Color firstBrickColor = Color::Clear();
@@ -19,14 +22,22 @@ struct ChapterThemeConfig {
     float brightness = 1.0f;
     Color oddColor = Color::Clear();
     Color evenColor = Color::Clear();
-    /// Three white pictures that are strewn over the tiles, and their tints.
+    /// Three white pictures that repeat across the tiles, one over the other, and their tints.
     Sprite firstMaskTex;
     Sprite secondmMaskTex;
     Sprite thirdMaskTex;
     Color mask1Color = Color::Clear();
     Color mask2Color = Color::Clear();
     Color mask3Color = Color::Clear();
-    /// The soil round the island's edge.
+    float maskAlpha1 = 1;
+    float maskAlpha2 = 0;
+    float maskAlpha3 = 0;
+    /// Repeats in one cell.
+    float maskTilling1 = 0;
+    float maskTilling2 = 0;
+    float maskTilling3 = 0;
+    /// The soil under the turf, and how far it shows round each tile's rounded top.
+    float roundGroundIntensity = 0;
     Color roundGroundColor = Color::Clear();
 
     bool enablePlacementOutline = true;
@@ -59,18 +70,22 @@ struct ChapterThemeConfig {
     /// The sky at the top of the screen, and at the bottom.
     Color skyColor = Color::Clear();
     Color horizonColor = Color::Clear();
+    Sprite skySprite;
+    /// Euler angles of the sunlight: x is the sun's height, y the way that shadows fall.
+    Vec3 LightDir{61, 30, -172};
     WeatherType weatherType = WeatherType::None;
     Color mainHallColor = Color::Clear();
     Sprite backgroundIslandSprite;
 
-    FIELDS(roadSideColor, roadSideSideColor, firstBrickColor, secondBrickColor, brightness, oddColor, evenColor,
-           firstMaskTex, secondmMaskTex, thirdMaskTex, mask1Color, mask2Color, mask3Color, roundGroundColor,
-           enablePlacementOutline, placementOutlineColor, placementOutlineWidth, placementOutlineFeather,
-           enableEnemyPathIndicator, enemyPathIndicatorColor, enemyPathDotRadius, enemyPathHeightOffset,
-           enemyPathPulseSpeed, enemyPathPulseAmount, enemyPathAppearDuration, enemyPathDisappearDuration,
-           enemyPathDisappearCascade, mountain, mountainColor, miscTemplates, fogOfWarColor, secondFogOfWarColor,
-           cloudBrighterColor, cloudDarkerColor, directionLightColor, fakeLightColor, skyColor, horizonColor,
-           weatherType, mainHallColor, backgroundIslandSprite)
+    FIELDS(roadTextureStraightShape, roadTextureLShape, roadSideColor, roadSideSideColor, firstBrickColor,
+           secondBrickColor, brightness, oddColor, evenColor, firstMaskTex, secondmMaskTex, thirdMaskTex, mask1Color,
+           mask2Color, mask3Color, maskAlpha1, maskAlpha2, maskAlpha3, maskTilling1, maskTilling2, maskTilling3,
+           roundGroundIntensity, roundGroundColor, enablePlacementOutline, placementOutlineColor, placementOutlineWidth,
+           placementOutlineFeather, enableEnemyPathIndicator, enemyPathIndicatorColor, enemyPathDotRadius,
+           enemyPathHeightOffset, enemyPathPulseSpeed, enemyPathPulseAmount, enemyPathAppearDuration,
+           enemyPathDisappearDuration, enemyPathDisappearCascade, mountain, mountainColor, miscTemplates, fogOfWarColor,
+           secondFogOfWarColor, cloudBrighterColor, cloudDarkerColor, directionLightColor, fakeLightColor, skyColor,
+           horizonColor, skySprite, LightDir, weatherType, mainHallColor, backgroundIslandSprite)
 };
 
 } // namespace data

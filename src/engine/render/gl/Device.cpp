@@ -6,6 +6,7 @@
 #include "engine/render/gl/GpuTexture.h"
 #include "engine/render/gl/Shaders.h"
 #include "engine/render/model/Mesh.h"
+#include "engine/render/model/SurfaceCoat.h"
 
 #include <GLES3/gl3.h>
 
@@ -85,6 +86,7 @@ Device::Device()
     : sky(shaders::kSkyVertex, shaders::kSkyFragment),
       mesh(shaders::kMeshVertex, shaders::kMeshFragment),
       carvedMesh(shaders::kMeshVertex, shaders::kMeshFragment, "CARVED"),
+      coatedMesh(shaders::kMeshVertex, shaders::kMeshFragment, "COATED"),
       flat(shaders::kFlatVertex, shaders::kFlatFragment),
       flatPictures(shaders::kFlatVertex, shaders::kFlatFragment, "PICTURES"),
       flatMask(shaders::kFlatVertex, shaders::kFlatFragment, "MASK") {
@@ -148,7 +150,7 @@ void Device::Clear(const Color& top, const Color& bottom) {
 
 void Device::SetView(const View& view) {
     const Vec3 toLight = view.ToLight();
-    for (const Program* program : {&mesh, &carvedMesh}) {
+    for (const Program* program : {&mesh, &carvedMesh, &coatedMesh}) {
         program->Use();
         program->Set("viewProjection", view.ViewProjection());
         program->Set("toLight", Vec4(toLight, 0));
@@ -163,13 +165,33 @@ void Device::UploadInstances(std::span<const MeshInstance> instances) {
     glBufferData(GL_ARRAY_BUFFER, instances.size_bytes(), instances.data(), GL_STREAM_DRAW);
 }
 
+void Device::UseMeshProgram(const MeshBatch& batch) {
+    if (!batch.carved) return batch.coat ? UseCoat(*batch.coat) : mesh.Use();
+    const Mesh& shape = *batch.mesh;
+    carvedMesh.Use();
+    carvedMesh.Set("heightRange", Vec4(shape.Min().y, std::max(shape.Max().y - shape.Min().y, 1e-4f), 0, 0));
+}
+
+void Device::UseCoat(const SurfaceCoat& coat) {
+    constexpr const char* kPictures[SurfaceCoat::kLayers] = {"coat0", "coat1", "coat2"};
+    coatedMesh.Use();
+    Mat4 colors(0);
+    Vec4 mapping(0, 0, 0, coat.GetSpace() == SurfaceCoat::Space::World ? 1 : 0);
+    for (int layer = 0; layer < std::ssize(kPictures); ++layer) {
+        glActiveTexture(GL_TEXTURE0 + layer);
+        coat.Gpu(layer).Bind();
+        coatedMesh.Set(kPictures[layer], layer);
+        colors[layer] = Premultiplied(coat.Layers()[layer].color);
+        mapping[layer] = coat.Layers()[layer].tiling;
+    }
+    glActiveTexture(GL_TEXTURE0);
+    coatedMesh.Set("coatColors", colors);
+    coatedMesh.Set("coatMapping", mapping);
+}
+
 void Device::DrawMeshes(const MeshBatch& batch, size_t firstInstance, size_t count) {
     const Mesh& shape = *batch.mesh;
-    (batch.carved ? carvedMesh : mesh).Use();
-    if (batch.carved) {
-        const float height = std::max(shape.Max().y - shape.Min().y, 1e-4f);
-        carvedMesh.Set("heightRange", Vec4(shape.Min().y, height, 0, 0));
-    }
+    UseMeshProgram(batch);
     SetEnabled(GL_BLEND, batch.blended);
     SetEnabled(GL_DEPTH_TEST, !batch.order.onTop);
     glDepthMask(batch.writesDepth);

@@ -36,6 +36,8 @@ public:
     FrameStats stats;
 
 private:
+    void UseMeshProgram(const MeshBatch& batch);
+    void UseCoat(const SurfaceCoat& coat);
     void UploadFlat(const DrawList& list);
     void DrawFlatBatch(const DrawList::Batch& batch);
     void Count(size_t indices);
@@ -44,6 +46,7 @@ private:
     Program sky;
     Program mesh;
     Program carvedMesh;
+    Program coatedMesh;
     Program flat;
     Program flatPictures;
     Program flatMask;

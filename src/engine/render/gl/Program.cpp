@@ -48,6 +48,10 @@ void Program::Use() const {
     glUseProgram(id);
 }
 
+void Program::Set(const char* name, int value) const {
+    glUniform1i(glGetUniformLocation(id, name), value);
+}
+
 void Program::Set(const char* name, const Vec4& value) const {
     glUniform4fv(glGetUniformLocation(id, name), 1, &value.x);
 }

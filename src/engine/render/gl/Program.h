@@ -16,6 +16,7 @@ public:
 
     void Use() const;
     /// These set a uniform of the program in use.
+    void Set(const char* name, int value) const;
     void Set(const char* name, const Vec4& value) const;
     void Set(const char* name, const Mat4& value) const;
 

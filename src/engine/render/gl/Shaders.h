@@ -21,7 +21,7 @@ in vec4 color;
 out vec4 result;
 void main() { result = color; })";
 
-/// The CARVED variant also dissolves and fills.
+/// The CARVED variant also dissolves and fills; the COATED one wears a `SurfaceCoat`.
 constexpr std::string_view kMeshVertex = R"(
 layout(location = 0) in vec3 position;
 layout(location = 1) in vec4 normal;
@@ -45,6 +45,11 @@ out vec4 color;
 uniform vec4 heightRange;
 out vec3 grain;
 out vec2 carve;
+#endif
+#ifdef COATED
+uniform vec4 coatMapping;  // the three tilings; 1 to lie in the world
+out vec2 coatPlace;
+flat out vec3 coatLight;
 #endif
 
 void main() {
@@ -75,6 +80,10 @@ void main() {
     grain = position * 17.0;
     carve = vec2(effects.x, effects.y * 1.002 - 0.001 - (position.y - heightRange.x) / heightRange.y);
 #endif
+#ifdef COATED
+    coatPlace = mix(position.xz, world.xz, coatMapping.w);
+    coatLight = mix(light, vec3(1.0), max(surface.z, effects.z)) * tint.rgb * alpha;
+#endif
 })";
 
 constexpr std::string_view kMeshFragment = R"(
@@ -84,9 +93,28 @@ out vec4 result;
 in vec3 grain;
 in vec2 carve;  // how far dissolved, and how far below the fill level
 #endif
+#ifdef COATED
+uniform sampler2D coat0;
+uniform sampler2D coat1;
+uniform sampler2D coat2;
+uniform mat4 coatColors;
+uniform vec4 coatMapping;
+in vec2 coatPlace;
+flat in vec3 coatLight;
+
+void Lay(sampler2D picture, vec4 tint, float tiling) {
+    vec4 layer = texture(picture, coatPlace * tiling + 0.5, -0.6) * tint;
+    result.rgb = result.rgb * (1.0 - layer.a) + layer.rgb * coatLight;
+}
+#endif
 
 void main() {
     result = color;
+#ifdef COATED
+    Lay(coat0, coatColors[0], coatMapping.x);
+    Lay(coat1, coatColors[1], coatMapping.y);
+    Lay(coat2, coatColors[2], coatMapping.z);
+#endif
 #ifdef CARVED
     vec3 wave = sin(grain + 1.7 * sin(grain.yzx * 0.83));
     float solid = 0.5 + (wave.x + wave.y + wave.z) / 6.0 - carve.x * 1.1 + 0.08;

@@ -40,7 +40,8 @@ void MeshRenderer::Draw(WorldPass& pass) const {
                         .dissolve = dissolve,
                         .fill = fill,
                         .glow = glow,
-                        .additive = additive};
+                        .additive = additive,
+                        .coat = coat.get()};
     pass.AddMesh(*mesh.shared, place.LocalToWorld(), look, Order());
 }
 

@@ -42,6 +42,8 @@ public:
     /// The radius of a blob shadow at its foot.
     float shadow = 0;
     FIELDS(mesh, accent, accent2, flash, flashColor, dissolve, fill, glow, shadow)
+    /// Not shown while the model dissolves or fills.
+    std::shared_ptr<const SurfaceCoat> coat;
 
 private:
     Color Inherited(std::optional<Color> MeshRenderer::* field) const;

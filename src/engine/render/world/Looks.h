@@ -7,6 +7,8 @@
 
 namespace engine {
 
+class SurfaceCoat;
+
 /// `Write` marks the pixels that a renderer covers; later ones can show only `Inside` or `Outside` of those.
 ENUM(StencilUse, Write, None, Inside, Outside)
 
@@ -34,6 +36,8 @@ struct MeshLook {
     float fill = 1;
     float glow = 0;
     bool additive = false;
+    /// It must live until the pass is drawn.
+    const SurfaceCoat* coat = nullptr;
 };
 
 } // namespace engine

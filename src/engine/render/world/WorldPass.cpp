@@ -65,6 +65,7 @@ void WorldPass::AddMesh(const Mesh& mesh, const Mat4& toWorld, const MeshLook& l
         .mirrored = glm::determinant(glm::mat3(toWorld)) < 0,
         .meshId = mesh.Id(),
         .mesh = &mesh,
+        .coat = look.coat,
     };
     if (!blended && !batch.carved) shadows.Add(mesh, toWorld);
     const Mat4 rows = glm::transpose(toWorld);

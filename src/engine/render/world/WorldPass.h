@@ -37,6 +37,7 @@ struct MeshBatch {
     bool mirrored = false;
     int meshId = 0;
     const Mesh* mesh = nullptr;
+    const SurfaceCoat* coat = nullptr;
 
     auto operator<=>(const MeshBatch&) const = default;
 };
