@@ -24,6 +24,8 @@ constexpr char16_t kKaf = u'ک';
 constexpr char16_t kGafBar = u'–';
 /// In ems, from the kaf's right end on the baseline.
 const Vec2 kGafBarOffset{-0.9f, 0.57f};
+/// The body face's Persian digits look small among the title face's letters.
+constexpr float kTitleDigitScale = 1.22f;
 
 /// What is known about one UTF-16 unit before shaping. A run of units that agree is shaped in one go.
 struct Unit {
@@ -67,12 +69,15 @@ void MarkBreaks(std::u16string_view text, std::vector<Unit>& units) {
     }
 }
 
+bool IsPersianDigit(UChar32 character) {
+    return character >= u'۰' && character <= u'۹';
+}
+
 const FontFace* ChooseFace(Font font, UChar32 character, const FontFace* previous) {
     const bool clingsToPrevious = (U_GET_GC_MASK(character) & (U_GC_M_MASK | U_GC_CF_MASK)) != 0;
     if (previous && clingsToPrevious) return previous;
     // The title face's Persian 3 and 4 can hardly be told apart.
-    const bool isPersianDigit = character >= u'۰' && character <= u'۹';
-    const auto faces = FacesOf(isPersianDigit ? Font::Body : font);
+    const auto faces = FacesOf(IsPersianDigit(character) ? Font::Body : font);
     const auto found = std::ranges::find_if(faces, [&](const FontFace* face) { return face->HasCharacter(character); });
     return found == faces.end() ? faces.front() : *found;
 }
@@ -113,7 +118,8 @@ public:
         : styled(styled),
           start(start),
           text(std::u16string_view(styled.text).substr(start, end - start)),
-          units(text.size()) {
+          units(text.size()),
+          digitScale(options.font == Font::Title ? kTitleDigitScale : 1) {
         if (text.empty()) return;
         MarkDirections(text, options.rightToLeft, units);
         MarkBreaks(text, units);
@@ -153,12 +159,14 @@ private:
         for (unsigned i = 0; i < count; ++i) {
             const unsigned unit = infos[i].cluster;
             const int style = styled.styleOfUnit[start + unit];
-            const float scale = styled.styles[style].scale / run.face->UnitsPerEm();
+            const float ownScale = IsPersianDigit(text[unit]) ? digitScale : 1;
+            const float scale = ownScale * styled.styles[style].scale / run.face->UnitsPerEm();
             const bool startsCluster = i == 0 || infos[i - 1].cluster != unit;
             glyphs.push_back({.face = run.face,
                               .id = infos[i].codepoint,
                               .advance = static_cast<float>(positions[i].x_advance) * scale,
                               .offset = Vec2(positions[i].x_offset, positions[i].y_offset) * scale,
+                              .scale = ownScale,
                               .style = style,
                               .bidiLevel = run.bidiLevel,
                               .isSpace = text[unit] == u' ',
@@ -172,6 +180,7 @@ private:
     std::size_t start;
     std::u16string_view text;
     std::vector<Unit> units;
+    float digitScale;
 };
 
 ShapedText Shape(std::string_view text, const ShapingOptions& options) {

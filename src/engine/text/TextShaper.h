@@ -15,6 +15,8 @@ struct ShapedGlyph {
     std::uint32_t id = 0;
     float advance = 0;
     Vec2 offset{0};
+    /// How much larger than its text it is drawn.
+    float scale = 1;
     int style = 0;
     /// Odd where the text runs right to left.
     std::uint8_t bidiLevel = 0;

@@ -36,11 +36,13 @@ void AddGlyph(DrawList& list, const ShapedGlyph& glyph, const MarkupStyle& marku
     const GlyphPicture& picture = PictureOfGlyph(*glyph.face, glyph.id);
     if (!picture.sprite) return;
     const Vec2 origin = pen + glyph.offset * fontSize;
+    const Vec2 drawnSize = size * glyph.scale;
     GlyphStyle style;
     style.color = color;
     style.edge = 0.5f - std::min(growth + (markup.bold ? kBoldGrowth : 0), kWidestOutline) / (2 * kGlyphFieldReach);
-    list.AddGlyph(picture.sprite,
-                  Rect::FromCorners(origin + picture.bounds.Min() * size, origin + picture.bounds.Max() * size), style);
+    list.AddGlyph(
+        picture.sprite,
+        Rect::FromCorners(origin + picture.bounds.Min() * drawnSize, origin + picture.bounds.Max() * drawnSize), style);
 }
 
 } // namespace

@@ -112,13 +112,19 @@ void ShopExtras(support::Harness& game) {
 }
 
 void ShopEvent(support::Harness& game) {
-    game.Device().files->Replace(sandbox::FileRemoteValues::kFileName, R"({
-        "events": {"events": [{"StartTime": "2026-01-01T00:00:00Z", "EndTime": "2026-12-01T00:00:00Z", "EventType": 1}]},
-        "liveops_campaigns": [{"campaignId": "spring", "offerSkus": ["master_pack"], "placements": ["shop_section"]}]})");
+    game.Device().files->Replace(sandbox::FileRemoteValues::kFileName, R"({"liveops_campaigns": [
+        {"campaignId": "autumn", "legacyEventType": 1, "endTime": "2026-03-11T10:48:00Z", "offerSkus": ["master_pack"],
+         "featureKeys": ["lucky_spin"], "placements": ["shop_section", "feature_button", "battle_side_panel"]}]})");
     support::BootTo(game, app::SceneType::MainMenu, {.lastUnlockedChapter = 5});
     support::MenuPlayer(game).Settle();
     game.Wait(1.5);
     TakePicture(game, "shop-event-home");
+    support::Finger finger(game);
+    finger.Tap("LeftSide/Offers");
+    game.Wait(1);
+    TakePicture(game, "shop-event-offers");
+    finger.Tap("OfferPanel/dimmer");
+    game.Wait(1);
     ShopTabUI::Instance->MoveToShopSection(SectionType::Events, false);
     game.Wait(1.5);
     TakePicture(game, "shop-event");

@@ -5,8 +5,6 @@
 #include "app/time/TimeManager.h"
 #include "data/CurrentSave.h"
 #include "data/save/ProgressionData.h"
-#include "engine/input/Screen.h"
-#include "engine/ui/Canvas.h"
 #include "engine/ui/RectTransform.h"
 #include "engine/ui/Text.h"
 #include "engine/ui/controls/ScrollView.h"
@@ -93,8 +91,6 @@ void ShopTabUI::UpdateLockScreen(bool isOnline) {
     const bool isLocked = CurrentProgression().IsFeatureLocked(FeatureType::ShopTab);
     lockScreenText->SetText(app::Localize(isLocked ? Messages::WillBeUnlockedAfterPlayingChapter1
                                                    : Messages::InOrderToUseTheGameShopYouShouldBeOnline));
-    // On a tablet the screen is broader than the page.
-    RectTransform::Of(lockScreen)->SetSize(kHorizontal, Screen::Size().x / Canvas::ScreenScale());
     lockScreen->SetActive(isLocked || !isOnline);
 }
 
