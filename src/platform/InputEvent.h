@@ -16,6 +16,12 @@ enum class InputType {
     FocusLost,
     Resized,
     Close,
+    /// The mouse moved with its left button up.
+    Hover,
+    RightClick,
+    /// A letter key or the space bar, in `text` and in lower case, whether or not a field takes typing.
+    LetterDown,
+    LetterUp,
 };
 
 /// The back key, and the keys that edit a text field.

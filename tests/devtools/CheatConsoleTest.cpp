@@ -6,13 +6,10 @@
 #include "data/AppData.h"
 #include "data/CurrentSave.h"
 #include "data/cards/CardFamily.h"
-#include "data/design/chapters/ChapterConfig.h"
 #include "data/save/UserProfile.h"
 #include "devtools/console/CheatConsoleCardSuggestion.h"
 #include "devtools/text/GameConsole.h"
 #include "engine/core/Strings.h"
-#include "engine/ui/RectTransform.h"
-#include "engine/ui/controls/Dropdown.h"
 #include "support/BattleDriver.h"
 #include "support/ConsoleAccess.h"
 #include "support/GameTest.h"
@@ -200,39 +197,6 @@ TEST_F(CheatConsoleTest, SkippingTheTutorialLeadsToTheMenu) {
     EXPECT_TRUE(CurrentProfile().isPassedGameTutorial);
     EXPECT_EQ(CurrentProgression().lastUnlockedChapter, 9);
     EXPECT_GE(std::ssize(OwnedCards<TurretItem>()), PlayerTurrets::kDeckSize) << "a battle needs a full deck";
-}
-
-TEST_F(CheatConsoleTest, TheLayoutEditorSavesOnlyAPlayableBoard) {
-    BootToMenu();
-    support::OpenCheatConsole(*this);
-    Tap("layoutEditor");
-    const auto& layouts = AppData::Instance()->GetChapters().at(0)->layoutConfig.levelLayouts;
-    const size_t count = layouts.size();
-    const auto tap = [&](const std::string& name) { finger.TapWhenReady("LayoutEditor/" + name, 1); };
-    const auto cell = [](const char* name) { return RectTransform::Of(Finger::Find(name))->LocalToScreen(Vec2(0)); };
-    const auto choose = [](const char* name, int index) {
-        Finger::Find(name)->GetComponent<Dropdown>()->SetValue(index);
-    };
-    for (const auto& [field, text] :
-         {std::pair{"columns", "2"}, {"rows", "3"}, {"levelName", layouts[0].name.c_str()}}) {
-        tap(field);
-        finger.Type(ToUpper(text));
-    }
-    choose("LayoutEditor/tool", 3);
-    choose("LayoutEditor/tile", 2);
-    finger.Drag(cell("Grid-0,0"), cell("Grid-0,1"));
-    tap("save");
-    EXPECT_GT(layouts[0].map.size(), 3u) << "it has no hall yet";
-    ExpectError("Please add a main hall");
-
-    choose("LayoutEditor/tool", 0);
-    choose("LayoutEditor/tile", 1);
-    finger.Tap(cell("Grid-1,2"));
-    finger.Drag(cell("Grid-1,2"), cell("Grid-0,2"));
-    tap("save");
-    EXPECT_EQ(layouts.size(), count);
-    EXPECT_EQ(layouts[0].map, (std::vector<std::string>{"# ", "# ", "H."}));
-    EXPECT_EQ(layouts[0].roadObjects.size(), 2u);
 }
 
 } // namespace

@@ -1,87 +1,104 @@
 #include "devtools/editor/LayoutDraft.h"
 
 #include "data/design/chapters/LayoutMap.h"
-#include "engine/core/Strings.h"
 
 namespace devtools {
 
 namespace {
 
-auto FindLayout(auto& layouts, const std::string& name) {
-    return std::ranges::find_if(layouts,
-                                [&](const LevelLayout& layout) { return EqualsIgnoreCase(layout.name, name); });
+using enum TileTypesEnum;
+
+constexpr char kNoTile = ' ';
+constexpr char kGround = '.';
+constexpr char kTurnedLooseRoad = '-';
+constexpr std::pair<TileTypesEnum, char> kMarks[] = {{GROUND, kGround},    {MAIN_HALL, 'H'},  {ROAD, '#'},
+                                                     {SECOND_ROAD, '='},   {LOOSE_ROAD, '|'}, {SMALL_OBSTACLE, 'o'},
+                                                     {LARGE_OBSTACLE, 'O'}};
+/// A path ends on the edge between two cells.
+constexpr float kEntryReach = 0.51f;
+
+char MarkOf(const LayoutDraft::Tile& tile) {
+    if (tile.kind == LOOSE_ROAD && tile.quarterTurns % 2 != 0) return kTurnedLooseRoad;
+    return std::ranges::find(kMarks, tile.kind, &std::pair<TileTypesEnum, char>::first)->second;
+}
+
+Vec3 BoardPosition(Vec2i cell, Vec2i mapSize) {
+    return Vec3(cell.x - mapSize.x / 2, 0, mapSize.y / 2 - cell.y);
+}
+
+Vec2i CellAt(Vec3 position, Vec2i mapSize) {
+    return {RoundToInt(position.x) + mapSize.x / 2, mapSize.y / 2 - RoundToInt(position.z)};
+}
+
+Vec2i SizeOf(const std::vector<std::string>& map) {
+    return Vec2i(std::ranges::max(map, {}, &std::string::size).size(), map.size());
+}
+
+void AddMarked(LayoutDraft& draft, const LevelLayout& layout, Vec2i cell) {
+    draft.tiles.push_back({GROUND, cell});
+    for (const auto& [kind, mark] : kMarks) {
+        const bool isPlain = kind == MAIN_HALL || kind == SMALL_OBSTACLE || kind == LARGE_OBSTACLE;
+        if (isPlain && layout.map[cell.y][cell.x] == mark) draft.tiles.push_back({kind, cell});
+    }
+}
+
+void AddRoads(LayoutDraft& draft, TileTypesEnum kind, const std::vector<RoadObject>& roads) {
+    for (const RoadObject& road : roads) {
+        const bool liesAcross = std::abs((road.rotation * kForward).x) > 0.5f;
+        draft.tiles.push_back({kind, CellAt(road.position, draft.size), liesAcross ? 1 : 0});
+    }
+    if (kind != LOOSE_ROAD && !roads.empty()) draft.tiles.push_back({ENTRY_POINT, draft.tiles.back().cell});
+}
+
+std::vector<std::string> DrawMap(const LayoutDraft& draft) {
+    Vec2i size = draft.size;
+    for (const LayoutDraft::Tile& tile : draft.tiles)
+        size = glm::max(size, tile.cell + 1);
+    std::vector<std::string> map(size.y, std::string(size.x, kNoTile));
+    for (const LayoutDraft::Tile& tile : draft.tiles) {
+        if (tile.kind == ENTRY_POINT) continue;
+        char& drawn = map[tile.cell.y][tile.cell.x];
+        const char mark = MarkOf(tile);
+        if (drawn == kNoTile || drawn == kGround)
+            drawn = mark;
+        else if (mark != kGround && mark != drawn)
+            throw JsonError(fmt::format("two things stand on cell {},{}", tile.cell.x, tile.cell.y));
+    }
+    return map;
+}
+
+void CheckEntryPoint(Vec2i cell, const LevelLayout& layout) {
+    const Vec3 position = BoardPosition(cell, SizeOf(layout.map));
+    if (std::ranges::any_of(layout.entryPoints, [&](Vec3 end) { return Distance(end, position) < kEntryReach; }))
+        return;
+    throw JsonError(fmt::format("the entry point on cell {},{} is not at the open end of a path", cell.x, cell.y));
 }
 
 } // namespace
 
-void LayoutDraft::Resize(int columns, int rows) {
-    map.resize(std::clamp(rows, 0, kMaxSide));
-    for (std::string& row : map)
-        row.resize(std::clamp(columns, 0, kMaxSide), kNoTile);
+LayoutDraft LayoutDraft::Of(const LevelLayout& layout) {
+    LayoutDraft draft{SizeOf(layout.map), {}};
+    for (const Vec3& position : layout.tilesPosition)
+        AddMarked(draft, layout, CellAt(position, draft.size));
+    AddRoads(draft, ROAD, layout.roadObjects);
+    AddRoads(draft, SECOND_ROAD, layout.secondRoadObjects);
+    AddRoads(draft, LOOSE_ROAD, layout.nonPathRoadObjects);
+    return draft;
 }
 
-void LayoutDraft::Erase(Cell cell) {
-    Draw(cell, At(cell) == kGround || At(cell) == kNoTile ? kNoTile : kGround);
-}
-
-void LayoutDraft::Rotate(Cell cell) {
-    if (At(cell) != '-' && At(cell) != '|') return;
-    Log::Info("Tile clicked for 90-degree rotation");
-    Draw(cell, At(cell) == '-' ? '|' : '-');
-}
-
-void LayoutDraft::Move(Cell from, Cell to) {
-    if (from == to || At(from) == kNoTile) return;
-    Draw(to, At(from));
-    Erase(from);
-}
-
-int LayoutDraft::Count(char mark) const {
-    int count = 0;
-    for (const std::string& row : map)
-        count += static_cast<int>(std::ranges::count(row, mark));
-    return count;
-}
-
-bool LayoutDraft::Load(const LayoutConfig& config, const std::string& name) {
-    const auto found = FindLayout(config.levelLayouts, name);
-    if (found == config.levelLayouts.end()) {
-        Log::Warning("No level found with the name: " + name);
-        return false;
-    }
-    Log::Info("Found layout for level: " + found->name);
-    map = found->map;
-    Log::Info("Cleared existing grids.");
-    Resize(static_cast<int>(std::ranges::max(map, {}, &std::string::size).size()), Rows());
-    return true;
-}
-
-bool LayoutDraft::Save(LayoutConfig& config, const std::string& name) const {
-    if (Count(kNoTile) == Columns() * Rows()) {
-        Log::Warning("Fill Layout with sth, layout not saved");
-        return false;
-    }
-    if (const int halls = Count(kHall); halls != 1) {
-        Log::Error(halls == 0 ? "File not saved, Please add a main hall"
-                              : "Adding more than one mail hall isn't allowed, Erase one");
-        return false;
-    }
+LevelLayout LayoutDraft::ToLayout(std::string name) const {
     LevelLayout layout;
-    layout.name = name;
-    layout.map = map;
-    try {
-        ReadLayoutMap(layout);
-    } catch (const JsonError& fault) {
-        Log::Warning(fmt::format("Layout not saved: {}", fault.what()));
-        return false;
+    layout.name = std::move(name);
+    layout.map = DrawMap(*this);
+    ReadLayoutMap(layout);
+    for (const Tile& tile : tiles) {
+        if (tile.kind == ENTRY_POINT) CheckEntryPoint(tile.cell, layout);
     }
-    Log::Info("Saved layout: " + ToJson(layout, JsonForm::Content).Dump(/*indented=*/true));
-    const auto found = FindLayout(config.levelLayouts, name);
-    if (found == config.levelLayouts.end())
-        config.levelLayouts.push_back(std::move(layout));
-    else
-        *found = std::move(layout);
-    return true;
+    return layout;
+}
+
+int LayoutDraft::Count(TileTypesEnum kind) const {
+    return static_cast<int>(std::ranges::count(tiles, kind, &Tile::kind));
 }
 
 } // namespace devtools

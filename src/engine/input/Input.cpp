@@ -18,7 +18,10 @@ struct InputState {
     /// Finger events that wait for the next frame, because their finger has already begun or ended in this one.
     std::vector<InputEvent> postponed;
     Vec2 pointerPosition{0};
+    Vec2 hoverPosition{0};
+    std::string heldLetters;
     float wheel = 0;
+    bool rightClicked = false;
 };
 
 RunState<InputState> state;
@@ -72,7 +75,21 @@ void Apply(const InputEvent& event) {
     case InputType::Text:
         state->typing.push_back(event);
         break;
+    case InputType::Hover:
+        state->hoverPosition = PositionOf(event);
+        break;
+    case InputType::RightClick:
+        state->rightClicked = true;
+        break;
+    case InputType::LetterDown:
+        state->heldLetters += event.text;
+        state->typing.push_back(event);
+        break;
+    case InputType::LetterUp:
+        std::erase(state->heldLetters, event.text[0]);
+        break;
     case InputType::FocusLost:
+        state->heldLetters.clear();
         CancelAllFingers();
         break;
     default:
@@ -102,6 +119,18 @@ Vec2 Input::PointerPosition() {
     return state->pointerPosition;
 }
 
+Vec2 Input::HoverPosition() {
+    return state->hoverPosition;
+}
+
+bool Input::RightClicked() {
+    return state->rightClicked;
+}
+
+bool Input::IsLetterHeld(char letter) {
+    return state->heldLetters.find(letter) != std::string::npos;
+}
+
 float Input::Wheel() {
     return state->wheel;
 }
@@ -122,11 +151,12 @@ void Input::BeginFrame(std::span<const InputEvent> events) {
     }
     state->typing.clear();
     state->wheel = 0;
+    state->rightClicked = false;
     for (const InputEvent& event : std::exchange(state->postponed, {}))
         Apply(event);
     for (const InputEvent& event : events)
         Apply(event);
-    if (!state->touches.empty()) state->pointerPosition = state->touches.front().position;
+    if (!state->touches.empty()) state->hoverPosition = state->pointerPosition = state->touches.front().position;
 }
 
 } // namespace engine

@@ -35,6 +35,12 @@ public:
     static bool PointerReleased();
     static Vec2 PointerPosition();
 
+    /// The same place, but it also follows a mouse whose button is up.
+    static Vec2 HoverPosition();
+    static bool RightClicked();
+    /// In lower case.
+    static bool IsLetterHeld(char letter);
+
     /// Notches turned in this frame; away from the player is positive.
     static float Wheel();
     static bool BackPressed();

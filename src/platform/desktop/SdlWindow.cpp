@@ -63,11 +63,19 @@ Key KeyOf(SDL_Keycode code) {
     }
 }
 
+std::optional<InputEvent> FromLetter(InputType type, const SDL_KeyboardEvent& event) {
+    const SDL_Keycode code = event.keysym.sym;
+    const bool isLetter = code == SDLK_SPACE || (code >= SDLK_a && code <= SDLK_z);
+    if (!isLetter || event.repeat) return std::nullopt;
+    return InputEvent{.type = type, .text = std::string(1, static_cast<char>(code))};
+}
+
 std::optional<InputEvent> FromKey(const SDL_KeyboardEvent& event) {
     const bool paste = event.keysym.sym == SDLK_v && (event.keysym.mod & KMOD_CTRL);
     if (paste && SDL_IsTextInputActive()) return InputEvent{.type = InputType::Text, .text = ReadClipboard()};
     const Key key = KeyOf(event.keysym.sym);
-    if (key == Key::None || (key == Key::Back && event.repeat)) return std::nullopt;
+    if (key == Key::None) return FromLetter(InputType::LetterDown, event);
+    if (key == Key::Back && event.repeat) return std::nullopt;
     return InputEvent{.type = InputType::Key, .key = key};
 }
 
@@ -165,12 +173,14 @@ std::optional<InputEvent> SdlWindow::Translate(const SDL_Event& event) {
     switch (event.type) {
     case SDL_MOUSEBUTTONDOWN:
     case SDL_MOUSEBUTTONUP:
+        if (event.button.button == SDL_BUTTON_RIGHT && event.button.state == SDL_PRESSED)
+            return AtMouse(InputType::RightClick, event.button.x, event.button.y);
         if (event.button.button != SDL_BUTTON_LEFT) return std::nullopt;
         return AtMouse(event.button.state == SDL_PRESSED ? InputType::FingerDown : InputType::FingerUp, event.button.x,
                        event.button.y);
     case SDL_MOUSEMOTION:
-        if (!(event.motion.state & SDL_BUTTON_LMASK)) return std::nullopt;
-        return AtMouse(InputType::FingerMove, event.motion.x, event.motion.y);
+        return AtMouse(event.motion.state & SDL_BUTTON_LMASK ? InputType::FingerMove : InputType::Hover, event.motion.x,
+                       event.motion.y);
     case SDL_MOUSEWHEEL: {
         InputEvent wheel = AtMouse(InputType::Wheel, event.wheel.mouseX, event.wheel.mouseY);
         wheel.wheel = event.wheel.preciseY;
@@ -184,6 +194,8 @@ std::optional<InputEvent> SdlWindow::Translate(const SDL_Event& event) {
         return FromTouch(InputType::FingerUp, event);
     case SDL_KEYDOWN:
         return FromKey(event.key);
+    case SDL_KEYUP:
+        return FromLetter(InputType::LetterUp, event.key);
     case SDL_TEXTINPUT:
         return InputEvent{.type = InputType::Text, .text = event.text.text};
     case SDL_WINDOWEVENT:

@@ -34,7 +34,9 @@ void Console(Harness& game) {
     TapAndShow(game, {"textConsole"}, "text");
     TapAndShow(game, {"cheats", "layoutEditor", "levelNameToLoad"}, "editor-empty");
     Finger(game).Type("Bend");
-    TapAndShow(game, {"LayoutEditor/load"}, "editor");
+    Finger(game).Tap("LayoutEditor/load");
+    game.Wait(1);
+    TapAndShow(game, {"palette/SMALL_OBSTACLE"}, "editor");
     for (const char* scene : {"TestDataScene", "SnapShots"}) {
         engine::Scenes::Load(scene);
         TapAndShow(game, {}, scene);

@@ -99,7 +99,7 @@ void InputField::OnPointerDown(PointerEvent& event) {
 void InputField::OnFrame() {
     if (focused && PointerRouter::Selected() != Owner()) Deactivate();
     for (const platform::InputEvent& event : Input::Typing()) {
-        if (focused) Apply(event);
+        if (focused && event.type != platform::InputType::LetterDown) Apply(event);
     }
     if (focused && caret) PlaceCaret();
 }
