@@ -1,6 +1,7 @@
 #include "support/Monkey.h"
 
 #include "app/navigation/NavigationManager.h"
+#include "battle/core/manager/GameManager.h"
 #include "data/AppData.h"
 #include "data/CurrentSave.h"
 #include "engine/input/Screen.h"
@@ -238,6 +239,8 @@ void Monkey::FollowTutorial() {
 /// Nor would it often see the later waves, or win.
 void Monkey::FightWell() {
     if (app::MyScene::GetCurrentScene() != app::SceneType::Game || !Finger::CanPress("Pause")) return;
+    // An offer that was opened before the first wave holds the boot up, and the robot would wait for it in vain.
+    if (!battle::GameManager::Instance()->IsBooted()) return;
     Note("fights well");
     const double end = Time::RealNow() + random.Range(1.0f, kLongestGoodFight);
     try {

@@ -138,6 +138,25 @@ TEST_F(BoosterTest, TheExtraCardOpensAnOffer) {
     EXPECT_TRUE(WaitUntil([this] { return finger.CanPress("Card0/Play"); }, 3));
 }
 
+TEST_F(BoosterTest, AnExtraCardBoughtBeforeTheFirstOfferDoesNotTakeItsPlace) {
+    Hub().AddCurrency(50, CurrencyType::Gem, false, SinkSourceReason::InGameReward);
+    app::MyScene::LoadGame();
+    ASSERT_TRUE(WaitUntil([] { return !BattleDriver::Manager().IsBooted(); }));
+    Wait(0.5);
+    // Putting an ability away again shows the boosters' opener early.
+    for (const char* button : {"Ability1/button", "Ability1/button", "BoosterOpener", "ExtraCard/buy"}) {
+        ASSERT_TRUE(WaitUntil([&] { return finger.CanPress(button); }));
+        finger.Tap(button);
+    }
+    ASSERT_TRUE(WaitUntil([this] { return finger.CanPress("Card0/Play"); }, 3));
+    ASSERT_FALSE(BattleDriver::Manager().IsBooted());
+
+    BattleDriver(*this).TakeAnyCard();
+    ASSERT_TRUE(WaitUntil([] { return BattleDriver::Manager().IsBooted(); }));
+    EXPECT_TRUE(WaitUntil([this] { return finger.CanPress("Card0/Play"); }, 3));
+    EXPECT_EQ(BattleDriver::Manager().totalCardSuggestCount, 2);
+}
+
 TEST_F(BoosterTest, LeavingThePanelDuringAnOfferBringsTheCardsBack) {
     BattleDriver::Manager().SuggestCards();
     finger.TapWhenReady("BoosterOpener");

@@ -77,7 +77,8 @@ Task<> WaveManager::Init(const ChapterConfig& chapter) {
 
 void WaveManager::OfferFirstCards() {
     const Ref<GameManager> game = GameManager::Instance();
-    if (game->totalCardSuggestCount == 0) {
+    // An extra card can be bought while the board settles, and comes on top of the first offer.
+    if (game->totalCardSuggestCount <= game->BoosterUsageCount[BoosterType::ExtraCard]) {
         if (const auto lesson = tutorial::TutorialController::Running())
             lesson->StartInitialWaveTutorial();
         else
