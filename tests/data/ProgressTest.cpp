@@ -1,3 +1,4 @@
+#include "data/design/enemies/BossResources.h"
 #include "data/design/rewards/StartingRewards.h"
 #include "data/playtime/PlayTimeCounterView.h"
 #include "data/playtime/PlayTimeTrackerManager.h"
@@ -53,6 +54,17 @@ TEST_F(Progress, OnlyAWinAtTheFrontierOfItsTrackUnlocks) {
     EXPECT_EQ(ProgressionSystem::GetLastUnlockedChapter(), 3);
     EXPECT_EQ(CurrentProgression().lastUnlockedChapter, 1);
     EXPECT_EQ(CurrentInventory().maxAbilitySelectAllowed, 1);
+}
+
+TEST_F(Progress, AFinishedCampaignStaysOnItsLastChapter) {
+    const int last = App().MaxChapterCount();
+    WinAtFrontier(last);
+    EXPECT_EQ(CurrentProgression().lastUnlockedChapter, last + 1);
+    EXPECT_EQ(App().FindBossLevel().at(0).Chapter, last + 1);
+
+    RestartAndLoad();
+    CompleteProfile();
+    EXPECT_EQ(CurrentInventory().currentChapter, last);
 }
 
 TEST_F(Progress, TheSecondSlotGetsExactlyOneShieldAndLaterWinsLeaveTheDeck) {

@@ -68,7 +68,10 @@ void BootForMonkey(Harness& game, MonkeyProfile profile) {
     const bool isLate = profile == MonkeyProfile::Late;
     const auto edit = [&] {
         const int last = static_cast<int>(data::AppData::Instance()->GetChapters().size()) - 1;
-        GiveStrength(game, {.chapter = isLate ? last : last / 3, .strength = Strength::fair});
+        const int chapter = isLate ? last : last / 3;
+        // Every other late player has finished the campaign.
+        const int won = isLate && game.Options().seed % 2 == 0 ? last + 1 : chapter;
+        GiveStrength(game, {.chapter = chapter, .strength = Strength::fair, .chaptersWon = won});
         GiveMoney(isLate ? 100 : 1);
         StockChests({UnlockingChest(data::ChestType::Silver, 3), ReadyChest(data::ChestType::Gold),
                      LockedChest(data::ChestType::Plat)});

@@ -43,6 +43,10 @@ int ProgressionSystem::GetLastEpicUnlockedChapter() {
     return CurrentProgression().lastUnlockedEpicChapter;
 }
 
+void ProgressionSystem::MoveToFrontier(int lastUnlockedChapter) {
+    CurrentInventory().currentChapter = std::min(lastUnlockedChapter, AppData::Instance()->MaxChapterCount());
+}
+
 void ProgressionSystem::ResetData() {
     CurrentProgression().ResetData();
 }
@@ -59,7 +63,7 @@ void ProgressionSystem::Levelup(int currentChapterIndex) {
         ++lastUnlocked;
         if (!isEpic && currentChapterIndex == 0) mustShowRateUS = true;
         if (!isEpic && currentChapterIndex >= kChapterThatOpensSecondAbility) OpenSecondAbilitySlot();
-        CurrentInventory().currentChapter = lastUnlocked;
+        MoveToFrontier(lastUnlocked);
     }
     Hub().SaveProfile();
 }

@@ -15,6 +15,9 @@ public:
     /// On the track of the current game mode.
     static int GetLastUnlockedChapter();
     static int GetLastEpicUnlockedChapter();
+    /// Makes a track's last unlocked chapter the current one. A finished track points past the campaign, and gets its
+    /// last chapter.
+    static void MoveToFrontier(int lastUnlockedChapter);
     static void ResetData();
     static void UnlockEverything();
 

@@ -1,6 +1,7 @@
 #include "data/save/ProfileCompletion.h"
 
 #include "data/CurrentSave.h"
+#include "data/progression/ProgressionSystem.h"
 
 namespace data {
 namespace {
@@ -62,7 +63,7 @@ void CompleteProfile() {
     BoundCardLevels(profile);
     BoundHallLevels(*profile.mainHallStatLevels);
     BoundProgression(*profile.progressionData);
-    CurrentInventory().currentChapter = profile.progressionData->lastUnlockedChapter;
+    ProgressionSystem::MoveToFrontier(profile.progressionData->lastUnlockedChapter);
 }
 
 } // namespace data

@@ -31,8 +31,7 @@ void ChangeModeAction::InitView() {
 
 void ChangeModeAction::Toggle() {
     SetGameMode(GameMode() == GameMode::Normal ? GameMode::Epic : GameMode::Normal);
-    const int lastChapter = AppData::Instance()->MaxChapterCount();
-    CurrentInventory().currentChapter = std::clamp(ProgressionSystem::GetLastUnlockedChapter(), 0, lastChapter);
+    ProgressionSystem::MoveToFrontier(std::max(ProgressionSystem::GetLastUnlockedChapter(), 0));
     battleTab->Show({});
     BetterDebug::Log("Game mode switched to: " + EnumName(GameMode()));
 }

@@ -40,7 +40,8 @@ void PlayerProfileHud::UpdateView() {
 void PlayerProfileHud::RefreshTexts() {
     userNameText->SetText(app::PlayerDisplayName());
     playerLevelText->SetText(NumberUtils::FormatAmount(CurrentProgression().playerLevel.currentLevel));
-    lastChapterUnlockText->SetText(ChapterCaption(CurrentProgression().lastUnlockedChapter));
+    const int newest = std::min(CurrentProgression().lastUnlockedChapter, AppData::Instance()->MaxChapterCount());
+    lastChapterUnlockText->SetText(ChapterCaption(newest));
 }
 
 void PlayerProfileHud::ShowCurrentProgress() {
