@@ -36,7 +36,7 @@ TEST_F(CampaignTest, WaveEntriesHaveAShortFormInContentOnly) {
 
 TEST_F(CampaignTest, UnlocksEveryCardOnceAndShowsEveryBoss) {
     std::vector<TurretType> towers;
-    std::vector<AbilityType> abilities;
+    std::vector<AbilityType> abilities = {AbilityType::Shield}; // every new collection holds one
     std::set<BossType> bosses;
     for (const TurretItem& card : App().defaultInventoryData->defaultTurrets)
         towers.push_back(card.turretType);

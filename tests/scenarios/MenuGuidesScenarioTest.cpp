@@ -126,7 +126,7 @@ TEST_F(MenuGuidesScenario, ATargetThatNeverComesAbortsAndFreesTheMenu) {
 
 TEST_F(MenuGuidesScenario, TheShopSkillAndMergeGuidesFollowOneAnother) {
     BootTo(SceneType::MainMenu,
-           support::PlayerDueFor({TutorialKeys::FreeGem, TutorialKeys::UpgradeSkill, TutorialKeys::Merge}));
+           support::PlayerDueFor({TutorialKeys::FreeGem, TutorialKeys::UpgradeSkill, TutorialKeys::Merge}, 2));
     const size_t cards = CurrentInventory().GetAllPlayerTurrets().size();
     player.Settle();
 
@@ -147,9 +147,11 @@ TEST_F(MenuGuidesScenario, TheShopSkillAndMergeGuidesFollowOneAnother) {
 TEST_F(MenuGuidesScenario, TheLaterGuidesOutlastAPopupAtEveryStep) {
     const std::vector<std::string> keys = {TutorialKeys::MilestoneReward, TutorialKeys::FreeGem,
                                            TutorialKeys::UpgradeSkill, TutorialKeys::Merge};
-    constexpr int kSteps = 14;
+    constexpr int kSteps = 14, kMilestoneSteps = 4;
     BootTo(SceneType::MainMenu, support::PlayerDueFor(keys));
     for (int step = 0; step < kSteps; ++step) {
+        // The milestones' guide is due only after the first chapter, and the hall's after the second.
+        if (step == kMilestoneSteps) CurrentProgression().lastUnlockedChapter = 2;
         WaitForStep();
         Navigation().ShowError("interruption");
         Wait(1);
@@ -161,7 +163,7 @@ TEST_F(MenuGuidesScenario, TheLaterGuidesOutlastAPopupAtEveryStep) {
 }
 
 TEST_F(MenuGuidesScenario, TheSeasonIsAnnouncedOnlyAfterTheGuide) {
-    support::PlayerSetup setup = support::PlayerDueFor({TutorialKeys::UpgradeSkill}, 3);
+    support::PlayerSetup setup = support::PlayerDueFor({TutorialKeys::UpgradeSkill}, 4);
     setup.edit = [edit = setup.edit] {
         edit();
         CurrentProfile().seasonPassState.seasonStartPopupSeen = false;
@@ -176,7 +178,7 @@ TEST_F(MenuGuidesScenario, TheSeasonIsAnnouncedOnlyAfterTheGuide) {
 }
 
 TEST_F(MenuGuidesScenario, AGuideThatIsCalledOffStopsAndIsNotMarked) {
-    BootTo(SceneType::MainMenu, support::PlayerDueFor({TutorialKeys::UpgradeSkill}));
+    BootTo(SceneType::MainMenu, support::PlayerDueFor({TutorialKeys::UpgradeSkill}, 2));
     TakeSteps(1);
     CurrentProfile().mainHallStatLevels->levelupCount = 3; // no longer due
     MenuTutorialManager::Instance()->AbortCurrent();

@@ -35,7 +35,7 @@ protected:
     void Settle() { support::MenuPlayer(*this).Settle(); }
 
     void OpenMenu() {
-        BootTo(app::SceneType::MainMenu, {.lastUnlockedChapter = 4});
+        BootTo(app::SceneType::MainMenu, {.lastUnlockedChapter = 7});
         Settle();
         Hub().AddCurrency(5000, CurrencyType::Gem, false, SinkSourceReason::Quest);
         startGems = Hub().GetCurrencyBalance(CurrencyType::Gem);

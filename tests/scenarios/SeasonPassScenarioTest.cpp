@@ -16,7 +16,7 @@ using support::Finger;
 
 class SeasonPassScenario : public support::GameTest {
 protected:
-    void BootWithScore(int score, int chapter = 2) {
+    void BootWithScore(int score, int chapter = 4) {
         const auto edit = [score] {
             State().totalScore = score;
             Hub().OverrideCurrency(100, CurrencyType::Gem);

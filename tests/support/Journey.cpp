@@ -51,6 +51,14 @@ void RequireBalances(const Purse& expected, const char* when) {
                         expected.coins, expected.gems));
 }
 
+/// A guide has the player buy the first upgrades.
+int SpentOnHallSince(int upgrade) {
+    int coins = 0;
+    for (; upgrade < CurrentProfile().mainHallStatLevels->levelupCount; ++upgrade)
+        coins += AppData::Instance()->GetMainHallUpgradeCost(upgrade);
+    return coins;
+}
+
 Ref<ChestView> Slot(size_t slot) {
     return ChestManager::Instance()->ChestViews().at(slot);
 }
@@ -136,9 +144,11 @@ void Journey::PlayBattle(bool interrupt, bool idle) {
     Picture("finish");
     const Purse paid = Purse::Now();
     Require(!isWin || paid.coins > before.coins, "a win paid no coins");
+    const int nextHallUpgrade = CurrentProfile().mainHallStatLevels->levelupCount;
     robot.LeaveFinishScreen();
     player.Settle();
-    Require(Purse::Now().coins >= paid.coins && Purse::Now().gems >= paid.gems, "a battle's pay was lost");
+    Require(Purse::Now().coins + SpentOnHallSince(nextHallUpgrade) >= paid.coins && Purse::Now().gems >= paid.gems,
+            "a battle's pay was lost");
     CheckHeader();
     ++report.battles;
     report.wins += isWin;

@@ -1,5 +1,9 @@
 #include "support/PlayerStrength.h"
 
+#include "battle/core/board/LevelManager.h"
+#include "battle/core/hall/MainHall.h"
+#include "battle/core/manager/GameManager.h"
+#include "battle/enemies/damage/Health.h"
 #include "data/AppData.h"
 #include "data/CurrentSave.h"
 #include "data/cards/CardFamily.h"
@@ -7,7 +11,10 @@
 #include "data/design/cards/ItemDefinitions.h"
 #include "data/design/cards/TowerDataResources.h"
 #include "data/design/chapters/ChapterConfig.h"
+#include "data/design/enemies/BossResources.h"
+#include "data/design/enemies/EnemyLevelResources.h"
 #include "data/design/remote/ProgressHolders.h"
+#include "data/enums/FeatureType.h"
 #include "data/progression/ProgressionSystem.h"
 #include "economy/cards/CardLevelling.h"
 #include "economy/cards/CardProgressionRules.h"
@@ -23,7 +30,6 @@ using namespace economy;
 
 namespace {
 
-constexpr int kRunsOfEachChapter = 3;
 constexpr int kFewestAllRounders = 2;
 constexpr int kMostAbilities = 2;
 
@@ -114,6 +120,7 @@ void UpgradeHall() {
 }
 
 void ListHallUpgrade(std::vector<Purchase>& purchases) {
+    if (CurrentProgression().IsFeatureLocked(FeatureType::SkillTab)) return;
     if (!AppData::Instance()->IsMainHallUpgradeAvailable(NextHallUpgrade())) return;
     const int coins = AppData::Instance()->GetMainHallUpgradeCost(NextHallUpgrade());
     if (coins > Hub().GetCurrencyBalance(CurrencyType::Coin)) return;
@@ -140,10 +147,7 @@ void MakeFair(Harness& game, int chapter) {
     for (int run = 0; run < chapter * kRunsOfEachChapter; ++run)
         WinChapter(game, run / kRunsOfEachChapter);
     ProgressionSystem::Instance()->mustShowRateUS = false;
-    MergeEverything();
-    EquipBestCards();
-    while (BuyCheapestUpgrade()) {
-    }
+    ImproveDeckAndHall();
 }
 
 template <class Family>
@@ -190,6 +194,21 @@ void Regrade(CardGrade grade) {
     }
 }
 
+void ScaleEnemyDamage(float factor) {
+    for (EnemiesLevelData& enemy : AppData::Instance()->enemyLevelResources->enemyLevelDatas) {
+        enemy.firstLevel.Damage *= factor;
+    }
+    AppData::Instance()->enemyLevelResources->OnDeserialized();
+    for (BossLevelData& boss : AppData::Instance()->bossLevelResources->bossLevelData)
+        boss.Damage *= factor;
+}
+
+void ScaleHallHealth(Harness& game, float factor) {
+    game.WaitUntil([] { return battle::GameManager::Instance()->IsBooted(); });
+    const auto health = battle::LevelManager::Instance()->MainHall()->HealthComponent();
+    health->Init(health->GetMaxHealth() * factor);
+}
+
 } // namespace
 
 void WinChapter(Harness& game, int chapter) {
@@ -203,6 +222,17 @@ void WinChapter(Harness& game, int chapter) {
     }
     rewards.ReceiveReward({.isWin = true, .waveIndex = waves - 1, .collectedCoins = float(rewards.FullCoin())});
     ProgressionSystem::Instance()->Levelup(chapter);
+    OpenChests(game);
+}
+
+void ImproveDeckAndHall() {
+    MergeEverything();
+    EquipBestCards();
+    while (BuyCheapestUpgrade()) {
+    }
+}
+
+void OpenChests(Harness& game) {
     for (const auto& chest : std::exchange(CurrentProfile().chestData->Chests, {}))
         game.Await(ChestRewardHelper::ReceiveChestReward(*chest));
 }
@@ -231,8 +261,10 @@ void BootToBattle(Harness& game, const Contender& contender) {
     AppData::Instance()->SetCurrentChapter(contender.chapter);
     ChapterHealthModifier& health = AppData::Instance()->chapterHealthModifierSo->Data;
     health.chapterHpMult[contender.chapter] = health.GetModifier(contender.chapter) * contender.toughness;
+    ScaleEnemyDamage(contender.ferocity);
     app::MyScene::LoadGame();
     WaitForScene(game, app::SceneType::Game);
+    if (contender.ferocity != 1) ScaleHallHealth(game, contender.ferocity);
 }
 
 } // namespace support

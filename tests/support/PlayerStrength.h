@@ -11,6 +11,8 @@ class Harness;
 /// can buy; `max` is everything at the top.
 ENUM(Strength, fresh = 0, fair = 1, max = 2)
 
+inline constexpr int kRunsOfEachChapter = 3;
+
 struct CardGrade {
     data::RarityType rank = data::RarityType::Common;
     /// Counted from 0.
@@ -30,6 +32,8 @@ struct Contender {
     bool isEpic = false;
     /// Multiplies the health of enemies and bosses.
     float toughness = 1;
+    /// Multiplies their damage, and the health of the hall with it, so that only troops and walls feel it.
+    float ferocity = 1;
 };
 
 /// Installs a player of that strength and boots the game into the chapter's battle.
@@ -38,5 +42,9 @@ void BootToBattle(Harness& game, const Contender& contender);
 void GiveStrength(Harness& game, const Contender& contender);
 /// Pays one won run of the chapter, and opens its chest.
 void WinChapter(Harness& game, int chapter);
+/// All that wait in the slots, at once and for free.
+void OpenChests(Harness& game);
+/// Merges, equips the best cards, and buys the cheapest upgrades until nothing more can be paid for.
+void ImproveDeckAndHall();
 
 } // namespace support

@@ -136,7 +136,7 @@ TEST_F(MenuExtras, ALevelUpIsPaidOnceEvenIfTheGameEndsWithItsPopupOpen) {
         support::MenuPlayer(*this).Settle();
         EXPECT_EQ(Gems(), gems + 20);
     }
-    EXPECT_THAT(CurrentProfile().seenAnnouncements, testing::SizeIs(4)) << "level, chapter, quests and guide";
+    EXPECT_THAT(CurrentProfile().seenAnnouncements, testing::SizeIs(3)) << "level, chapter and quests";
 }
 
 TEST_F(MenuExtras, ANewBossPausesTheBattleAndPaysOnce) {

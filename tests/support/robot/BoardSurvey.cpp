@@ -192,14 +192,6 @@ float BoardSurvey::LineOfFire(Vec3 cell) const {
     return longest;
 }
 
-bool BoardSurvey::HasBlower(int path) const {
-    const auto blowsOnPath = [&](const Ref<BaseTurret>& blower) {
-        const RoadCell* ahead = RoadAt(SnapToCell(blower->Position() + blower->GetTransform()->Forward()));
-        return ahead && ahead->path == path;
-    };
-    return std::ranges::any_of(TurretManager::Instance()->GetTurretsByType(TurretType::WindBlower), blowsOnPath);
-}
-
 /// A gust passes those who cross it and hurries those who walk away, so it must meet them head on, and is worth as
 /// much as the fire that it holds them in. Between two roads the blower may turn to either.
 float BoardSurvey::Headwind(Vec3 cell) const {
@@ -209,8 +201,7 @@ float BoardSurvey::Headwind(Vec3 cell) const {
         if (!near) continue;
         const RoadCell* far = RoadAt(cell + 2.0f * side);
         const bool isHeadOn = far && far->path == near->path && far->fromHall == near->fromHall + 1;
-        const bool isWanted = isHeadOn && !HasBlower(near->path);
-        worths.push_back(isWanted ? lanes[near->path].need * static_cast<float>(far->guards) : 0);
+        worths.push_back(isHeadOn ? lanes[near->path].need * static_cast<float>(far->guards) : 0);
     }
     return worths.empty() ? 0 : std::ranges::min(worths);
 }

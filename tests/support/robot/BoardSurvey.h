@@ -62,7 +62,6 @@ private:
     int FreeTilesNear(engine::Vec3 cell, float distance) const;
     float Coverage(const battle::BaseTurret& tower, engine::Vec3 cell) const;
     float LineOfFire(engine::Vec3 cell) const;
-    bool HasBlower(int path) const;
     float Headwind(engine::Vec3 cell) const;
     /// Empty for a tower that only needs a road in its range.
     std::optional<float> SpecialWorth(const data::TurretItemData& tower, engine::Vec3 cell) const;

@@ -20,6 +20,8 @@ constexpr float kMinorValue = 3.5f;
 constexpr float kIdleValue = 1;
 /// An upgrade gives each tower of its kind about this share of a new one.
 constexpr float kUpgradeShare = 0.45f;
+/// A tower that hits only fliers hits them about this much harder than one that hits everything.
+constexpr float kAntiAirStrength = 2.5f;
 constexpr int kFirstTowers = 3;
 constexpr int kWavesAhead = 4;
 constexpr int kShortestRoad = 7;
@@ -57,7 +59,8 @@ float Usefulness(const TurretItemData& tower) {
     }
     const float ground = 1 + Pressure(TargetType::Ground), air = Pressure(TargetType::Air);
     const float answered = (Hits(tower, TargetType::Ground) ? ground : 0) + (Hits(tower, TargetType::Air) ? air : 0);
-    return 0.3f + 0.9f * answered / (ground + air);
+    const float strength = tower.targetType == TargetType::Air ? kAntiAirStrength : 1;
+    return 0.3f + 0.9f * std::min(1.0f, strength * answered / (ground + air));
 }
 
 float ValueOfTower(const TurretItemData& tower) {

@@ -36,6 +36,7 @@ support::Contender ReadContender(const Arguments& arguments) {
     if (arguments.Has("chapters-won")) contender.chaptersWon = arguments.Integer("chapters-won", 0);
     contender.isEpic = arguments.Has("epic");
     contender.toughness = static_cast<float>(arguments.Integer("toughness", 100)) / 100;
+    contender.ferocity = static_cast<float>(arguments.Integer("ferocity", 100)) / 100;
     return contender;
 }
 
@@ -93,12 +94,12 @@ Json Battle(support::Harness& game, const Arguments& arguments) {
     return report;
 }
 
-const Command
-    kBattle({"battle",
-             "Plays a chapter (from 1) through the battle screen; --toughness is the enemies' health in percent",
-             {"chapter", "strength", "chapters-won", "deck", "cards", "toughness"},
-             {"idle", "epic"},
-             Battle});
+const Command kBattle({"battle",
+                       "Plays a chapter (from 1) through the battle screen; --toughness and --ferocity are the "
+                       "enemies' health and damage in percent",
+                       {"chapter", "strength", "chapters-won", "deck", "cards", "toughness", "ferocity"},
+                       {"idle", "epic"},
+                       Battle});
 
 } // namespace
 } // namespace playtest

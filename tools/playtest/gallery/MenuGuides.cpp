@@ -26,8 +26,11 @@ void ShowFirstGuides(support::Harness& game) {
 
 void ShowLaterGuides(support::Harness& game) {
     ShowSteps(game, "guides-later",
-              support::PlayerDueFor({TutorialKeys::MilestoneReward, TutorialKeys::FreeGem, TutorialKeys::UpgradeSkill,
-                                     TutorialKeys::Merge}));
+              support::PlayerDueFor({TutorialKeys::MilestoneReward, TutorialKeys::FreeGem, TutorialKeys::Merge}));
+}
+
+void ShowSkillGuide(support::Harness& game) {
+    ShowSteps(game, "guides-skill", support::PlayerDueFor({TutorialKeys::UpgradeSkill}, 2));
 }
 
 void ShowOfflineGuide(support::Harness& game) {
@@ -37,6 +40,7 @@ void ShowOfflineGuide(support::Harness& game) {
 const GalleryEntry offline({"guides-offline", ShowOfflineGuide});
 const GalleryEntry first({"guides-first", ShowFirstGuides});
 const GalleryEntry later({"guides-later", ShowLaterGuides});
+const GalleryEntry skill({"guides-skill", ShowSkillGuide});
 
 } // namespace
 } // namespace playtest

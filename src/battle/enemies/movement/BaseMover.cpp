@@ -44,6 +44,7 @@ void BaseMover::ResetForSpawn() {
     percentDecreaseSpeed = 0;
     knockbackDistanceRemaining = 0;
     knockbackSpeed = 0;
+    roadLeftAfterKnockBack = kNeverKnockedBack;
 }
 
 void BaseMover::SetPaths(const std::vector<Vec3>& points, Vec3 pathOffset, int startIndex) {
@@ -155,8 +156,20 @@ void BaseMover::KnockBack(Vec3 from, float duration, float pushForce) {
         prevCanMove = std::exchange(canMove, false);
         prevIsMoving = std::exchange(isMoving, false);
     }
+    roadLeftAfterKnockBack = RoadLeft() + pushForce;
     knockbackDistanceRemaining = pushForce;
     knockbackSpeed = pushForce / std::max(duration, kTiny);
+}
+
+float BaseMover::RoadLeft() const {
+    float left = 0;
+    Vec3 from = GetTransform()->Position();
+    for (int index = indexOfPath; index <= LastIndex(); ++index) {
+        const Vec3 to = WaypointAt(index);
+        left += Distance(from, to);
+        from = to;
+    }
+    return left;
 }
 
 void BaseMover::AdvanceKnockBack() {

@@ -29,6 +29,9 @@ public:
     void Stun(float duration);
     /// Pushes `pushForce` units along the unit's own facing, away from `from`.
     void KnockBack(Vec3 from, float duration, float pushForce);
+    /// Measured along the road, since a push off a bend may drop the unit on an earlier stretch. Endless before the
+    /// first.
+    float GroundGainedSinceKnockBack() const { return roadLeftAfterKnockBack - RoadLeft(); }
 
     /// With the running bonus and the effects.
     float Speed() const;
@@ -54,10 +57,13 @@ public:
     void LookDirection(Vec3 direction, float speedMultiplier);
 
 private:
+    static constexpr float kNeverKnockedBack = std::numeric_limits<float>::infinity();
+
     static constexpr float FinalArrivalTolerance = 0.05f;
 
     int LastIndex() const { return static_cast<int>(paths.size()) - 1; }
     Vec3 WaypointAt(int index) const;
+    float RoadLeft() const;
     void FaceAlongPath(int start);
     void StartTimer(Task<> timer);
     Task<> EndSlowAfter(float seconds);
@@ -87,6 +93,7 @@ private:
     Vec3 knockbackDirection{0};
     float knockbackDistanceRemaining = 0;
     float knockbackSpeed = 0;
+    float roadLeftAfterKnockBack = kNeverKnockedBack;
     battle::MovingType prevMovingType = battle::MovingType::None;
     bool prevCanMove = false;
     bool prevIsMoving = false;

@@ -9,7 +9,10 @@ namespace battle {
 
 namespace {
 constexpr float kNoHeadingSqr = 1e-4f;
-}
+/// Of the ground that an enemy has gained since its last push. If gusts could take it all, they would hold a walker for
+/// ever, perhaps where no tower reaches, and the wave would never end.
+constexpr float kMostGroundTakenBack = 0.9f;
+} // namespace
 
 REGISTER_COMPONENT(WindBlowerProjectile)
 
@@ -34,8 +37,13 @@ void WindBlowerProjectile::Sweep() {
         const Ref<BaseEnemy> enemy = hurtbox->Killable().As<BaseEnemy>();
         if (!enemy || enemy->IsDead() || enemy->GetTargetType() != targetType || !WalksAlongWind(*enemy)) continue;
         knockedEnemies.emplace(collider->Owner()->Id(), collider->Owner()->Deactivations());
-        enemy->KnockBack(position, stunDuration, pushForce);
+        Push(*enemy);
     }
+}
+
+void WindBlowerProjectile::Push(BaseEnemy& enemy) const {
+    const float force = std::min(pushForce, kMostGroundTakenBack * enemy.Mover()->GroundGainedSinceKnockBack());
+    if (force > 0) enemy.KnockBack(GetTransform()->Position(), stunDuration * force / pushForce, force);
 }
 
 bool WindBlowerProjectile::HasKnocked(Ref<SceneObject> enemy) const {

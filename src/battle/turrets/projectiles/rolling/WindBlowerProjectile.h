@@ -14,6 +14,7 @@ public:
 private:
     void Sweep() override;
     float DistanceTo(Vec3 point) const override;
+    void Push(BaseEnemy& enemy) const;
     bool HasKnocked(Ref<SceneObject> enemy) const;
     bool WalksAlongWind(const BaseEnemy& enemy) const;
 
