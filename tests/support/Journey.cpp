@@ -184,7 +184,8 @@ void Journey::TendChest(size_t slot) {
         ++report.chestsBought;
         return;
     }
-    if (report.chestsSpedUp < report.chestsWaitedFor) SpeedUp(slot);
+    const bool hasSpeedUpLeft = ChestManager::Instance()->CurrentSpeedUpCount() > 0;
+    if (hasSpeedUpLeft && report.chestsSpedUp < report.chestsWaitedFor) SpeedUp(slot);
     if (TimeLeft(slot) > kLastSeconds) {
         ComeBackAfter(TimeLeft(slot) - kLastSeconds);
         Require(Slot(slot)->CurrentState() == ChestViewState::Unlocking, "an unlock did not last through a restart");

@@ -17,12 +17,20 @@ bool IsWanted(const std::string& entry, const std::vector<std::string>& prefixes
     return prefixes.empty() || std::ranges::any_of(prefixes, [&](const auto& name) { return entry.starts_with(name); });
 }
 
+/// A mistyped name would otherwise pass as a gallery with nothing wrong.
+void RequireEntry(const std::string& prefix) {
+    const auto matches = [&](const auto& entry) { return IsWanted(entry.first, {prefix}); };
+    if (std::ranges::none_of(GalleryEntry::All(), matches))
+        throw std::invalid_argument(fmt::format("no gallery entry starts with '{}'", prefix));
+}
+
 void Print(std::string_view kind, const Legibility::Findings& findings) {
     for (const auto& [object, size] : findings)
         fmt::print(stderr, "{} ({}): {}\n", kind, size, object);
 }
 
 Json Gallery(support::Harness& game, const Arguments& arguments) {
+    std::ranges::for_each(arguments.names, RequireEntry);
     for (const auto& [name, entry] : GalleryEntry::All()) {
         if (!IsWanted(name, arguments.names)) continue;
         game.Reinstall();
