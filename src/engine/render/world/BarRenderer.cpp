@@ -82,6 +82,7 @@ void BarRenderer::DrawBar(DrawList& list, const Rect& rect, float amount, const 
 
 void BarRenderer::DrawNumber(DrawList& list, const Color& tint) const {
     const float cell = size.y * kDigitHeight;
+    if (number == emblemNumber) return list.AddQuad(emblem, {-size.x / 2 - cell, -cell / 2, cell, cell}, tint);
     float middle = -size.x / 2 - size.y * kDigitAdvance / 2;
     for (int rest = number; rest > 0; rest /= 10) {
         const Rect uv{static_cast<float>(rest % 10) * kDigitCell, 0, kDigitCell, 1};

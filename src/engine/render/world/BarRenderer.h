@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/render/Sprite.h"
 #include "engine/render/world/WorldRenderer.h"
 
 namespace engine {
@@ -21,8 +22,11 @@ public:
     Color secondFillColor{1, 0.78f, 0.18f, 1};
     /// Shown when above 0.
     int number = 0;
+    /// Shown in place of one number.
+    Sprite emblem;
+    int emblemNumber = 0;
     bool billboard = true;
-    FIELDS(size, fill, fillColor, showSecondFill, secondFill, secondFillColor, number, billboard)
+    FIELDS(size, fill, fillColor, showSecondFill, secondFill, secondFillColor, number, emblem, emblemNumber, billboard)
 
 private:
     void DrawBar(DrawList& list, const Rect& rect, float amount, const Color& barColor, const Color& tint) const;
