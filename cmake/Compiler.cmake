@@ -15,6 +15,8 @@ add_compile_options(-Wall -Wextra -Werror -Wno-unused-parameter -Wno-missing-fie
 add_compile_options(-Wno-deprecated-declarations)
 # The same seed and touches must give the same run on every machine.
 add_compile_options(-ffp-contract=off)
+# Nothing reads errno after a square root; the results are the same.
+add_compile_options(-fno-math-errno)
 add_compile_definitions(GLM_FORCE_CTOR_INIT GLM_FORCE_XYZW_ONLY)
 add_link_options(-fuse-ld=mold)
 include_directories(src tests tools)

@@ -7,8 +7,6 @@
 namespace engine {
 
 namespace {
-constexpr float kTinyLength = 1e-5f;
-
 template <class T>
 T Damp(T from, T to, T& velocity, float smoothTime, float deltaTime) {
     const float omega = 2 / std::max(smoothTime, 1e-4f);
@@ -109,11 +107,6 @@ float Distance(Vec2 a, Vec2 b) {
     return glm::length(a - b);
 }
 
-Vec3 Normalized(Vec3 v) {
-    const float length = Length(v);
-    return length > kTinyLength ? v / length : Vec3(0);
-}
-
 Vec2 Normalized(Vec2 v) {
     return Normalized(Vec3(v, 0));
 }
@@ -129,6 +122,8 @@ Quat AngleAxis(float degrees, Vec3 axis) {
 
 Quat Euler(Vec3 degrees) {
     const Vec3 radians = degrees * kDegToRad;
+    // Most limbs swing about this one axis.
+    if (radians.y == 0 && radians.z == 0) return glm::angleAxis(radians.x, kRight);
     const auto about = [](Vec3 axis, float angle) {
         return angle == 0 ? Quat(1, 0, 0, 0) : glm::angleAxis(angle, axis);
     };

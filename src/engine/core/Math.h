@@ -20,6 +20,7 @@ using Mat4 = glm::mat4;
 inline constexpr float kPi = 3.14159265358979f;
 inline constexpr float kDegToRad = kPi / 180.0f;
 inline constexpr float kRadToDeg = 180.0f / kPi;
+inline constexpr float kTinyLength = 1e-5f;
 inline const Vec3 kUp{0, 1, 0};
 inline const Vec3 kDown{0, -1, 0};
 inline const Vec3 kRight{1, 0, 0};
@@ -95,7 +96,10 @@ inline float Distance(Vec3 a, Vec3 b) {
 }
 float Distance(Vec2 a, Vec2 b);
 /// Zero for a vector too short to have a direction.
-Vec3 Normalized(Vec3 v);
+inline Vec3 Normalized(Vec3 v) {
+    const float length = Length(v);
+    return length > kTinyLength ? v / length : Vec3(0);
+}
 Vec2 Normalized(Vec2 v);
 inline Vec3 WithY(Vec3 v, float y) {
     return {v.x, y, v.z};

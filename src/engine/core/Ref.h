@@ -66,7 +66,7 @@ public:
     /// References are equal when they name the same lifetime; all lapsed and empty ones are equal.
     template <class U>
     bool operator==(const Ref<U>& other) const {
-        return life == other.GetLife() || (!*this && !other);
+        return life == other.GetLife() || (!other && !*this);
     }
     template <class U>
     bool operator==(U* other) const {

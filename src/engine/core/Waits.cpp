@@ -12,6 +12,8 @@ struct Parked {
     Wakeup wakeup;
     PolledWait* wait;
     int64_t frame;
+    /// Kept here, so that a task is not touched at all while it sleeps.
+    Deadline deadline;
 };
 RunState<std::array<std::vector<Parked>, 3>> parkedByPhase;
 
@@ -47,27 +49,23 @@ void Wait::await_resume() const {
 }
 
 void PolledWait::Park(Wakeup wakeup) {
-    (*parkedByPhase)[size_t(phase)].push_back({std::move(wakeup), this, Time::Frame()});
+    (*parkedByPhase)[size_t(phase)].push_back({std::move(wakeup), this, Time::Frame(), deadline});
 }
 
 void detail::ResumeWaits(Phase phase) {
     std::vector<Parked>& parked = (*parkedByPhase)[size_t(phase)];
     const size_t count = parked.size();
     for (size_t i = 0; i < count; ++i) {
-        if (phase == Phase::Frame && parked[i].frame == Time::Frame()) continue;
+        if (!parked[i].deadline.HasCome() || (phase == Phase::Frame && parked[i].frame == Time::Frame())) continue;
         if (!parked[i].wakeup.IsPending() || !parked[i].wait->IsOver()) continue;
         const Wakeup wakeup = parked[i].wakeup;
         wakeup.Resume();
     }
-    std::erase_if(parked, [](const Parked& entry) { return !entry.wakeup.IsPending(); });
+    std::erase_if(parked, [](const Parked& entry) { return entry.deadline.HasCome() && !entry.wakeup.IsPending(); });
 }
 
 Seconds::Seconds(double seconds, Clock clock)
-    : PolledWait(Phase::Frame), clock(clock), end(Time::Now(clock) + seconds - kTimeTolerance) {}
-
-bool Seconds::IsOver() {
-    return Time::Now(clock) >= end;
-}
+    : PolledWait(Phase::Frame, {clock, Time::Now(clock) + seconds - kTimeTolerance}) {}
 
 bool Until::IsOver() {
     try {

@@ -44,10 +44,18 @@ private:
     detail::Routine* routine = nullptr;
 };
 
-/// A wait that the scheduler asks about at one phase of every frame.
+/// A moment on one of the clocks; by default their start.
+struct Deadline {
+    Clock clock = Clock::Real;
+    double time = 0;
+
+    bool HasCome() const { return Time::Now(clock) >= time; }
+};
+
+/// A wait that the scheduler asks about at one phase of every frame, from its deadline on.
 class PolledWait : public Wait {
 public:
-    explicit PolledWait(Phase phase) : phase(phase) {}
+    explicit PolledWait(Phase phase, Deadline deadline = {}) : phase(phase), deadline(deadline) {}
     virtual bool IsOver() { return true; }
 
 protected:
@@ -56,6 +64,7 @@ protected:
 
 private:
     Phase phase;
+    Deadline deadline;
 };
 
 struct [[nodiscard]] NextFrame final : PolledWait {
@@ -74,11 +83,6 @@ struct [[nodiscard]] FixedStep final : PolledWait {
 class [[nodiscard]] Seconds final : public PolledWait {
 public:
     explicit Seconds(double seconds, Clock clock = Clock::Game);
-    bool IsOver() override;
-
-private:
-    Clock clock;
-    double end;
 };
 
 inline Seconds RealSeconds(double seconds) {

@@ -13,11 +13,6 @@ namespace {
 RunState<std::array<std::vector<Collider::Listed>, 32>> collidersByLayer;
 }
 
-const Shape& Collider::Listed::WorldShape() {
-    if (std::exchange(stale, false)) shape = collider->WorldShape();
-    return shape;
-}
-
 std::vector<Collider::Listed>& Collider::OnLayer(Layer layer) {
     return collidersByLayer->at(size_t(layer.index));
 }

@@ -11,7 +11,10 @@ class Collider : public Component, private PoseWatcher {
 public:
     /// A collider with its shape at hand, so that a query walks one flat list and visits only those that have moved.
     struct Listed {
-        const Shape& WorldShape();
+        const Shape& WorldShape() {
+            if (std::exchange(stale, false)) shape = collider->WorldShape();
+            return shape;
+        }
 
         Collider* collider = nullptr;
         Shape shape;

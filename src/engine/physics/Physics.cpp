@@ -37,6 +37,7 @@ std::vector<RaycastHit> SweepHits(const Shape& shape, Vec3 direction, float maxD
                                   bool withTouching) {
     direction = Normalized(direction);
     return CollectHits(layers, [&](const Shape& target) -> std::optional<Shape::Contact> {
+        if (!target.IsNearWayOf(shape, direction, maxDistance)) return std::nullopt;
         if (!target.Overlaps(shape)) return target.Sweep(shape, direction, maxDistance);
         if (withTouching) return Shape::Contact{0, target.ClosestPoint(shape.center), -direction};
         return std::nullopt;
@@ -48,7 +49,7 @@ const std::vector<Collider*>& Overlapping(const Shape& shape, LayerMask layers) 
     static std::vector<Collider*> found;
     found.clear();
     ForEachCollider(layers, [&](Collider* collider, const Shape& target) {
-        if (target.Overlaps(shape)) found.push_back(collider);
+        if (target.IsNear(shape, shape.center) && target.Overlaps(shape)) found.push_back(collider);
     });
     std::ranges::sort(found, {}, Age);
     return found;

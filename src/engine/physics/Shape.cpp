@@ -102,8 +102,7 @@ Vec3 Shape::ClosestPoint(Vec3 point) const {
 }
 
 bool Shape::Overlaps(const Shape& other) const {
-    const float reach = radius + other.radius;
-    if (SqrDistance(center, other.center) > reach * reach) return false;
+    if (!IsNear(other, other.center)) return false;
     if (!other.isBox) return !isBox || Distance(ClosestPoint(other.center), other.center) <= other.radius;
     if (!isBox) return other.Overlaps(*this);
 
@@ -119,11 +118,9 @@ std::optional<Shape::Contact> Shape::Raycast(const Ray& ray, float maxDistance) 
 }
 
 std::optional<Shape::Contact> Shape::Sweep(const Shape& moving, Vec3 direction, float maxDistance) const {
-    const float reach = radius + moving.radius;
     const float along = glm::dot(center - moving.center, direction);
-    const Vec3 nearest = moving.center + direction * std::clamp(along, 0.0f, maxDistance);
-    const float length = std::min(maxDistance, along + reach);
-    if (length <= 0 || SqrDistance(nearest, center) > reach * reach) return std::nullopt;
+    const float length = std::min(maxDistance, along + (radius + moving.radius));
+    if (length <= 0 || !IsNearWayOf(moving, direction, maxDistance)) return std::nullopt;
     if (!isBox) return SweepAtSphere(*this, moving, direction, length);
 
     const BulletShape target(*this);

@@ -2,6 +2,7 @@
 
 #include "engine/core/Math.h"
 
+#include <algorithm>
 #include <optional>
 
 namespace engine {
@@ -20,6 +21,15 @@ struct Shape {
     /// The point itself when it is inside.
     Vec3 ClosestPoint(Vec3 point) const;
     bool Overlaps(const Shape& other) const;
+    /// Whether the spheres around the two touch when `other` is at `place`: the cheap test that rules most pairs out.
+    bool IsNear(const Shape& other, Vec3 place) const {
+        const float reach = radius + other.radius;
+        return SqrDistance(center, place) <= reach * reach;
+    }
+    bool IsNearWayOf(const Shape& moving, Vec3 direction, float maxDistance) const {
+        const float along = glm::dot(center - moving.center, direction);
+        return IsNear(moving, moving.center + direction * std::max(std::min(along, maxDistance), 0.0f));
+    }
     /// The direction has length 1. A ray that starts inside hits nothing.
     std::optional<Contact> Raycast(const Ray& ray, float maxDistance) const;
     /// Where `moving`, which starts clear of this shape, first touches it.

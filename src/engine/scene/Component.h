@@ -4,6 +4,7 @@
 #include "engine/core/Fields.h"
 #include "engine/core/Ref.h"
 #include "engine/core/Waits.h"
+#include "engine/scene/CastMemory.h"
 
 #include <array>
 
@@ -59,6 +60,8 @@ private:
     Ref<T> First(detail::Search search) const;
     template <class T>
     std::vector<Ref<T>> All(detail::Search search) const;
+    template <class T>
+    static T* Cast(Component* component);
 
     Ref<SceneObject> owner;
     Ref<Transform> transform;
@@ -106,6 +109,7 @@ public:
     virtual void OnAppQuit() {}
 
 private:
+    friend class SceneNode;
     friend class SceneObject;
     friend class detail::World;
     template <class T>
@@ -123,6 +127,7 @@ private:
     bool leaving = false;
     std::array<bool, detail::kStepKinds> hasStep{};
     std::array<int, detail::kStepKinds> stepSlot{};
+    int componentKind = 0;
 };
 
 namespace detail {
@@ -139,17 +144,26 @@ concept InheritsOnFixedStep = std::same_as<decltype(&T::OnFixedStep), InheritedH
 /// A component that is on no object yet. It notes which steps `T` has, so that only those are ever called.
 template <class T>
 std::shared_ptr<T> MakeComponent() {
+    static const int kind = detail::NextComponentKind();
     std::shared_ptr<T> component(new T());
+    static_cast<Component&>(*component).componentKind = kind;
     static_cast<Component&>(*component).hasStep = {!detail::InheritsOnFrame<T>, !detail::InheritsOnLateFrame<T>,
                                                    !detail::InheritsOnFixedStep<T>};
     return component;
 }
 
 template <class T>
+T* SceneNode::Cast(Component* component) {
+    static detail::CastMemory memory;
+    const auto slowCast = [](void* any) -> void* { return dynamic_cast<T*>(static_cast<Component*>(any)); };
+    return static_cast<T*>(memory.Cast(component, component->componentKind, slowCast));
+}
+
+template <class T>
 Ref<T> SceneNode::First(detail::Search search) const {
     T* found = nullptr;
     const auto visit = [](Component* component, void* result) {
-        return (*static_cast<T**>(result) = dynamic_cast<T*>(component)) != nullptr;
+        return (*static_cast<T**>(result) = Cast<T>(component)) != nullptr;
     };
     Search(search, visit, &found);
     return found;
@@ -159,7 +173,7 @@ template <class T>
 std::vector<Ref<T>> SceneNode::All(detail::Search search) const {
     std::vector<Ref<T>> found;
     const auto visit = [](Component* component, void* result) {
-        if (T* match = dynamic_cast<T*>(component)) static_cast<std::vector<Ref<T>>*>(result)->emplace_back(match);
+        if (T* match = Cast<T>(component)) static_cast<std::vector<Ref<T>>*>(result)->emplace_back(match);
         return false;
     };
     Search(search, visit, &found);

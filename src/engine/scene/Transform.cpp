@@ -49,9 +49,10 @@ Vec3 Transform::TransformPoint(Vec3 local) const {
 }
 
 Vec3 Transform::InverseTransformPoint(Vec3 worldPoint) const {
+    // Most parents only group or scale their children, all the way up.
+    const WorldPose& pose = World();
+    if (pose.isUpright) return (worldPoint - Vec3(pose.matrix[3])) / pose.scale;
     const Vec3 inParent = parent ? parent->InverseTransformPoint(worldPoint) : worldPoint;
-    // Most parents only group their children.
-    if (rotation == Quat(1, 0, 0, 0) && scale == Vec3(1)) return inParent - position;
     Vec3 local = glm::conjugate(rotation) * (inParent - position);
     // A flattened axis has no way back; keeping the offset at least keeps the result finite.
     for (int axis = 0; axis < 3; ++axis)
@@ -63,12 +64,13 @@ void Transform::Refresh() const {
     const glm::mat3 axes = glm::mat3_cast(rotation);
     const Mat4 local(Vec4(axes[0] * scale.x, 0), Vec4(axes[1] * scale.y, 0), Vec4(axes[2] * scale.z, 0),
                      Vec4(position, 1));
+    const bool isUpright = rotation == Quat(1, 0, 0, 0) && scale.x * scale.y * scale.z != 0;
     if (parent) {
         const WorldPose& above = parent->World();
         parent->hasFreshChild = true;
-        world = {above.matrix * local, above.rotation * rotation, above.scale * scale};
+        world = {above.matrix * local, above.rotation * rotation, above.scale * scale, above.isUpright && isUpright};
     } else {
-        world = {local, rotation, scale};
+        world = {local, rotation, scale, isUpright};
     }
     stale = false;
 }

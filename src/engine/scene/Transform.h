@@ -69,6 +69,8 @@ private:
         Mat4 matrix{1};
         Quat rotation{1, 0, 0, 0};
         Vec3 scale{1};
+        /// Neither this nor anything above it is turned or flattened.
+        bool isUpright = true;
     };
 
     const WorldPose& World() const {

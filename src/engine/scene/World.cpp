@@ -8,6 +8,7 @@ namespace engine::detail {
 namespace {
 RunState<World> world;
 
+constexpr size_t kSlotsForEachGap = 8;
 constexpr std::array<void (Component::*)(), kStepKinds> kStepHooks = {&Component::OnFrame, &Component::OnLateFrame,
                                                                       &Component::OnFixedStep};
 } // namespace
@@ -27,7 +28,9 @@ void World::StartStepping(Component& component) {
 
 void World::StopStepping(Component& component) {
     for (size_t kind = 0; kind < kStepKinds; ++kind) {
-        if (component.hasStep[kind]) stepping[kind][size_t(component.stepSlot[kind])] = nullptr;
+        if (!component.hasStep[kind]) continue;
+        stepping[kind][size_t(component.stepSlot[kind])] = nullptr;
+        ++gaps[kind];
     }
 }
 
@@ -52,7 +55,10 @@ void World::RunStep(StepKind kind) {
 
 void World::CloseGaps(StepKind kind) {
     std::vector<Component*>& list = stepping[kind];
-    if (std::erase(list, nullptr) == 0) return;
+    // Renumbering touches every component, which costs far more than stepping over a few gaps.
+    if (gaps[kind] * kSlotsForEachGap <= list.size()) return;
+    gaps[kind] = 0;
+    std::erase(list, nullptr);
     for (size_t i = 0; i < list.size(); ++i)
         list[i]->stepSlot[kind] = int(i);
 }

@@ -27,8 +27,9 @@ public:
 private:
     void CloseGaps(StepKind kind);
 
-    /// In the order of enabling; a component that stops leaves a null until its list is next walked.
+    /// In the order of enabling; a component that stops leaves a null.
     std::array<std::vector<Component*>, kStepKinds> stepping;
+    std::array<size_t, kStepKinds> gaps{};
     std::vector<Ref<Component>> awaitingFirstFrame;
 };
 

@@ -11,10 +11,11 @@ namespace {
 RunState<std::vector<std::shared_ptr<Playback>>> playing;
 
 void DropDead() {
-    for (const auto& playback : *playing) {
-        if (!playback->IsAlive()) playback->Stop(); // a sequence that lost its owner takes its steps with it
-    }
-    std::erase_if(*playing, [](const auto& playback) { return !playback->IsAlive(); });
+    std::erase_if(*playing, [](const auto& playback) {
+        if (playback->IsAlive()) return false;
+        playback->Stop(); // a sequence that lost its owner takes its steps with it
+        return true;
+    });
 }
 
 } // namespace

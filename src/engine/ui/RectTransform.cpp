@@ -243,6 +243,7 @@ void RectTransform::OnLocalPositionSet() {
 }
 
 void RectTransform::OnParentChanged() {
+    parentRect = Parent().As<RectTransform>();
     UpdateRect();
 }
 

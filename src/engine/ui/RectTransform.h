@@ -77,7 +77,7 @@ public:
     Vec2 LocalToScreen(Vec2 localPoint) const;
     bool ContainsScreenPoint(Vec2 screenPoint) const { return rect.Contains(ScreenToLocal(screenPoint)); }
 
-    Ref<RectTransform> ParentRect() const { return Parent().As<RectTransform>(); }
+    Ref<RectTransform> ParentRect() const { return parentRect; }
     Ref<Canvas> RootCanvas() const;
     /// Whether left and right are swapped inside it at present.
     bool IsMirrored() const { return mirrored; }
@@ -130,6 +130,7 @@ private:
            Named("anchorMax", authored.anchorMax), Named("pivot", authored.pivot), Named("size", authored.size),
            Named("offset", authored.offset), Named("margins", authored.margins), mirror, flex, ignoreLayout)
 
+    Ref<RectTransform> parentRect;
     Vec2 anchorMin{0.5f};
     Vec2 anchorMax{0.5f};
     Vec2 pivot{0.5f};

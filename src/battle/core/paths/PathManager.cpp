@@ -131,7 +131,7 @@ std::vector<std::vector<Vec3>> PathManager::GetEnemyPathPoints() const {
 }
 
 /// Each path puts up the road with its nearest way point, and the roads' own positions decide between the two.
-PathManager::Place PathManager::LocateRoad(Vec3 position, Tie tie) const {
+PathManager::Place PathManager::LocatePoint(Vec3 position, Tie tie) const {
     Place nearest;
     float best = 0;
     for (int index = 0; index < PathCount(); ++index) {
@@ -141,17 +141,16 @@ PathManager::Place PathManager::LocateRoad(Vec3 position, Tie tie) const {
         const int road = path.roadOfPoint[point];
         const float distance = SqrDistance(path.road[road]->Position(), position);
         if (nearest.path >= 0 && (tie == Tie::FirstPath ? distance >= best : distance > best)) continue;
-        nearest = {index, road};
+        nearest = {index, point};
         best = distance;
     }
     return nearest;
 }
 
-PathManager::Place PathManager::LocatePoint(Vec3 position) const {
-    const Place road = LocateRoad(position);
-    if (road.path < 0) return road;
-    // All way points lie level, so the path's nearest is also its nearest road's.
-    return {road.path, paths[road.path].NearestPoint(position)};
+PathManager::Place PathManager::LocateRoad(Vec3 position, Tie tie) const {
+    const Place point = LocatePoint(position, tie);
+    if (point.path < 0) return point;
+    return {point.path, paths[point.path].roadOfPoint[point.index]};
 }
 
 Ref<Road> PathManager::GetNearestRoad(Vec3 position) const {

@@ -103,7 +103,7 @@ private:
     /// Null unless that path has a road.
     const Path* FindPath(int pathIndex) const;
     Place LocateRoad(Vec3 position, Tie tie = Tie::SecondPath) const;
-    Place LocatePoint(Vec3 position) const;
+    Place LocatePoint(Vec3 position, Tie tie = Tie::SecondPath) const;
 
     Ref<StrayArrow> firstArrow, secondArrow;
     Ref<EnemyPathIndicator> enemyPathIndicator;

@@ -3,8 +3,6 @@
 #include "battle/core/board/BoardGeometry.h"
 #include "battle/enemies/damage/Health.h"
 
-#include <unordered_map>
-
 namespace battle {
 
 namespace {
@@ -13,6 +11,8 @@ constexpr float kStrayDistance = 0.4f;
 /// A tower's range and place may come from a saved run, and a search walks every tile within its reach.
 constexpr float kLongestReach = 64;
 constexpr int kFarthestTile = 1'000'000;
+/// The grid wraps round, so tiles this far apart share an entry. No board is as wide.
+constexpr unsigned kGridSide = 64;
 
 struct TileEntry {
     std::vector<Ref<Hurtbox>> hurtboxes;
@@ -22,24 +22,22 @@ struct TileEntry {
 
 struct HurtboxRegistry {
     std::vector<Ref<Hurtbox>> all;
-    /// An emptied tile keeps its entry, so that walking allocates nothing.
-    std::unordered_map<int64_t, TileEntry> byTile;
+    std::array<std::array<TileEntry, kGridSide>, kGridSide> byTile;
     int64_t lastRefreshFrame = -1;
     int64_t listings = 0;
 };
 
 RunState<HurtboxRegistry> registry;
 
-int64_t KeyOf(Vec2i tile) {
-    return static_cast<int64_t>(tile.x) << 32 | static_cast<uint32_t>(tile.y);
+TileEntry& EntryOf(Vec2i tile) {
+    return registry->byTile[static_cast<unsigned>(tile.x) % kGridSide][static_cast<unsigned>(tile.y) % kGridSide];
 }
 
 void CollectOnTile(Vec2i tile, LayerMask layers, std::vector<Ref<Hurtbox>>& results) {
-    const auto found = registry->byTile.find(KeyOf(tile));
-    if (found == registry->byTile.end() || (found->second.layers & layers) == LayerMask{}) return;
-    for (const Ref<Hurtbox>& hurtbox : found->second.hurtboxes) {
-        if (hurtbox && hurtbox->IsActiveAndEnabled() && layers.Has(hurtbox->Owner()->GetLayer()))
-            results.push_back(hurtbox);
+    const TileEntry& entry = EntryOf(tile);
+    if ((entry.layers & layers) == LayerMask{}) return;
+    for (const Ref<Hurtbox>& hurtbox : entry.hurtboxes) {
+        if (hurtbox && hurtbox->IsRegisteredOn(tile, layers)) results.push_back(hurtbox);
     }
 }
 
@@ -110,16 +108,20 @@ void Hurtbox::RefreshTileRegistration() {
     const Vec2i tile = ToTile(GetTransform()->Position());
     if (isRegisteredToTile && tile == registeredTile) return;
     RemoveFromRegisteredTile();
-    TileEntry& entry = registry->byTile[KeyOf(tile)];
+    TileEntry& entry = EntryOf(tile);
     entry.hurtboxes.emplace_back(this);
     entry.layers = entry.layers | LayerMask::Of(Owner()->GetLayer());
     registeredTile = tile;
     isRegisteredToTile = true;
 }
 
+bool Hurtbox::IsRegisteredOn(Vec2i tile, LayerMask layers) const {
+    return registeredTile == tile && IsActiveAndEnabled() && layers.Has(Owner()->GetLayer());
+}
+
 void Hurtbox::RemoveFromRegisteredTile() {
     if (!std::exchange(isRegisteredToTile, false)) return;
-    TileEntry& entry = registry->byTile[KeyOf(registeredTile)];
+    TileEntry& entry = EntryOf(registeredTile);
     std::erase_if(entry.hurtboxes, [this](const Ref<Hurtbox>& other) { return !other || other.Get() == this; });
     entry.layers = {};
     for (const Ref<Hurtbox>& other : entry.hurtboxes)

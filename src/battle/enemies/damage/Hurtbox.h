@@ -41,6 +41,7 @@ public:
     bool DisableHurtBox() const { return disableHurtBox; }
     void SetDisableHurtBox(bool value) { disableHurtBox = value; }
 
+    bool IsRegisteredOn(Vec2i tile, LayerMask layers) const;
     void RefreshTileRegistration();
     void RemoveFromRegisteredTile();
 

@@ -25,6 +25,7 @@ Vec3 ShiftAt(const std::vector<Vec3>& path, int index, float offset) {
     if (!incoming || !outgoing) return SideOf(incoming.value_or(outgoing.value_or(Vec3(0)))) * offset;
 
     const Vec3 side = SideOf(*outgoing);
+    if (*incoming == *outgoing) return side * offset;
     const Vec3 sum = SideOf(*incoming) + side;
     if (SqrLength(sum) <= kTiny) return side * offset;
     const Vec3 miter = Normalized(sum);
