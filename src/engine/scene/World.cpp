@@ -1,5 +1,6 @@
 #include "engine/scene/World.h"
 
+#include "engine/core/Prefetch.h"
 #include "engine/core/RunState.h"
 #include "engine/scene/Scenes.h"
 
@@ -9,6 +10,8 @@ namespace {
 RunState<World> world;
 
 constexpr size_t kSlotsForEachGap = 8;
+constexpr size_t kSlotsAhead = 12;
+constexpr size_t kUsualComponentBytes = 320;
 constexpr std::array<void (Component::*)(), kStepKinds> kStepHooks = {&Component::OnFrame, &Component::OnLateFrame,
                                                                       &Component::OnFixedStep};
 } // namespace
@@ -47,9 +50,11 @@ void World::RunFirstFrames() {
 void World::RunStep(StepKind kind) {
     RunFirstFrames();
     CloseGaps(kind);
-    const size_t count = stepping[kind].size();
+    const std::vector<Component*>& list = stepping[kind];
+    const size_t count = list.size();
     for (size_t i = 0; i < count; ++i) {
-        if (Component* component = stepping[kind][i]) component->Call(kStepHooks[kind]);
+        if (i + kSlotsAhead < count) Prefetch(list[i + kSlotsAhead], kUsualComponentBytes);
+        if (Component* component = list[i]) component->Call(kStepHooks[kind]);
     }
 }
 

@@ -1,20 +1,13 @@
 #include "engine/tween/Tweens.h"
 
-#include "engine/tween/TweenSystem.h"
-#include "engine/tween/ValuePlayback.h"
-
 namespace engine::Tweens {
 
 Quat Blend(const Quat& from, const Quat& to, float factor) {
     return factor == 1 ? to : glm::normalize(glm::slerp(from, to, factor));
 }
 
-Tween Progress(Ref<Object> target, float duration, std::function<void(float)> write, TweenSettings settings) {
-    return TweenSystem::Play(std::make_shared<ValuePlayback>(target, duration, std::move(settings), std::move(write)));
-}
-
 Tween Delay(Ref<Object> owner, float seconds, std::function<void()> callback, bool useUnscaledTime) {
-    return Progress(owner, seconds, {}, {.useUnscaledTime = useUnscaledTime}).OnComplete(owner, std::move(callback));
+    return Progress(owner, seconds, [](float) {}, {.useUnscaledTime = useUnscaledTime}).OnComplete(owner, std::move(callback));
 }
 
 void StopAll(const Ref<Object>& target) {

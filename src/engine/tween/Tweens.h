@@ -1,7 +1,8 @@
 #pragma once
 
 #include "engine/core/Math.h"
-#include "engine/tween/Tween.h"
+#include "engine/tween/TweenSystem.h"
+#include "engine/tween/ValuePlayback.h"
 
 #include <optional>
 #include <type_traits>
@@ -17,7 +18,10 @@ T Blend(const T& from, const T& to, float factor) {
 Quat Blend(const Quat& from, const Quat& to, float factor);
 
 /// Calls `write` with the eased factor: 0 at the start, 1 at the end.
-Tween Progress(Ref<Object> target, float duration, std::function<void(float)> write, TweenSettings settings = {});
+template <std::invocable<float> Write>
+Tween Progress(Ref<Object> target, float duration, Write write, TweenSettings settings = {}) {
+    return TweenSystem::Play(std::make_shared<WriterPlayback<Write>>(target, duration, std::move(settings), std::move(write)));
+}
 
 /// Calls `write` with every value of a number, vector, colour or orientation.
 template <class T, class Write>

@@ -4,10 +4,6 @@
 
 namespace engine {
 
-ValuePlayback::ValuePlayback(Ref<Object> target, double duration, TweenSettings settings,
-                             std::function<void(float)> write)
-    : Playback(std::move(target), duration, std::move(settings)), write(std::move(write)) {}
-
 void ValuePlayback::Show(int cycle, double time) {
     Write(FactorAt(cycle, duration > 0 ? static_cast<float>(time / duration) : 1.0f));
 }
@@ -24,9 +20,8 @@ float ValuePlayback::FactorAt(int cycle, float progress) const {
 }
 
 void ValuePlayback::Write(float factor) {
-    if (!write) return;
     try {
-        write(factor);
+        CallWriter(factor);
     } catch (const std::exception& error) {
         LogFailure(Target(), error);
         Stop(); // one error, rather than one every frame

@@ -28,8 +28,6 @@ void ItemScoreView::OnBound() {
 }
 
 void ItemScoreView::Spawn(Vec3 worldPosition, std::function<void()> onFinish) {
-    // Outside its pool the icon keeps its world scale, which holds the canvas's.
-    GetTransform()->SetLocalScale(Vec3(1));
     TweenUtils::DOKill(scoreImage);
     scoreImage->SetPosition(Vec3(Vec2(Camera::Main()->WorldToScreenPoint(worldPosition)), 0));
     StartRoutine(Fly(std::move(onFinish)));

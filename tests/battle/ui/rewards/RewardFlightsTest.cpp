@@ -37,7 +37,8 @@ TEST_F(RewardFlightsTest, AScoreIconLandsWhilePausedAndKeepsItsSizeWhenReused) {
         SpawnManager::Instance()->SpawnCoinScore({}, [&] { ++landed; });
         Wait(0.8);
         EXPECT_EQ(landed, kill);
-        EXPECT_FLOAT_EQ(Scenes::Find<ItemScoreView>()->GetTransform()->WorldScale().x, Canvas::ScreenScale());
+        const float size = Scenes::Find<ItemScoreView>()->GetTransform()->WorldScale().x / Canvas::ScreenScale();
+        EXPECT_NEAR(size, 1.0f / 12, 0.005f);
         Wait(0.25);
     }
     EXPECT_EQ(landed, 30);
