@@ -23,6 +23,8 @@ constexpr float kUpgradeShare = 0.45f;
 /// A tower that hits only fliers hits them about this much harder than one that hits everything.
 constexpr float kAntiAirStrength = 2.5f;
 constexpr int kFirstTowers = 3;
+/// A gust only buys time for others to fire, and none against fliers and bosses.
+constexpr int kTowersForEachBlower = 7;
 constexpr int kWavesAhead = 4;
 constexpr int kShortestRoad = 7;
 constexpr int kCrampedRoom = 4;
@@ -55,7 +57,8 @@ float Pressure(TargetType kind) {
 float Usefulness(const TurretItemData& tower) {
     if (tower.classType == ClassType::Utility) {
         const auto copies = std::ssize(TurretManager::Instance()->GetTurretsByType(tower.turretType));
-        return TowerCount() >= kFirstTowers * (copies + 1) ? 1.4f : 0.3f;
+        const int towersForEach = tower.turretType == TurretType::WindBlower ? kTowersForEachBlower : kFirstTowers;
+        return TowerCount() >= towersForEach * (copies + 1) ? 1.4f : 0.3f;
     }
     const float ground = 1 + Pressure(TargetType::Ground), air = Pressure(TargetType::Air);
     const float answered = (Hits(tower, TargetType::Ground) ? ground : 0) + (Hits(tower, TargetType::Air) ? air : 0);
@@ -73,6 +76,7 @@ float ValueOfUpgrade(const UpgradeItemData& upgrade) {
     if (upgrade.turretType == TurretType::None) return kMinorValue;
     const auto towers = TurretManager::Instance()->GetTurretsByType(upgrade.turretType);
     if (towers.empty()) return 0;
+    if (upgrade.turretType == TurretType::WindBlower) return kIdleValue;
     return ValueOfTower(towers.front()->TurretData()) * kUpgradeShare * static_cast<float>(towers.size());
 }
 
