@@ -7,7 +7,8 @@ Quat Blend(const Quat& from, const Quat& to, float factor) {
 }
 
 Tween Delay(Ref<Object> owner, float seconds, std::function<void()> callback, bool useUnscaledTime) {
-    return Progress(owner, seconds, [](float) {}, {.useUnscaledTime = useUnscaledTime}).OnComplete(owner, std::move(callback));
+    return Progress(owner, seconds, [](float) {}, {.useUnscaledTime = useUnscaledTime})
+        .OnComplete(owner, std::move(callback));
 }
 
 void StopAll(const Ref<Object>& target) {

@@ -20,7 +20,8 @@ Quat Blend(const Quat& from, const Quat& to, float factor);
 /// Calls `write` with the eased factor: 0 at the start, 1 at the end.
 template <std::invocable<float> Write>
 Tween Progress(Ref<Object> target, float duration, Write write, TweenSettings settings = {}) {
-    return TweenSystem::Play(std::make_shared<WriterPlayback<Write>>(target, duration, std::move(settings), std::move(write)));
+    return TweenSystem::Play(
+        std::make_shared<WriterPlayback<Write>>(target, duration, std::move(settings), std::move(write)));
 }
 
 /// Calls `write` with every value of a number, vector, colour or orientation.
