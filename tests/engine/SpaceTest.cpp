@@ -31,6 +31,16 @@ TEST_F(Space, ReparentingKeepsTheWorldPose) {
     EXPECT_THAT(child->GetTransform()->Position(), IsNear(Vec3(5, 1, 0)));
 }
 
+TEST_F(Space, APointFindsItsWayBackThroughScaledAndTurnedParents) {
+    // In the last the turns cancel out, and yet the space is skewed.
+    for (const auto& [outerYaw, innerYaw] : {std::pair(0, 0), {0, 30}, {30, 0}, {30, -30}}) {
+        const auto outer = Build(fmt::format(R"(<Object position="1 2 3" rotation="0 {} 0" scale="2 1 4">
+            <Object position="-1 0 2" rotation="0 {} 0" scale="1 3 .5"/></Object>)", outerYaw, innerYaw));
+        const Ref<Transform> inner = outer->Children().front()->GetTransform();
+        EXPECT_THAT(inner->InverseTransformPoint(inner->TransformPoint({1, 2, 3})), IsNear(Vec3(1, 2, 3)));
+    }
+}
+
 TEST_F(Space, QueriesSeeMovesAndLayerChangesAtOnce) {
     const auto box = Build(R"(<Object position="0 0 5"><BoxCollider/></Object>)");
     const auto ball = Build(R"(<Object position="0 0 3" scale="2"><SphereCollider/></Object>)");
