@@ -1,5 +1,6 @@
 #include "engine/animation/Animator.h"
 
+#include "engine/core/RunState.h"
 #include "engine/scene/Registry.h"
 
 #include <algorithm>
@@ -9,6 +10,10 @@ namespace engine {
 namespace {
 
 constexpr float kFadeToNext = 0.1f;
+/// In a larger crowd the loops take turns to be posed. Their clocks and events go on in every frame.
+constexpr int kMostPosesInAFrame = 500;
+
+RunState<int> runningAnimators;
 
 } // namespace
 
@@ -81,10 +86,12 @@ void Animator::OnBound() {
 }
 
 void Animator::OnEnabled() {
+    turn = (*runningAnimators)++;
     if (!current) Play(initial);
 }
 
 void Animator::OnDisabled() {
+    --*runningAnimators;
     Stop();
     parameters.clear();
 }
@@ -99,7 +106,7 @@ void Animator::OnFrame() {
     fadeLeft -= seconds;
     const bool ends = !current->loop && progress >= 1;
     if (ends) progress = 1;
-    ApplyPose();
+    if (!current->loop || IsTurnToPose()) ApplyPose();
     // An event at the very end belongs to the pass that ends there.
     if (finished || !RaiseEvents(before, ends ? std::nextafter(1.0, 2.0) : progress)) return;
     if (ends) Finish();
@@ -134,6 +141,11 @@ void Animator::FollowTransitions() {
         if (triggered || transition.to != CurrentState()) CrossFade(transition.to, transition.fade);
         return;
     }
+}
+
+bool Animator::IsTurnToPose() const {
+    const int framesInARound = 1 + *runningAnimators / kMostPosesInAFrame;
+    return (Time::Frame() + turn) % framesInARound == 0;
 }
 
 void Animator::ApplyPose() {

@@ -64,6 +64,7 @@ private:
     ClipTuning& TuningOf(const Clip& clip) { return tunings[&clip - clipSet->clips.data()]; }
     bool Enter(const Clip* clip, float fadeSeconds, float normalizedTime);
     void FollowTransitions();
+    bool IsTurnToPose() const;
     void ApplyPose();
     /// Answers false when a listener changed the state.
     bool RaiseEvents(double from, double to);
@@ -82,6 +83,7 @@ private:
     const Clip* current = nullptr;
     /// Counts the states entered, to notice a listener entering one.
     int visit = 0;
+    int turn = 0;
     double progress = 0;
     bool finished = false;
     float fadeLeft = 0;

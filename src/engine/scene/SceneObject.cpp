@@ -17,6 +17,7 @@ Ref<SceneObject> SceneObject::CreateWith(std::shared_ptr<Transform> transform, s
     const auto object = std::make_shared<SceneObject>();
     object->name = std::move(name);
     object->id = ++detail::World::Get().lastObjectId;
+    detail::World::Get().objects.emplace(object->id, object);
     object->owner = object;
     object->transform = transform;
     object->Attach(transform);
@@ -77,7 +78,6 @@ void SceneObject::CollectActivityChanges(std::vector<Ref<Component>>& changed) {
 void SceneObject::SetParent(Ref<SceneObject> newParent, bool keepWorldPose) {
     if (newParent.Get() == parent) return;
     if (newParent && newParent->IsInside(this)) throw std::logic_error("an object cannot become its own descendant");
-    const auto keepAlive = shared_from_this();
     const Transform::WorldPose pose = transform->World();
     Unlink();
     LinkTo(newParent.Get());
@@ -90,13 +90,13 @@ void SceneObject::SetParent(Ref<SceneObject> newParent, bool keepWorldPose) {
     RefreshActivity();
 }
 
-std::vector<std::shared_ptr<SceneObject>>& SceneObject::Siblings() const {
+std::vector<SceneObject*>& SceneObject::Siblings() const {
     return parent ? parent->children : detail::World::Get().roots;
 }
 
 void SceneObject::LinkTo(SceneObject* newParent) {
     parent = newParent;
-    Siblings().push_back(std::static_pointer_cast<SceneObject>(shared_from_this()));
+    Siblings().push_back(this);
     transform->parent = parent ? parent->transform.Get() : nullptr;
     transform->MarkStale();
     transform->OnParentChanged();
@@ -124,7 +124,7 @@ std::vector<Ref<SceneObject>> SceneObject::Children() const {
 
 int SceneObject::SiblingIndex() const {
     const auto& siblings = Siblings();
-    return int(std::ranges::find(siblings, this, &std::shared_ptr<SceneObject>::get) - siblings.begin());
+    return int(std::ranges::find(siblings, this) - siblings.begin());
 }
 
 void SceneObject::SetSiblingIndex(int index) {
@@ -211,9 +211,10 @@ void SceneObject::DestroyNow() {
 }
 
 void SceneObject::EndSubtree() {
+    const auto keepAlive = detail::World::Get().objects.extract(id);
     SayFarewellToOwnComponents();
     while (!children.empty()) {
-        const auto child = children.back();
+        SceneObject* child = children.back();
         child->Unlink();
         child->EndSubtree();
     }

@@ -67,7 +67,7 @@ public:
     void KeepAcrossScenes();
 
     /// The live lists, for the engine's walks that change nothing.
-    const std::vector<std::shared_ptr<SceneObject>>& ChildList() const { return children; }
+    const std::vector<SceneObject*>& ChildList() const { return children; }
     const std::vector<std::shared_ptr<Component>>& ComponentList() const { return components; }
 
 private:
@@ -76,7 +76,7 @@ private:
     friend class Scenes;
     friend class detail::World;
 
-    std::vector<std::shared_ptr<SceneObject>>& Siblings() const;
+    std::vector<SceneObject*>& Siblings() const;
     void LinkTo(SceneObject* newParent);
     void Unlink();
     void NotifyParent() const;
@@ -99,7 +99,7 @@ private:
     bool keptAcrossScenes = false;
     uint32_t deactivations = 0;
     SceneObject* parent = nullptr;
-    std::vector<std::shared_ptr<SceneObject>> children;
+    std::vector<SceneObject*> children;
     std::vector<std::shared_ptr<Component>> components;
 };
 

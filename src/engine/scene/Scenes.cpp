@@ -20,7 +20,7 @@ const Template* LoadScene(const std::string& name) {
     return Template::Load("scenes/" + name + ".xml");
 }
 
-Ref<SceneObject> FindActive(const std::vector<std::shared_ptr<SceneObject>>& objects, std::string_view name) {
+Ref<SceneObject> FindActive(const std::vector<SceneObject*>& objects, std::string_view name) {
     for (const auto& object : objects) {
         if (!object->IsActive()) continue;
         if (object->Name() == name) return object;

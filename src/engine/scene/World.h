@@ -2,9 +2,11 @@
 
 #include "engine/scene/SceneObject.h"
 
+#include <unordered_map>
+
 namespace engine::detail {
 
-/// Owns the root objects, and keeps the lists of the components that have something to do at each step.
+/// Owns the scene objects, and keeps the lists of the components that have something to do at each step.
 class World {
 public:
     static World& Get();
@@ -19,7 +21,9 @@ public:
     void DestroyDoomed();
     void DestroyRoots(bool includingKept);
 
-    std::vector<std::shared_ptr<SceneObject>> roots;
+    /// By id. The tree holds plain pointers, which are cheap to shift when one of a thousand siblings leaves.
+    std::unordered_map<int, std::shared_ptr<SceneObject>> objects;
+    std::vector<SceneObject*> roots;
     std::vector<Ref<SceneObject>> doomedObjects;
     std::vector<Ref<Component>> doomedComponents;
     int lastObjectId = 0;

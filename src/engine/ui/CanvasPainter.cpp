@@ -97,7 +97,7 @@ void CanvasPainter::PaintGraphics(const RectTransform& rect, const State& state)
 }
 
 void CanvasPainter::PaintChildren(const RectTransform& rect, const State& state) {
-    for (const std::shared_ptr<SceneObject>& object : rect.Owner()->ChildList()) {
+    for (SceneObject* object : rect.Owner()->ChildList()) {
         if (const RectTransform* child = Canvas::AsMember(*object)) PaintTree(*child, state);
     }
 }

@@ -203,7 +203,7 @@ void RectTransform::UpdateRect() {
 }
 
 void RectTransform::UpdateChildren() {
-    for (const std::shared_ptr<SceneObject>& object : Owner()->ChildList()) {
+    for (SceneObject* object : Owner()->ChildList()) {
         const Ref<RectTransform> child = Of(object);
         if (!child) continue;
         child->UpdateRect();

@@ -57,11 +57,12 @@ Ref<SceneObject> ObjectPool::HandOut(bool (*suits)(const SceneObject&)) {
     return {};
 }
 
-Ref<SceneObject> ObjectPool::FindFreeCopy() const {
-    for (const Ref<SceneObject>& copy : objectList) {
-        if (copy && !copy->IsActive() && !copy->IsDoomed()) return copy;
-    }
-    return {};
+Ref<SceneObject> ObjectPool::FindFreeCopy() {
+    const auto isFree = [](const Ref<SceneObject>& copy) { return copy && !copy->IsActive() && !copy->IsDoomed(); };
+    auto found = std::find_if(objectList.begin() + std::min(searchedThisFrame, objectList.size()), objectList.end(), isFree);
+    if (found == objectList.end()) found = std::ranges::find_if(objectList, isFree);
+    searchedThisFrame = found - objectList.begin();
+    return found == objectList.end() ? nullptr : *found;
 }
 
 void ObjectPool::BackToPool(Ref<SceneObject> obj) {
@@ -85,6 +86,7 @@ void ObjectPool::Park(SceneObject& copy) {
 }
 
 void ObjectPool::OnLateFrame() {
+    searchedThisFrame = 0;
     if (Time::Now() - _lastCleanupTime < CleanupInterval) return;
     _lastCleanupTime = Time::Now();
     std::erase_if(_pooledObjects, [](const auto& entry) { return !entry.second.object; });

@@ -39,7 +39,7 @@ private:
     };
 
     Ref<SceneObject> HandOut(bool (*suits)(const SceneObject&));
-    Ref<SceneObject> FindFreeCopy() const;
+    Ref<SceneObject> FindFreeCopy();
     void Park(SceneObject& copy);
 
     Prefab targetObject;
@@ -49,6 +49,8 @@ private:
     FIELDS(targetObject, count, canGrow)
 
     std::vector<Ref<SceneObject>> objectList;
+    /// A frame's next search goes on from here, so that a burst does not walk the busy copies again and again.
+    size_t searchedThisFrame = 0;
     /// By object id. An entry stays while its copy is out, so that a round trip allocates nothing.
     std::unordered_map<int, Parking> _pooledObjects;
     double _lastCleanupTime = 0;

@@ -12,7 +12,7 @@ REGISTER_COMPONENT(LayoutGroup)
 std::vector<RectTransform*> LayoutGroup::ArrangedChildren() const {
     const auto collapses = [](const Ref<Graphic>& graphic) { return graphic && graphic->CollapsesInLayout(); };
     std::vector<RectTransform*> children;
-    for (const std::shared_ptr<SceneObject>& object : Owner()->ChildList()) {
+    for (SceneObject* object : Owner()->ChildList()) {
         RectTransform* child = RectTransform::Of(object).Get();
         if (!child || !object->IsActiveSelf() || object->IsDoomed() || !Layout::IsArrangedByParent(*child)) continue;
         if (std::ranges::none_of(child->Parts().graphics, collapses)) children.push_back(child);

@@ -47,7 +47,7 @@ void Collect(const RectTransform& rect, const Canvas& canvas, Vec2 point, std::v
         PassesFilters(object, canvas, point)) {
         hits.push_back(object);
     }
-    for (const std::shared_ptr<SceneObject>& child : object->ChildList()) {
+    for (SceneObject* child : object->ChildList()) {
         if (const RectTransform* member = Canvas::AsMember(*child)) Collect(*member, canvas, point, hits);
     }
 }

@@ -39,6 +39,7 @@ void EnemySpawnState::OnEnterState() {
 }
 
 void EnemyWalkState::OnEnterState() {
+    mover = Context().Mover();
     const auto* tuning = AppData::Instance()->enemyResources->GetEnemyAnimationData(Context().EnemyType());
     animationData = tuning ? std::optional(*tuning) : std::nullopt;
     if (Animation()) Animation()->PlayAnimationWithCrossFade(AnimationType::Walk, kStanceFade);
@@ -47,25 +48,24 @@ void EnemyWalkState::OnEnterState() {
 void EnemyWalkState::OnStateUpdate() {
     if (LeaveIfDeadOrStunned()) return;
     BaseEnemy& enemy = Context();
-    BaseMover& mover = *enemy.Mover();
     if (const Ref<BaseAnimatorController> animation = Animation())
-        animation->UpdateAnimationSpeed(mover.Speed(), mover.BaseSpeed(), animationData ? &*animationData : nullptr);
+        animation->UpdateAnimationSpeed(mover->Speed(), mover->BaseSpeed(), animationData ? &*animationData : nullptr);
     if (enemy.IsSlowed()) return;
     if (enemy.DetectObstacle()) {
         ChangeState(EnemyStateType::Attack);
         return;
     }
     enemy.MovementAction();
-    mover.StartMoving();
+    mover->StartMoving();
 }
 
 void EnemyWalkState::OnStateFixedUpdate() {
-    Context().Mover()->Move();
+    mover->Move();
 }
 
 void EnemyWalkState::OnExitState() {
     if (Animation()) Animation()->SetSpeed(1);
-    Context().Mover()->StopMoving();
+    mover->StopMoving();
 }
 
 void EnemyAttackState::OnEnterState() {

@@ -6,6 +6,7 @@
 namespace battle {
 
 class BaseAnimatorController;
+class BaseMover;
 
 /// The base of the six things that an enemy can be doing.
 class EnemyState : public IState<BaseEnemy, EnemyStateType> {
@@ -41,6 +42,7 @@ public:
     void OnExitState() override;
 
 private:
+    Ref<BaseMover> mover;
     std::optional<EnemyAnimationData> animationData;
 };
 
