@@ -52,6 +52,15 @@ void Component::DestroyComponent() {
     detail::World::Get().doomedComponents.emplace_back(this);
 }
 
+void Component::SetFixedStepping(bool value) {
+    if (std::exchange(hasStep[detail::kFixedStep], value) == value || !running) return;
+    if (value) {
+        detail::World::Get().Enlist(*this, detail::kFixedStep);
+    } else {
+        detail::World::Get().Delist(*this, detail::kFixedStep);
+    }
+}
+
 void Component::Call(void (Component::*hook)()) {
     try {
         (this->*hook)();

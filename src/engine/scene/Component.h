@@ -108,6 +108,10 @@ public:
     virtual void OnAppPause(bool /*paused*/) {}
     virtual void OnAppQuit() {}
 
+protected:
+    /// For a component that every unit has and few need to step: `OnFixedStep` is not called while this is off.
+    void SetFixedStepping(bool value);
+
 private:
     friend class SceneNode;
     friend class SceneObject;

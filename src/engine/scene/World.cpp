@@ -23,18 +23,24 @@ World& World::Get() {
 void World::StartStepping(Component& component) {
     if (!component.hadFirstFrame) awaitingFirstFrame.emplace_back(&component);
     for (size_t kind = 0; kind < kStepKinds; ++kind) {
-        if (!component.hasStep[kind]) continue;
-        component.stepSlot[kind] = int(stepping[kind].size());
-        stepping[kind].push_back(&component);
+        if (component.hasStep[kind]) Enlist(component, kind);
     }
 }
 
 void World::StopStepping(Component& component) {
     for (size_t kind = 0; kind < kStepKinds; ++kind) {
-        if (!component.hasStep[kind]) continue;
-        stepping[kind][size_t(component.stepSlot[kind])] = nullptr;
-        ++gaps[kind];
+        if (component.hasStep[kind]) Delist(component, kind);
     }
+}
+
+void World::Enlist(Component& component, size_t kind) {
+    component.stepSlot[kind] = int(stepping[kind].size());
+    stepping[kind].push_back(&component);
+}
+
+void World::Delist(Component& component, size_t kind) {
+    stepping[kind][size_t(component.stepSlot[kind])] = nullptr;
+    ++gaps[kind];
 }
 
 void World::RunFirstFrames() {

@@ -13,6 +13,8 @@ public:
 
     void StartStepping(Component& component);
     void StopStepping(Component& component);
+    void Enlist(Component& component, size_t kind);
+    void Delist(Component& component, size_t kind);
     void RunFirstFrames();
     void RunStep(StepKind kind);
     /// Calls a hook of every created component on an active object.

@@ -74,6 +74,7 @@ void Health::Die() {
 
 void Health::SetHealActive(bool active, float amount) {
     isHeal = active;
+    if (active) SetFixedStepping(true);
     healAmount = amount;
 }
 
@@ -103,7 +104,7 @@ void Health::OnDisabled() {
 }
 
 void Health::OnFixedStep() {
-    if (!isHeal) return;
+    if (!isHeal) return SetFixedStepping(false);
     time += Time::Delta();
     if (time >= kHealInterval) OnHeal(healAmount);
 }

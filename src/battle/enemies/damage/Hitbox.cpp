@@ -46,6 +46,11 @@ void Hitbox::Init(float damage, float reach, float secondsBetweenAttacks, ClassT
     damageEnabled = true;
 }
 
+void Hitbox::SetAutoFire(bool value) {
+    autoFire = value;
+    SetFixedStepping(value);
+}
+
 void Hitbox::OnFixedStep() {
     if (!isAtacking || !autoFire) return;
     if (fireRate <= time) ForceAttack();

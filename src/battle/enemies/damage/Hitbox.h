@@ -43,7 +43,7 @@ public:
     /// Without it attacks still raise `OnHit`.
     void SetDamageEnabled(bool value) { damageEnabled = value; }
     bool AutoFire() const { return autoFire; }
-    void SetAutoFire(bool value) { autoFire = value; }
+    void SetAutoFire(bool value);
     bool IsAreaAttacker() const { return isAreaAttacker; }
     void SetIsAreaAttacker(bool value) { isAreaAttacker = value; }
     float Radius() const { return radius; }
