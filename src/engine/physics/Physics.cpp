@@ -1,15 +1,28 @@
 #include "engine/physics/Physics.h"
 
+#include "engine/core/Prefetch.h"
+
 #include <bit>
 
 namespace engine {
 
 namespace {
+/// Where one collider has moved, most of its layer has.
+void PrefetchAfter(const std::vector<Collider::Listed>& list, size_t index) {
+    constexpr size_t kCollidersAhead = 8, kTransformsAhead = 4;
+    if (index + kCollidersAhead >= list.size()) return;
+    Prefetch(list[index + kCollidersAhead].collider);
+    Prefetch(list[index + kTransformsAhead].collider->GetTransform().Get());
+}
+
 template <class Visit>
 void ForEachCollider(LayerMask layers, Visit visit) {
     for (uint32_t bits = layers.bits; bits != 0; bits &= bits - 1) {
-        for (Collider::Listed& listed : Collider::OnLayer({std::countr_zero(bits)}))
-            visit(listed.collider, listed.WorldShape());
+        std::vector<Collider::Listed>& list = Collider::OnLayer({std::countr_zero(bits)});
+        for (size_t i = 0; i < list.size(); ++i) {
+            if (list[i].stale) PrefetchAfter(list, i);
+            visit(list[i].collider, list[i].WorldShape());
+        }
     }
 }
 

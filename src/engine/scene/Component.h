@@ -98,6 +98,8 @@ public:
     /// Once, before the component's first step.
     virtual void OnFirstFrame() {}
     virtual void OnFixedStep() {}
+    /// Shortly before `OnFixedStep`, to `Prefetch` what that will follow pointers to. Worth it only in a crowd.
+    virtual void PrefetchFixedStep() const {}
     virtual void OnFrame() {}
     /// After every `OnFrame`, waiting task and tween.
     virtual void OnLateFrame() {}

@@ -11,9 +11,14 @@ RunState<World> world;
 
 constexpr size_t kSlotsForEachGap = 8;
 constexpr size_t kSlotsAhead = 12;
-constexpr size_t kUsualComponentBytes = 320;
+constexpr size_t kHookSlotsAhead = kSlotsAhead / 2;
 constexpr std::array<void (Component::*)(), kStepKinds> kStepHooks = {&Component::OnFrame, &Component::OnLateFrame,
                                                                       &Component::OnFixedStep};
+
+void PrefetchAfter(Component* const* slot, StepKind kind) {
+    Prefetch(slot[kSlotsAhead]);
+    if (kind == kFixedStep && slot[kHookSlotsAhead]) slot[kHookSlotsAhead]->PrefetchFixedStep();
+}
 } // namespace
 
 World& World::Get() {
@@ -59,7 +64,7 @@ void World::RunStep(StepKind kind) {
     const std::vector<Component*>& list = stepping[kind];
     const size_t count = list.size();
     for (size_t i = 0; i < count; ++i) {
-        if (i + kSlotsAhead < count) Prefetch(list[i + kSlotsAhead], kUsualComponentBytes);
+        if (i + kSlotsAhead < count) PrefetchAfter(&list[i], kind);
         if (Component* component = list[i]) component->Call(kStepHooks[kind]);
     }
 }

@@ -1,5 +1,8 @@
 #include "battle/enemies/units/states/EnemyStateMachine.h"
 
+#include "battle/enemies/movement/BaseMover.h"
+#include "engine/core/Prefetch.h"
+
 namespace battle {
 
 REGISTER_COMPONENT(EnemyStateMachine)
@@ -26,6 +29,17 @@ void EnemyStateMachine::ChangeState(EnemyStateType type) {
 
 void EnemyStateMachine::OnFrame() {
     if (currentState) currentState->OnStateUpdate();
+}
+
+void EnemyStateMachine::OnCreated() {
+    mover = GetComponent<BaseMover>();
+}
+
+void EnemyStateMachine::PrefetchFixedStep() const {
+    constexpr size_t kStateBytes = 128;
+    Prefetch(currentState, kStateBytes);
+    Prefetch(mover.Get());
+    Prefetch(GetTransform().Get());
 }
 
 void EnemyStateMachine::OnFixedStep() {

@@ -6,6 +6,7 @@
 namespace battle {
 
 class BaseEnemy;
+class BaseMover;
 
 ENUM(EnemyStateType, None = 0, Spawn = 1, Walk = 2, Attack = 3, Dead = 4, Taunt = 5, Stun = 6)
 
@@ -20,10 +21,13 @@ public:
 
     void OnFrame() override;
     void OnFixedStep() override;
+    void PrefetchFixedStep() const override;
+    void OnCreated() override;
 
 private:
     StateList states;
     State* currentState = nullptr;
+    Ref<BaseMover> mover;
 };
 
 } // namespace battle
