@@ -35,7 +35,8 @@ TEST_F(Space, APointFindsItsWayBackThroughScaledAndTurnedParents) {
     // In the last the turns cancel out, and yet the space is skewed.
     for (const auto& [outerYaw, innerYaw] : {std::pair(0, 0), {0, 30}, {30, 0}, {30, -30}}) {
         const auto outer = Build(fmt::format(R"(<Object position="1 2 3" rotation="0 {} 0" scale="2 1 4">
-            <Object position="-1 0 2" rotation="0 {} 0" scale="1 3 .5"/></Object>)", outerYaw, innerYaw));
+            <Object position="-1 0 2" rotation="0 {} 0" scale="1 3 .5"/></Object>)",
+                                             outerYaw, innerYaw));
         const Ref<Transform> inner = outer->Children().front()->GetTransform();
         EXPECT_THAT(inner->InverseTransformPoint(inner->TransformPoint({1, 2, 3})), IsNear(Vec3(1, 2, 3)));
     }

@@ -59,7 +59,8 @@ Ref<SceneObject> ObjectPool::HandOut(bool (*suits)(const SceneObject&)) {
 
 Ref<SceneObject> ObjectPool::FindFreeCopy() {
     const auto isFree = [](const Ref<SceneObject>& copy) { return copy && !copy->IsActive() && !copy->IsDoomed(); };
-    auto found = std::find_if(objectList.begin() + std::min(searchedThisFrame, objectList.size()), objectList.end(), isFree);
+    auto found =
+        std::find_if(objectList.begin() + std::min(searchedThisFrame, objectList.size()), objectList.end(), isFree);
     if (found == objectList.end()) found = std::ranges::find_if(objectList, isFree);
     searchedThisFrame = found - objectList.begin();
     return found == objectList.end() ? nullptr : *found;

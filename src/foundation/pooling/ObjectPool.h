@@ -16,7 +16,7 @@ public:
     /// For a pool that is made in code.
     void SetTargetObject(Prefab value) { targetObject = std::move(value); }
 
-    /// Activates the first inactive copy, or a new one, at the scene's root and still at the parking place, and gives
+    /// Activates an inactive copy, or a new one, at the scene's root and still at the parking place, and gives
     /// the component on its root. The caller places it.
     template <class T>
     Ref<T> GetObject() {

@@ -54,6 +54,17 @@ TEST_F(AnimatorTest, AStretchedClipCallsBackAtItsNormalisedTimeAndMovesOn) {
     EXPECT_EQ(animator->CurrentState(), "Idle");
 }
 
+TEST_F(AnimatorTest, InACrowdEveryLoopGetsItsTurnToBePosed) {
+    std::vector<Ref<SceneObject>> crowd;
+    for (int count = 0; count < 1200; ++count) {
+        crowd.push_back(Build(R"(<Object><Object name="Arm"/><Animator initial="Walk">
+          <Clip name="Walk" loop="true"><Move target="Arm" x="0 4" ease="Linear"/></Clip></Animator></Object>)"));
+    }
+    Wait(0.5);
+    for (const Ref<SceneObject>& walker : crowd)
+        ASSERT_NEAR(walker->Find("Arm")->GetTransform()->LocalPosition().x, 2, 0.15f);
+}
+
 TEST_F(AnimatorTest, NoPassOfAFastLoopLosesItsEventUntilAListenerChangesTheState) {
     int steps = 0;
     animator->OnClipEvent.Subscribe(&listener, [&] {
