@@ -5,8 +5,8 @@ set(reader_sources
   src/foundation/encoding/Base64.cpp src/foundation/encoding/Compression.cpp
   src/data/DataHub.cpp src/data/save/ProfileCompletion.cpp src/data/appdata/RemoteData.cpp
   src/battle/core/waves/save/SaveChapterController.cpp
-  src/online/backend/AuthManager.cpp src/online/backend/HttpAPI.cpp src/online/backend/StorageManager.cpp
-  src/online/liveops/LiveOpsCampaignService.cpp src/online/remoteconfig/RemoteConfigService.cpp)
+  src/online/backend/AuthManager.cpp src/foundation/backend/HttpAPI.cpp src/online/backend/StorageManager.cpp
+  src/data/liveops/LiveOpsCampaignService.cpp src/online/remoteconfig/RemoteConfigService.cpp)
 list(JOIN reader_sources "|" reader_pattern)
 
 add_executable(fuzz EXCLUDE_FROM_ALL tools/fuzz/FuzzReaders.cpp ${reader_sources})

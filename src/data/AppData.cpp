@@ -1,7 +1,7 @@
 #include "data/AppData.h"
 
+#include "app/time/FocusReconnect.h"
 #include "data/CurrentSave.h"
-#include "data/appdata/FocusReconnect.h"
 #include "data/appdata/MainHallUpgrades.h"
 #include "data/appdata/SpecialEvents.h"
 #include "data/design/FindBy.h"
@@ -33,7 +33,7 @@ AppData::AppData()
     : datahub(std::make_shared<DataHub>()),
       EventOfferPackSKUHolder(std::make_unique<RemoteStringContainer>()),
       LiveOpsCampaignsHolder(std::make_unique<RemoteStringContainer>()),
-      focusReconnect(std::make_unique<FocusReconnect>(*this)),
+      focusReconnect(std::make_unique<app::FocusReconnect>(*this)),
       specialEvents(std::make_unique<SpecialEvents>()) {
     LoadDesignData();
     mainHallUpgrades = std::make_unique<MainHallUpgrades>(mainHallUpgradeCostResources);

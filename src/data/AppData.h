@@ -14,20 +14,23 @@
 #include "data/enums/RewardType.h"
 #include "data/enums/ShopTypes.h"
 #include "data/enums/StatTypes.h"
+#include "data/files/IProfileData.h"
 #include "data/progression/LastLevelData.h"
+#include "data/remote/IRemoteConfigService.h"
 #include "foundation/Prelude.h"
 #include "foundation/scene/SceneSingleton.h"
-#include "online/cloudsave/IProfileData.h"
-#include "online/remoteconfig/IRemoteConfigService.h"
 
 namespace engine {
 class Sprite;
 }
 
+namespace app {
+class FocusReconnect;
+}
+
 namespace data {
 
 class DataHub;
-class FocusReconnect;
 class MainHallUpgrades;
 class RemoteStringContainer;
 class SpecialEvents;
@@ -66,8 +69,8 @@ struct UpgradeItemData;
 class AppData : public SceneSingleton<AppData>,
                 public DesignData,
                 public CardOperations,
-                public online::IProfileData,
-                public online::IRemoteDataListener {
+                public IProfileData,
+                public IRemoteDataListener {
 public:
     template <class T>
     using Shared = std::vector<std::shared_ptr<T>>;
@@ -216,7 +219,7 @@ public:
 
     // Remote configuration.
     /// Hands each remote key to the table that it replaces.
-    void FetchRemoteData(online::IRemoteConfigService& remoteConfigService) override;
+    void FetchRemoteData(IRemoteConfigService& remoteConfigService) override;
     /// Reads the stored special events again, once the clock is online.
     void LoadEventData();
     const ScreenRecordConfig& ScreenRecordConfigData() const;
@@ -243,7 +246,7 @@ private:
 
     std::unique_ptr<RemoteStringContainer> EventOfferPackSKUHolder;
     std::unique_ptr<RemoteStringContainer> LiveOpsCampaignsHolder;
-    std::unique_ptr<FocusReconnect> focusReconnect;
+    std::unique_ptr<app::FocusReconnect> focusReconnect;
     std::unique_ptr<MainHallUpgrades> mainHallUpgrades;
     std::unique_ptr<SpecialEvents> specialEvents;
 };

@@ -1,18 +1,18 @@
 #include "data/DataHub.h"
 
 #include "app/navigation/NavigationManager.h"
-#include "app/scenes/MyScene.h"
 #include "data/AppData.h"
 #include "data/design/rewards/StartingRewards.h"
 #include "data/enums/ESaveJsonKey.h"
 #include "data/files/DataSecurityManager.h"
+#include "data/files/IPlayProfile.h"
 #include "data/files/SaveFile.h"
 #include "data/save/UserAccount.h"
 #include "data/save/UserProfile.h"
 #include "engine/core/Worker.h"
 #include "foundation/logging/BetterDebug.h"
+#include "foundation/scene/MyScene.h"
 #include "foundation/services/AppServiceLocator.h"
-#include "online/cloudsave/IPlayProfile.h"
 #include "platform/Platform.h"
 
 namespace data {
@@ -152,8 +152,8 @@ Task<bool> DataHub::TrySaveProfile(bool forcePlayServices) {
 // The write belongs to the worker and not to a task, so that it happens whatever becomes of the caller.
 Completion<bool> DataHub::RequestProfileWrite(bool forcePlayServices) {
     BetterDebug::Log(kSavingProfile);
-    const std::weak_ptr<online::IPlayProfile> playProfile = AppServiceLocator::Get<online::IPlayProfile>();
-    const app::SceneType scene = app::MyScene::GetCurrentScene();
+    const std::weak_ptr<IPlayProfile> playProfile = AppServiceLocator::Get<IPlayProfile>();
+    const SceneType scene = app::MyScene::GetCurrentScene();
     const std::string json = ToJson(*userProfile).Dump();
     const SaveFile::Ticket ticket = profileFile->Submit(DataSecurityManager::ApplyChecksum(json));
 
@@ -167,7 +167,7 @@ Completion<bool> DataHub::RequestProfileWrite(bool forcePlayServices) {
 
         LogProfileSaved(*file);
         const auto cloud = playProfile.lock();
-        if (cloud && scene != app::SceneType::Tutorial) {
+        if (cloud && scene != SceneType::Tutorial) {
             cloud->SaveString(ESaveJsonKey::UserProfile, json, scene, forcePlayServices, {});
         }
     });
@@ -180,7 +180,7 @@ void DataHub::SaveAccount(bool forcePlayServices, std::function<void(bool)> onPl
     accountFile->Write(accountFile->Submit(fileText));
     BetterDebug::Log("Player Account Data Saved to " + accountFile->Path());
 
-    if (const auto cloud = AppServiceLocator::Get<online::IPlayProfile>()) {
+    if (const auto cloud = AppServiceLocator::Get<IPlayProfile>()) {
         cloud->SaveString(ESaveJsonKey::UserAccount, fileText, app::MyScene::GetCurrentScene(), forcePlayServices,
                           std::move(onPlayServicesSaved));
     } else if (onPlayServicesSaved) {

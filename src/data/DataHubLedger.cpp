@@ -2,19 +2,19 @@
 
 #include <cmath>
 
+#include "analytics/AnalyticManager.h"
+#include "data/AnalyticExtension.h"
 #include "data/CurrentSave.h"
 #include "data/ShopRedirectorData.h"
-#include "features/rewards/quests/QuestDataCollector.h"
+#include "data/quests/QuestDataCollector.h"
 #include "foundation/logging/BetterDebug.h"
 #include "foundation/math/Saturating.h"
 #include "menu/shell/boot/MainSceneHandler.h"
-#include "monetization/analytics/AnalyticExtension.h"
-#include "monetization/analytics/AnalyticManager.h"
 
 namespace data {
 namespace {
 
-using monetization::AnalyticManager;
+using analytics::AnalyticManager;
 
 constexpr double kGemsPerCoinFactor = 0.013;
 constexpr double kGemsPerCoinExponent = 0.9;
@@ -72,13 +72,13 @@ std::string BreadcrumbOf(std::string_view operation, const SinkSourceDto& change
 
 void SendSinkSourceAnalyticEvent(const SinkSourceDto& change, bool isSink) {
     if (isSink) {
-        monetization::AnalyticExtension::SinkEvent(change.amount, change.currencyType, change.reason);
+        AnalyticExtension::SinkEvent(change.amount, change.currencyType, change.reason);
         AnalyticManager::LogCrash(BreadcrumbOf(kSinkOperation, change));
     } else {
         AnalyticManager::LogCrash(BreadcrumbOf(kSourceOperation, change));
-        monetization::AnalyticExtension::SourceEvent(change.amount, change.currencyType, change.reason);
+        AnalyticExtension::SourceEvent(change.amount, change.currencyType, change.reason);
     }
-    AnalyticManager::LogEvent(isSink ? monetization::EventTypes::Sink : monetization::EventTypes::Source,
+    AnalyticManager::LogEvent(isSink ? analytics::EventTypes::Sink : analytics::EventTypes::Source,
                               {{"CurrencyType", EnumName(change.currencyType)},
                                {"Amount", std::to_string(change.amount)},
                                {"Reason", EnumName(change.reason)},
@@ -121,7 +121,7 @@ void DataHub::AddCurrency(int amount, CurrencyType currencyType, bool isIAP, Sin
     }
     if (isIAP) SaveCurrencyState();
     OnCurrencyBalanceChanged(currencyType);
-    features::QuestDataCollector::Report(QuestDataType::Currency, EnumName(currencyType), amount, true);
+    QuestDataCollector::Report(QuestDataType::Currency, EnumName(currencyType), amount, true);
     SendSinkSourceAnalyticEvent({currencyType, amount, reason, GetCurrencyBalance(currencyType)}, false);
 }
 
@@ -133,7 +133,7 @@ void DataHub::DecreaseCurrency(int value, CurrencyType currencyType, SinkSourceR
     int64_t& spent = (*userProfile).*counters->spent;
     spent = Summable(spent) + value;
     OnCurrencyBalanceChanged(currencyType);
-    features::QuestDataCollector::Report(QuestDataType::SpentCurrency, EnumName(currencyType), value, true);
+    QuestDataCollector::Report(QuestDataType::SpentCurrency, EnumName(currencyType), value, true);
     // The player has paid by now, so a failed save must not keep the caller from delivering.
     RunGuarded(this, [this] { SaveCurrencyState(); });
     SendSinkSourceAnalyticEvent({currencyType, value, reason, GetCurrencyBalance(currencyType)}, true);

@@ -18,6 +18,9 @@
 namespace foundation {
 using namespace engine;
 }
+namespace analytics {
+using namespace foundation;
+}
 namespace data {
 using namespace foundation;
 }
@@ -44,4 +47,7 @@ using namespace data;
 }
 namespace monetization {
 using namespace data;
+}
+namespace boot {
+using namespace app;
 }

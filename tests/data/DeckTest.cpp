@@ -1,6 +1,6 @@
+#include "analytics/AnalyticData.h"
 #include "data/decks/CardTransfer.h"
 #include "data/design/cards/TowerDataResources.h"
-#include "monetization/analytics/AnalyticData.h"
 #include "platform/Preferences.h"
 #include "support/PlayerFixture.h"
 

@@ -1,8 +1,8 @@
-#include "app/scenes/MyScene.h"
 #include "data/files/DataSecurityManager.h"
+#include "data/files/IPlayProfile.h"
+#include "foundation/scene/MyScene.h"
 #include "foundation/services/AppServiceLocator.h"
 #include "foundation/services/ServiceCollection.h"
-#include "online/cloudsave/IPlayProfile.h"
 #include "support/GameTest.h"
 #include "support/PlayerFixture.h"
 
@@ -65,13 +65,13 @@ TEST(GemPrice, GrowsMoreSlowlyThanTheCoins) {
     }
 }
 
-struct RecordingCloud : online::IPlayProfile {
+struct RecordingCloud : data::IPlayProfile {
     bool IsAuthenticated() const override { return true; }
     void CancelPendingLoginCallback() override {}
     void LoadString(ESaveJsonKey, LoadCallback) override {}
     void Login(std::function<void()>) override {}
-    void OnProfileChosen(online::RestoreType) override {}
-    void SaveString(ESaveJsonKey document, std::string text, app::SceneType, bool forceSave,
+    void OnProfileChosen(data::RestoreType) override {}
+    void SaveString(ESaveJsonKey document, std::string text, foundation::SceneType, bool forceSave,
                     SaveCallback onFinished) override {
         const bool isSigned = DataSecurityManager::EnsureChecksum(text).has_value();
         calls.push_back(fmt::format("{} {}{}", document, isSigned ? "signed" : "bare", forceSave ? " forced" : ""));
@@ -86,7 +86,7 @@ Task<std::shared_ptr<RecordingCloud>> InstallCloud() {
     const auto cloud = std::make_shared<RecordingCloud>();
     ServiceCollection services("Initialization");
     services.AddSingleton<AppServiceLocator>();
-    services.AddSingleton<online::IPlayProfile>(cloud);
+    services.AddSingleton<data::IPlayProfile>(cloud);
     co_await services.Build();
     co_return cloud;
 }
@@ -94,7 +94,7 @@ Task<std::shared_ptr<RecordingCloud>> InstallCloud() {
 using LedgerInGame = support::GameTest;
 
 TEST_F(LedgerInGame, OnlyTheAccountGoesToTheCloudDuringTheTutorial) {
-    BootTo(app::SceneType::Tutorial);
+    BootTo(foundation::SceneType::Tutorial);
     const auto cloud = Await(InstallCloud());
     Await(Hub().SaveAllFiles());
     EXPECT_THAT(cloud->calls, testing::ElementsAre("UserAccount signed"));

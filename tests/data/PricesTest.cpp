@@ -3,7 +3,7 @@
 #include "data/design/rewards/ChestResources.h"
 #include "data/design/shop/ShopResources.h"
 #include "economy/chests/ChestRewardHelper.h"
-#include "economy/chests/slots/ChestRules.h"
+#include "menu/chests/ChestRules.h"
 #include "support/PlayerFixture.h"
 
 namespace data {
@@ -73,7 +73,7 @@ TEST_F(PricesTest, ARarerChestPaysNoFewerCoinsForItsWait) {
         for (const ChestType type : {ChestType::Silver, ChestType::Gold, ChestType::Plat, ChestType::Great}) {
             const int coins =
                 economy::ChestRewardHelper::CalculateCoinCount(*App().chestResources->Get(type), chapter, 1);
-            const int value = coins / economy::ChestRules::FullGemCost(type);
+            const int value = coins / menu::ChestRules::FullGemCost(type);
             EXPECT_GE(value, best) << EnumName(type);
             best = value;
         }

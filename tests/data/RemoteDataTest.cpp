@@ -104,10 +104,10 @@ TEST_F(RemoteDataTest, OnlyPlayableWaveOverridesAreApplied) {
 TEST_F(RemoteDataTest, EventsRunInTheirWindowOnBuildsThatKnowThem) {
     const DateTime now = app::TimeManager::UtcNow();
     const DateTime tomorrow = now + TimeSpan::FromHours(24);
-    const std::vector<std::optional<online::EventDto>> list{
-        online::EventDto{now, now, EventType::HalloweenDev, 5}, online::EventDto{now, tomorrow, EventType::Xmas, 6},
-        online::EventDto{tomorrow, tomorrow, EventType::BlackFriday}, std::nullopt,
-        online::EventDto{now, tomorrow, static_cast<EventType>(9)}};
+    const std::vector<std::optional<data::EventDto>> list{
+        data::EventDto{now, now, EventType::HalloweenDev, 5}, data::EventDto{now, tomorrow, EventType::Xmas, 6},
+        data::EventDto{tomorrow, tomorrow, EventType::BlackFriday}, std::nullopt,
+        data::EventDto{now, tomorrow, static_cast<EventType>(9)}};
     SpecialEvents events;
     events.Accept(list, now, 5);
     EXPECT_TRUE(events.IsActive(EventType::Halloween));
@@ -122,7 +122,7 @@ TEST_F(RemoteDataTest, EventsRunInTheirWindowOnBuildsThatKnowThem) {
 
 TEST_F(RemoteDataTest, TheOfferHolderKeepsItsProductId) {
     EventOfferPackConfigSo holder;
-    holder.SetData(online::RemoteValue<std::string>("winter_pack"));
+    holder.SetData(data::RemoteValue<std::string>("winter_pack"));
     EXPECT_EQ(holder.SKU, "winter_pack");
 }
 

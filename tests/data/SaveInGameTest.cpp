@@ -1,6 +1,6 @@
 #include "data/AppData.h"
+#include "data/quests/QuestDataCollector.h"
 #include "data/xp/PlayerXpService.h"
-#include "features/rewards/quests/QuestDataCollector.h"
 #include "support/GameTest.h"
 
 namespace data {
@@ -28,13 +28,13 @@ TEST_F(SaveInGame, LevelUpGemsAreLeftToTheAnnouncement) {
 }
 
 TEST_F(SaveInGame, SessionsAndBattleCountsOutliveARelaunch) {
-    BootTo(app::SceneType::Game);
+    BootTo(foundation::SceneType::Game);
     const int sessions = CurrentProfile().TotalPlaySessions;
     Hub().AddCurrency(3, CurrencyType::SilverKey, false, SinkSourceReason::InGameReward);
     Relaunch();
     EXPECT_EQ(CurrentProfile().TotalPlaySessions, sessions + 1);
-    EXPECT_EQ(features::QuestDataCollector::GetDataValue(QuestDataType::Currency, "SilverKey", CollectionSource::Game,
-                                                         DataCollectionPeriod::Lifetime),
+    EXPECT_EQ(data::QuestDataCollector::GetDataValue(QuestDataType::Currency, "SilverKey", CollectionSource::Game,
+                                                     DataCollectionPeriod::Lifetime),
               3);
 }
 

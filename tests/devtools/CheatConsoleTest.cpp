@@ -18,7 +18,7 @@
 namespace devtools {
 namespace {
 
-using app::SceneType;
+using foundation::SceneType;
 using support::BattleDriver;
 using support::Finger;
 

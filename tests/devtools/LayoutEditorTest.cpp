@@ -27,7 +27,7 @@ class LayoutEditorTest : public support::GameTest {
 protected:
     LayoutEditorTest() {
         const auto fillDeck = [] { AppData::EquipTurret(CurrentPlayerData().FindTurret(TurretType::Tesla)); };
-        BootTo(app::SceneType::MainMenu, {.edit = fillDeck});
+        BootTo(foundation::SceneType::MainMenu, {.edit = fillDeck});
         support::MenuPlayer(*this).Settle();
         support::OpenCheatConsole(*this);
         finger.TapWhenReady("CheatConsole/layoutEditor", 1);
@@ -111,7 +111,7 @@ TEST_F(LayoutEditorTest, ABoardIsDrawnSavedLoadedAndPlayedByTouch) {
     Tap("leave");
     support::MenuPlayer(*this).Settle();
     finger.Tap("BattleButton");
-    WaitForScene(app::SceneType::Game);
+    WaitForScene(foundation::SceneType::Game);
     const support::BattleReport report = support::BattleRobot(*this).Play();
     EXPECT_GT(report.wave, 2);
     EXPECT_EQ(battle::LevelManager::Instance()->MainHall()->Position(), Vec3(0, 0, -3));

@@ -1,8 +1,8 @@
-#include "app/text/StringTables.h"
 #include "foundation/Errors.h"
 #include "foundation/text/Messages.h"
 #include "foundation/text/NumberUtils.h"
 #include "foundation/text/StringHelper.h"
+#include "foundation/text/StringTables.h"
 #include "support/PlayerFixture.h"
 
 namespace foundation {

@@ -1,14 +1,14 @@
+#include "data/design/Operation.h"
 #include "foundation/Errors.h"
 #include "foundation/async/Dispatcher.h"
-#include "foundation/conversion/AnnouncementIdHandler.h"
 #include "foundation/encoding/Base64.h"
 #include "foundation/encoding/ChunkStore.h"
 #include "foundation/encoding/Compression.h"
 #include "foundation/encoding/Digest.h"
 #include "foundation/graphics/SpriteTool.h"
-#include "foundation/math/Operation.h"
 #include "foundation/resources/Manifest.h"
 #include "foundation/time/DateTimeHelper.h"
+#include "menu/announcements/AnnouncementIdHandler.h"
 #include "platform/Files.h"
 #include "support/EngineTest.h"
 
@@ -25,11 +25,11 @@ TEST(EncodingTest, DigestsHaveTheirPublishedValues) {
 }
 
 TEST(EncodingTest, AnnouncementIdsNeverChange) {
-    EXPECT_EQ(AnnouncementIdHandler::JoinId("Boss", 7), 9245687);
-    EXPECT_EQ(AnnouncementIdHandler::JoinId("ChapterIndex", 12), 61446412);
-    EXPECT_EQ(AnnouncementIdHandler::JoinId("Ability", 999), 567191999);
-    EXPECT_THROW(AnnouncementIdHandler::JoinId("Boss", 1000), std::overflow_error);
-    EXPECT_THROW(AnnouncementIdHandler::JoinId("Boss", -1), FormatError);
+    EXPECT_EQ(menu::AnnouncementIdHandler::JoinId("Boss", 7), 9245687);
+    EXPECT_EQ(menu::AnnouncementIdHandler::JoinId("ChapterIndex", 12), 61446412);
+    EXPECT_EQ(menu::AnnouncementIdHandler::JoinId("Ability", 999), 567191999);
+    EXPECT_THROW(menu::AnnouncementIdHandler::JoinId("Boss", 1000), std::overflow_error);
+    EXPECT_THROW(menu::AnnouncementIdHandler::JoinId("Boss", -1), FormatError);
 }
 
 TEST(EncodingTest, TheCodecsReadEachOtherAndRefuseDamage) {
@@ -53,9 +53,9 @@ TEST(EncodingTest, TheCodecsReadEachOtherAndRefuseDamage) {
 
 TEST_F(HelpersTest, StatOperationsAndTimestamps) {
     using enum data::OperationType;
-    EXPECT_EQ(Operation::ApplyOperation(10, 20, Percent), 12);
-    EXPECT_EQ(Operation::ApplyOperation(10, 3, MultiplyBaseStat, 4), 12);
-    EXPECT_EQ(Operation::ApplyOperation(10, 3, MultiplyBaseStat), 30);
+    EXPECT_EQ(data::Operation::ApplyOperation(10, 20, Percent), 12);
+    EXPECT_EQ(data::Operation::ApplyOperation(10, 3, MultiplyBaseStat, 4), 12);
+    EXPECT_EQ(data::Operation::ApplyOperation(10, 3, MultiplyBaseStat), 30);
 
     using namespace DateTimeHelper;
     EXPECT_EQ(ConvertTimestampToDateTime(1'700'000'000.4996).ToUnixMilliseconds(), 1'700'000'000'500);

@@ -1,3 +1,4 @@
+#include "app/settings/HapticFeedBackManager.h"
 #include "data/CurrentSave.h"
 #include "engine/assets/Content.h"
 #include "engine/ui/CanvasGroup.h"
@@ -5,12 +6,11 @@
 #include "engine/ui/Text.h"
 #include "engine/ui/controls/Button.h"
 #include "engine/ui/controls/ScrollView.h"
-#include "foundation/device/HapticFeedBackManager.h"
 #include "foundation/tween/TweenUtils.h"
 #include "foundation/ui/UiSafeDestroy.h"
 #include "foundation/ui/animation/UIEnableAnimation.h"
 #include "foundation/ui/grid/VirtualizedGridSection.h"
-#include "foundation/ui/widgets/BadgeView.h"
+#include "menu/shell/bars/BadgeView.h"
 #include "platform/headless/RecordingSystemUi.h"
 #include "support/InterfaceTest.h"
 #include "support/PlayerFixture.h"
@@ -126,7 +126,7 @@ using BadgeTest = support::PlayerFixture;
 TEST_F(BadgeTest, ShowsAnIconAWordOrACount) {
     using enum data::BadgeType;
     const auto canvas = Build("<Canvas><Badge/></Canvas>");
-    const auto badge = canvas->GetComponentInChildren<BadgeView>();
+    const auto badge = canvas->GetComponentInChildren<menu::BadgeView>();
     const auto shown = [&]() -> std::string {
         if (const auto text = canvas->GetComponentInChildren<Text>()) return text->GetText();
         const auto image = canvas->GetComponentInChildren<Image>();
@@ -149,7 +149,7 @@ using HapticsTest = support::PlayerFixture;
 TEST_F(HapticsTest, VibratesOnlyWhileTheSettingIsOn) {
     for (const bool isOn : {false, true}) {
         data::CurrentProfile().settingData.hapticFeedback = isOn;
-        HapticFeedBackManager::Feedback(isOn ? HapticPower::Heavy : HapticPower::Small);
+        app::HapticFeedBackManager::Feedback(isOn ? app::HapticPower::Heavy : app::HapticPower::Small);
     }
     EXPECT_THAT(platform::RecordingSystemUi::Of(Device()).vibrations,
                 testing::ElementsAre(platform::HapticStrength::Heavy));

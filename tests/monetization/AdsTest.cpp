@@ -6,7 +6,7 @@
 #include "app/time/TimeManager.h"
 #include "data/design/remote/AdConfig.h"
 #include "data/design/shop/ShopResources.h"
-#include "menu/shop/subscriptions/SubscriptionDates.h"
+#include "data/store/SubscriptionDates.h"
 #include "monetization/ads/AdManager.h"
 #include "monetization/ads/AdProvider.h"
 #include "monetization/ads/InterstitialGate.h"
@@ -168,7 +168,7 @@ TEST_P(AdsTest, PayingPlayersAreSpared) {
 
     SubscriptionData& subscription = App().shopResources->subscriptionData.at(0);
     subscription.includeNoAd = true;
-    menu::SubscriptionDates::Write(CurrentAccount().endSubscriptionsDate, subscription.sku, DateTime::Utc(2030, 1, 1));
+    data::SubscriptionDates::Write(CurrentAccount().endSubscriptionsDate, subscription.sku, DateTime::Utc(2030, 1, 1));
     AskForReward();
     EXPECT_EQ(rewards, 0);
     Step(2);

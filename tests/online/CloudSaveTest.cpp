@@ -19,7 +19,7 @@
 namespace online {
 namespace {
 
-using app::SceneType;
+using foundation::SceneType;
 using testing::ElementsAre;
 
 constexpr auto kProfile = ESaveJsonKey::UserProfile;

@@ -1,6 +1,6 @@
-#include "app/text/StringTables.h"
 #include "app/time/TimeManager.h"
 #include "engine/assets/Content.h"
+#include "foundation/text/StringTables.h"
 #include "online/notifications/LocalNotificationManager.h"
 #include "platform/Preferences.h"
 #include "sandbox/online/FileNotifications.h"

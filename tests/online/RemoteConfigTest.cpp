@@ -1,6 +1,6 @@
+#include "data/remote/LocalDataExtensions.h"
 #include "foundation/logging/BetterDebug.h"
 #include "online/remoteconfig/FirebaseRemoteConfigHandler.h"
-#include "online/remoteconfig/LocalDataExtensions.h"
 #include "online/remoteconfig/RemoteConfigService.h"
 #include "platform/Files.h"
 #include "platform/Preferences.h"

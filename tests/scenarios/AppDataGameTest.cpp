@@ -23,7 +23,7 @@ protected:
 };
 
 TEST_F(AppDataGame, ReturningSynchronisesTheClockWithoutASign) {
-    BootTo(app::SceneType::MainMenu);
+    BootTo(foundation::SceneType::MainMenu);
     const DateTime before = app::TimeManager::UtcNow();
     TimeService().offsetSeconds = 7200;
     LeaveAndReturn();
@@ -33,7 +33,7 @@ TEST_F(AppDataGame, ReturningSynchronisesTheClockWithoutASign) {
 }
 
 TEST_F(AppDataGame, AFailedReconnectAsksThePlayerAndNeverHoldsTheScreen) {
-    BootTo(app::SceneType::MainMenu);
+    BootTo(foundation::SceneType::MainMenu);
     TimeService().failing = true;
     LeaveAndReturn();
     ASSERT_TRUE(WaitUntil(IsAsking, 14));
@@ -63,7 +63,7 @@ TEST_F(AppDataGame, AFailedReconnectAsksThePlayerAndNeverHoldsTheScreen) {
 TEST_F(AppDataGame, ARemoteEventIsRunningAfterTheStart) {
     Device().files->Replace(sandbox::FileRemoteValues::kFileName, R"({"events": {"events": [
         {"StartTime": "2026-01-01T00:00:00Z", "EndTime": "2027-01-01T00:00:00Z", "EventType": 2}]}})");
-    BootTo(app::SceneType::MainMenu);
+    BootTo(foundation::SceneType::MainMenu);
     EXPECT_TRUE(AppData::Instance()->isXMasEventActive());
     EXPECT_FALSE(AppData::Instance()->isHalloweenEventActive());
 }

@@ -26,7 +26,7 @@ TEST_F(BattleRobotScenario, AStrongPlayerWinsByTouchAndReturnsToTheMenu) {
     EXPECT_GT(PathManager::Instance()->GetRoadCount(), roads);
     EXPECT_GT(TurretManager::Instance()->Turrets().size(), 3u);
     robot.LeaveFinishScreen();
-    WaitForScene(app::SceneType::MainMenu);
+    WaitForScene(foundation::SceneType::MainMenu);
 }
 
 TEST_F(BattleRobotScenario, AnIdlePlayerDeclinesTheReviveAndLoses) {
@@ -53,7 +53,7 @@ TEST_F(BattleRobotScenario, EarlierChaptersMakeAFairPlayerStronger) {
 }
 
 TEST_F(BattleRobotScenario, AHeldBattleGoesOnFighting) {
-    BootTo(app::SceneType::MainMenu);
+    BootTo(foundation::SceneType::MainMenu);
     support::HeldBattle battle(*this, 30, 17);
     for (int frame = 0; frame < 300; ++frame)
         battle.Step();

@@ -1,6 +1,7 @@
 #include "battle/core/board/LevelManager.h"
 #include "battle/core/board/TurretManager.h"
 #include "battle/core/hall/MainHall.h"
+#include "battle/core/manager/InGameDataCollector.h"
 #include "battle/core/paths/PathManager.h"
 #include "battle/core/waves/WaveManager.h"
 #include "battle/core/waves/save/RunSnapshot.h"
@@ -18,7 +19,6 @@
 #include "data/save/UserProfile.h"
 #include "engine/Application.h"
 #include "engine/assets/Content.h"
-#include "features/rewards/quests/InGameDataCollector.h"
 #include "platform/Platform.h"
 #include "platform/Preferences.h"
 #include "support/BattleTest.h"
@@ -57,7 +57,7 @@ protected:
     }
 
     void StartChapterWithPaths(int pathCount, std::function<void()> edit) {
-        BootTo(app::SceneType::MainMenu);
+        BootTo(foundation::SceneType::MainMenu);
         chapter = FirstChapterWithPaths(pathCount);
         CurrentProgression().lastUnlockedChapter = chapter;
         driver.Enter({.chapter = chapter, .waves = true, .edit = std::move(edit)});
@@ -94,7 +94,7 @@ TEST_P(ChapterScenario, AStrongDefenceWinsAndUnlocksTheNextChapter) {
     EXPECT_EQ(CurrentProgression().lastUnlockedChapter, chapter + 1);
     EXPECT_TRUE(AppData::Instance()->IsWavePassed(chapter, WaveManager::Instance()->TotalWaveCount()));
     finger.Tap("Finish/continue");
-    WaitForScene(app::SceneType::MainMenu);
+    WaitForScene(foundation::SceneType::MainMenu);
 }
 
 TEST_P(ChapterScenario, AnUndefendedHallFalls) {
@@ -140,7 +140,7 @@ TEST_F(BattleScenario, AnInterruptedRunResumesWithItsBoardWaveAndDraw) {
     EXPECT_EQ(Manager().totalCardSuggestCount, saved.totalCardSuggestCount);
     EXPECT_EQ(Device().preferences->GetInt("RandomnessSeed"), seed);
     EXPECT_EQ(Device().preferences->GetInt("ActiveChunkStep"), step);
-    EXPECT_EQ(features::InGameDataCollector::Instance()->Data().PlacedTowers, saved.QuestsCollectedData.PlacedTowers);
+    EXPECT_EQ(battle::InGameDataCollector::Instance()->Data().PlacedTowers, saved.QuestsCollectedData.PlacedTowers);
 
     WaveManager::Instance()->TryToSaveChapter();
     const SaveChapterModel again = SaveChapterController::Load().value();
@@ -215,7 +215,7 @@ TEST_P(RandomRunScenario, ResumesAndIsWon) {
 }
 
 TEST_F(BattleScenario, TheTutorialsRigPlaysItsOwnChapterAndAWinPassesIt) {
-    BootTo(app::SceneType::MainMenu, {.edit = [] { CurrentProgression().lastUnlockedChapter = -1; }});
+    BootTo(foundation::SceneType::MainMenu, {.edit = [] { CurrentProgression().lastUnlockedChapter = -1; }});
     CurrentProfile().isPassedGameTutorial = false;
     Content::Provide("scenes/Rig.xml",
                      R"(<Scene><Use template="battle/Rig" tutorial="true"/><Use template="app/Navigation"/></Scene>)");

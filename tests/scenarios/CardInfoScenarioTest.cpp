@@ -19,7 +19,7 @@ TurretItemPtr DeckCannon() {
 class CardInfoScenario : public support::GameTest {
 protected:
     CardInfoScenario() {
-        BootTo(app::SceneType::MainMenu, {.lastUnlockedChapter = 9});
+        BootTo(foundation::SceneType::MainMenu, {.lastUnlockedChapter = 9});
         support::MenuPlayer(*this).Settle();
     }
 

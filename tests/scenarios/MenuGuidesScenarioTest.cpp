@@ -23,8 +23,8 @@ namespace {
 
 using namespace data;
 using namespace engine;
-using app::SceneType;
 using app::UIScreenName;
+using foundation::SceneType;
 using support::Finger;
 using support::MenuPlayer;
 using tutorial::MenuTutorialManager;

@@ -1,8 +1,8 @@
 #include "support/GameTest.h"
 
+#include "data/store/IIapService.h"
 #include "foundation/services/AppServiceLocator.h"
 #include "monetization/ads/AdManager.h"
-#include "monetization/purchases/IIapService.h"
 #include "sandbox/analytics/Journal.h"
 
 namespace monetization {

@@ -27,7 +27,7 @@ TEST_F(MonkeyScenario, BreaksNothingForALatePlayer) {
 }
 
 TEST_F(MonkeyScenario, NoticesADeadEnd) {
-    BootTo(app::SceneType::MainMenu);
+    BootTo(foundation::SceneType::MainMenu);
     Build(R"(<Canvas sortingOrder="32000"><Image/></Canvas>)");
     EXPECT_THAT([this] { support::WayHome(*this).Find(); },
                 testing::ThrowsMessage<std::runtime_error>(testing::HasSubstr("No touch leads")));

@@ -1,5 +1,6 @@
 #include "support/GameTest.h"
 
+#include "app/rewards/RewardView.h"
 #include "app/time/TimeManager.h"
 #include "data/AppData.h"
 #include "data/CurrentSave.h"
@@ -15,7 +16,6 @@
 #include "menu/shop/offers/OfferPackPopupManager.h"
 #include "menu/shop/page/ShopListView.h"
 #include "menu/shop/page/ShopTabUI.h"
-#include "menu/shop/rewards/RewardView.h"
 #include "menu/shop/roulette/RouletteStrip.h"
 #include "menu/shop/roulette/RouletteWheel.h"
 #include "platform/Files.h"
@@ -35,7 +35,7 @@ protected:
     void Settle() { support::MenuPlayer(*this).Settle(); }
 
     void OpenMenu() {
-        BootTo(app::SceneType::MainMenu, {.lastUnlockedChapter = 7});
+        BootTo(foundation::SceneType::MainMenu, {.lastUnlockedChapter = 7});
         Settle();
         Hub().AddCurrency(5000, CurrencyType::Gem, false, SinkSourceReason::Quest);
         startGems = Hub().GetCurrencyBalance(CurrencyType::Gem);
@@ -60,7 +60,7 @@ protected:
 };
 
 TEST_F(OffersScenario, TheStartPackGreetsThePlayerAndIsSoldOnce) {
-    BootTo(app::SceneType::MainMenu, {.lastUnlockedChapter = 1});
+    BootTo(foundation::SceneType::MainMenu, {.lastUnlockedChapter = 1});
     support::MenuPlayer(*this).SettleUntil("OfferPack/buy");
     startGems = Hub().GetCurrencyBalance(CurrencyType::Gem);
     Press("OfferPack/buy");
@@ -199,7 +199,7 @@ TEST_F(OffersScenario, TheRouletteStopsOnWhatItPaysAndFreesTheMenu) {
     Visit(SectionType::Roulette);
     const auto strip = Finger::Find("RouletteCard/strip")->GetComponent<RouletteStrip>();
     const Vec2 middle(Finger::Find("strip/viewport")->GetTransform()->Position());
-    const Ref<RewardView> before = strip->CenteredTile();
+    const Ref<app::RewardView> before = strip->CenteredTile();
     finger.Drag(middle, middle - Vec2(Screen::Size().x * 0.4f, 0));
     EXPECT_NE(strip->CenteredTile(), before);
     EXPECT_EQ(MainMenuUIMenu::Instance()->GetCurrentPage(), kShopPage);

@@ -1,7 +1,7 @@
 #include "data/AppData.h"
 #include "data/design/remote/GameSpeedConfig.h"
+#include "data/liveops/LiveOpsCampaignService.h"
 #include "monetization/ads/AdProvider.h"
-#include "online/liveops/LiveOpsCampaignService.h"
 #include "platform/DeviceInfo.h"
 #include "platform/Files.h"
 #include "sandbox/online/FileNotifications.h"
@@ -12,7 +12,7 @@
 namespace online {
 namespace {
 
-using app::SceneType;
+using foundation::SceneType;
 
 constexpr auto kKeepCloud = "RecoveryProfilePopup/cloud/keep";
 constexpr auto kKeepDevice = "RecoveryProfilePopup/device/keep";

@@ -1,16 +1,16 @@
 #include "data/AppData.h"
 #include "data/design/rewards/RecurringRewards.h"
 #include "data/quests/QuestConfig.h"
+#include "data/quests/QuestDataCollector.h"
 #include "features/rewards/login/DailyRewardManager.h"
 #include "features/rewards/login/LoginCalendar.h"
 #include "features/rewards/quests/CardUpgradeChecker.h"
-#include "features/rewards/quests/QuestDataCollector.h"
 #include "features/rewards/quests/QuestManager.h"
 #include "features/rewards/quests/questfile/QuestManager.h"
 #include "features/rewards/spinner/LuckySpinRules.h"
 #include "features/rewards/tabs/RewardTabController.h"
-#include "features/rewards/views/RewardsPreviewPopup.h"
 #include "menu/shell/bars/BottomMenuUI.h"
+#include "menu/shop/rewards/RewardsPreviewPopup.h"
 #include "sandbox/store/Till.h"
 #include "support/GameTest.h"
 #include "support/MenuPlayer.h"
@@ -23,7 +23,7 @@ using support::Finger;
 class RecurringRewardsScenario : public support::GameTest {
 protected:
     void Enter(std::function<void()> edit = {}) {
-        BootTo(app::SceneType::MainMenu, {.lastUnlockedChapter = 4, .edit = std::move(edit)});
+        BootTo(foundation::SceneType::MainMenu, {.lastUnlockedChapter = 4, .edit = std::move(edit)});
         Settle();
     }
     void ComeBack(TimeSpan away = {}) {
@@ -143,7 +143,7 @@ TEST_F(RecurringRewardsScenario, ALifetimeQuestRisesALevelWithEachClaim) {
 }
 
 TEST_F(RecurringRewardsScenario, AMilestoneTapClaimsItsChaptersPassedWaves) {
-    BootTo(app::SceneType::MainMenu, {.edit = [] { CurrentProgression().passedWavesPerChapter[0] = 8; }});
+    BootTo(foundation::SceneType::MainMenu, {.edit = [] { CurrentProgression().passedWavesPerChapter[0] = 8; }});
     Settle();
     finger.Tap("Chapter");
     Wait(2);
@@ -231,11 +231,11 @@ TEST_F(RecurringRewardsScenario, ATicketPackPaysOnlyWhenBought) {
 
 TEST_F(RecurringRewardsScenario, AnEmptyPreviewShowsNoOldRewardsAndStillReportsItsClose) {
     Enter();
-    RewardsPreviewPopup::Open(LuckySpinRules::GrantPrize(RewardType::Gem));
+    menu::RewardsPreviewPopup::Open(LuckySpinRules::GrantPrize(RewardType::Gem));
     EXPECT_TRUE(Finger::Find("RewardPreviewPopup/tile0"));
     Settle();
     int closes = 0;
-    RewardsPreviewPopup::Open({}, [&closes] { ++closes; });
+    menu::RewardsPreviewPopup::Open({}, [&closes] { ++closes; });
     EXPECT_FALSE(Finger::Find("RewardPreviewPopup/tile0"));
     Settle();
     EXPECT_EQ(closes, 1);

@@ -21,7 +21,7 @@ protected:
             State().totalScore = score;
             Hub().OverrideCurrency(100, CurrencyType::Gem);
         };
-        BootTo(app::SceneType::MainMenu, {.lastUnlockedChapter = chapter, .edit = edit});
+        BootTo(foundation::SceneType::MainMenu, {.lastUnlockedChapter = chapter, .edit = edit});
         support::MenuPlayer(*this).Settle();
     }
 

@@ -8,6 +8,7 @@
 #include "data/save/ProgressionData.h"
 #include "data/save/UserAccount.h"
 #include "data/save/UserProfile.h"
+#include "data/store/SubscriptionManager.h"
 #include "engine/input/Screen.h"
 #include "engine/ui/Text.h"
 #include "engine/ui/controls/Button.h"
@@ -26,7 +27,6 @@
 #include "menu/shop/sections/ShopDetailView.h"
 #include "menu/shop/sections/ShopSectionView.h"
 #include "menu/shop/subscriptions/SubscribeButtonInfo.h"
-#include "menu/shop/subscriptions/SubscriptionManager.h"
 #include "menu/shop/subscriptions/SubscriptionPopUp.h"
 #include "support/BattleDriver.h"
 #include "support/MenuPlayer.h"
@@ -39,7 +39,7 @@ using support::Finger;
 class ShopScenario : public support::GameTest {
 protected:
     void OpenShop(int lastUnlockedChapter = 4) {
-        BootTo(app::SceneType::MainMenu, {.lastUnlockedChapter = lastUnlockedChapter});
+        BootTo(foundation::SceneType::MainMenu, {.lastUnlockedChapter = lastUnlockedChapter});
         Settle();
     }
 

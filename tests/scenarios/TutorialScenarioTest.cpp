@@ -54,7 +54,7 @@ const std::vector<std::string> kPrompts{"_TUT_STEP_3_SINGLE_TAP",
 
 class TutorialScenario : public support::GameTest {
 protected:
-    void SetUp() override { BootTo(app::SceneType::Tutorial); }
+    void SetUp() override { BootTo(foundation::SceneType::Tutorial); }
 
     static GameManager& Game() { return *GameManager::Instance(); }
     static Vec2 OnScreen(Vec3 point) { return Camera::Main()->WorldToScreenPoint(point); }
@@ -105,7 +105,7 @@ TEST_F(TutorialScenario, ANewPlayerIsLedThroughEveryStepToTheWinAndTheMenu) {
     player.PlayToMenu();
     EXPECT_EQ(player.answered, kPrompts);
     Relaunch();
-    EXPECT_EQ(app::MyScene::GetCurrentScene(), app::SceneType::MainMenu);
+    EXPECT_EQ(app::MyScene::GetCurrentScene(), foundation::SceneType::MainMenu);
 }
 
 TEST_F(TutorialScenario, WrongTouchesAtEveryStepLeaveNobodyStuck) {
@@ -124,7 +124,7 @@ TEST_F(TutorialScenario, WrongTouchesAtEveryStepLeaveNobodyStuck) {
         player.PlayUntil(TutorialPlayer::kFinish);
         EXPECT_EQ(Game().GameState(), GameState::Win);
         Reinstall();
-        BootTo(app::SceneType::Tutorial);
+        BootTo(foundation::SceneType::Tutorial);
     }
 }
 
@@ -139,7 +139,7 @@ TEST_F(TutorialScenario, ClosingTheGameAtAnyStepStartsTheLessonAfresh) {
     // The win counts even if its screen is never answered.
     player.PlayUntil(TutorialPlayer::kFinish);
     Relaunch();
-    EXPECT_EQ(app::MyScene::GetCurrentScene(), app::SceneType::MainMenu);
+    EXPECT_EQ(app::MyScene::GetCurrentScene(), foundation::SceneType::MainMenu);
 }
 
 TEST_F(TutorialScenario, AHastyPlayerCannotOutrunTheSteps) {
@@ -201,7 +201,7 @@ TEST_F(TutorialScenario, TheBattleGoesOnWhenTheBombMissesOrTheBossIsGone) {
     EXPECT_EQ(Game().GameState(), GameState::Win);
 
     Reinstall();
-    BootTo(app::SceneType::Tutorial);
+    BootTo(foundation::SceneType::Tutorial);
     player.PlayUntil("_TUT_STEP_12");
     const Ref<BaseBoss> boss = EnemyManager::Instance()->ActiveBosses().at(0);
     boss->TakeDamage({1e6f, ClassType::None, false, Vec3(0)});

@@ -48,7 +48,7 @@ void EnsureInDeck(TurretType type) {
 } // namespace
 
 void BattleDriver::Start(const BattleSetup& setup) {
-    BootTo(game, app::SceneType::MainMenu, {.lastUnlockedChapter = setup.chapter});
+    BootTo(game, foundation::SceneType::MainMenu, {.lastUnlockedChapter = setup.chapter});
     Enter(setup);
 }
 

@@ -1,10 +1,9 @@
 #include "support/Boot.h"
 
-#include "app/config/BuildConfig.h"
 #include "app/navigation/NavigationManager.h"
 #include "app/services/AppService.h"
-#include "app/startup/AppRootLoader.h"
 #include "app/time/TimeManager.h"
+#include "boot/AppRootLoader.h"
 #include "data/AppData.h"
 #include "data/CurrentSave.h"
 #include "data/DataHub.h"
@@ -12,8 +11,9 @@
 #include "engine/assets/Content.h"
 #include "features/rewards/login/LoginCalendar.h"
 #include "features/seasonpass/service/SeasonPassCalendar.h"
+#include "foundation/config/BuildConfig.h"
+#include "menu/announcements/IntroduceItemUIData.h"
 #include "menu/shell/boot/MainSceneHandler.h"
-#include "online/announcements/IntroduceItemUIData.h"
 #include "support/Finger.h"
 #include "support/Harness.h"
 
@@ -41,9 +41,9 @@ void MarkAllNewsSeen() {
     const auto markAll = [](const auto& rows) {
         for (const auto& row : rows) {
             if constexpr (requires { *row; })
-                online::Introduce(*row).MarkPassed();
+                menu::Introduce(*row).MarkPassed();
             else
-                online::Introduce(row).MarkPassed();
+                menu::Introduce(row).MarkPassed();
         }
     };
     markAll(design->GetChapters());
@@ -52,9 +52,9 @@ void MarkAllNewsSeen() {
     markAll(design->enemyResources->enemiesData);
     markAll(design->bossResources->bossDatas);
     for (const FeatureData& feature : design->featureDataResources->featureDatas)
-        online::Introduce(feature, VideoType::None).MarkPassed();
+        menu::Introduce(feature, VideoType::None).MarkPassed();
     for (int level = 1; level <= kHighestLevel; ++level)
-        online::IntroduceLevel(level).MarkPassed();
+        menu::IntroduceLevel(level).MarkPassed();
     CurrentProfile().seenAnnouncements.push_back(menu::MainSceneHandler::GuidePopupAnnouncementId);
 }
 
@@ -66,7 +66,7 @@ void FinishGuides() {
 } // namespace
 
 void InstallPlayer(Harness& game, const PlayerSetup& player) {
-    AppRootLoader::EnsureLoaded();
+    boot::AppRootLoader::EnsureLoaded();
     game.Await(Hub().LoadFiles());
     CompleteProfile();
     Hub().SetItemsDataAfterTutorial();

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "app/scenes/MyScene.h"
+#include "foundation/scene/MyScene.h"
 
 // Boots the real game on a harness, through its own start-up scenes. Each of these throws if the game does not arrive.
 namespace support {
@@ -31,11 +31,11 @@ void Relaunch(Harness& game, engine::TimeSpan away = {});
 
 /// A new install for `Tutorial`. For `MainMenu` and `Game` it installs the player first; the battle is that of the
 /// last unlocked chapter.
-void BootTo(Harness& game, app::SceneType scene, const PlayerSetup& player = {});
+void BootTo(Harness& game, foundation::SceneType scene, const PlayerSetup& player = {});
 
 /// Boots to the menu and swaps it for a scene that holds only the navigation, where nothing opens by itself.
 void BootToEmptyScene(Harness& game, const PlayerSetup& player = {});
 
-void WaitForScene(Harness& game, app::SceneType scene, double seconds = 30);
+void WaitForScene(Harness& game, foundation::SceneType scene, double seconds = 30);
 
 } // namespace support

@@ -53,7 +53,7 @@ void DealCards() {
 } // namespace
 
 void BootAsCardCollector(Harness& game, int page) {
-    BootTo(game, app::SceneType::MainMenu, {.lastUnlockedChapter = kChapter, .edit = DealCards});
+    BootTo(game, foundation::SceneType::MainMenu, {.lastUnlockedChapter = kChapter, .edit = DealCards});
     MenuPlayer(game).Settle();
     menu::MainMenuUIMenu::Instance()->ChangePage(page);
     game.Wait(1);

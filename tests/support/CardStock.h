@@ -25,7 +25,7 @@ inline void SetBalance(data::CurrencyType currency, int amount) {
 }
 
 /// What the collection page opens the merge screens with.
-inline menu::ScreenDataPtr OwnedCardsData() {
+inline foundation::ScreenDataPtr OwnedCardsData() {
     const auto items = std::make_shared<menu::ItemViewData>();
     items->TurretItems = data::OwnedCards<data::TurretItem>();
     items->AbilityItems = data::OwnedCards<data::AbilityItem>();

@@ -13,9 +13,11 @@ class GameTest : public EngineTest {
 protected:
     using EngineTest::EngineTest;
 
-    void BootTo(app::SceneType scene, const PlayerSetup& player = {}) { support::BootTo(*this, scene, player); }
+    void BootTo(foundation::SceneType scene, const PlayerSetup& player = {}) { support::BootTo(*this, scene, player); }
     void Relaunch(engine::TimeSpan away = {}) { support::Relaunch(*this, away); }
-    void WaitForScene(app::SceneType scene, double seconds = 30) { support::WaitForScene(*this, scene, seconds); }
+    void WaitForScene(foundation::SceneType scene, double seconds = 30) {
+        support::WaitForScene(*this, scene, seconds);
+    }
     static app::NavigationManager& Navigation() { return *app::NavigationManager::Instance(); }
 
     Finger finger{*this};

@@ -5,13 +5,13 @@
 #include "data/AppData.h"
 #include "data/CurrentSave.h"
 #include "economy/chests/ChestRewardHelper.h"
-#include "economy/chests/slots/ChestManager.h"
-#include "economy/chests/slots/ChestRules.h"
-#include "economy/chests/views/ChestView.h"
-#include "economy/presentation/RewardPresentationCoordinator.h"
 #include "engine/input/Screen.h"
 #include "engine/ui/Text.h"
 #include "foundation/text/NumberUtils.h"
+#include "menu/chests/ChestManager.h"
+#include "menu/chests/ChestRules.h"
+#include "menu/chests/ChestView.h"
+#include "menu/chests/RewardPresentationCoordinator.h"
 #include "menu/shell/battletab/BattleLaunch.h"
 #include "menu/shell/pager/MainMenuUIMenu.h"
 #include "support/BattleRobot.h"
@@ -59,19 +59,19 @@ int SpentOnHallSince(int upgrade) {
     return coins;
 }
 
-Ref<ChestView> Slot(size_t slot) {
-    return ChestManager::Instance()->ChestViews().at(slot);
+Ref<menu::ChestView> Slot(size_t slot) {
+    return menu::ChestManager::Instance()->ChestViews().at(slot);
 }
 
-ChestPtr ChestIn(size_t slot) {
-    for (const ChestPtr& chest : ChestManager::Instance()->ActiveChests()) {
-        if (ChestManager::Instance()->GetViewForChest(chest) == Slot(slot)) return chest;
+menu::ChestPtr ChestIn(size_t slot) {
+    for (const menu::ChestPtr& chest : menu::ChestManager::Instance()->ActiveChests()) {
+        if (menu::ChestManager::Instance()->GetViewForChest(chest) == Slot(slot)) return chest;
     }
     return nullptr;
 }
 
 TimeSpan TimeLeft(size_t slot) {
-    return ChestRules::RemainingTime(*ChestIn(slot), app::TimeManager::UtcNow());
+    return menu::ChestRules::RemainingTime(*ChestIn(slot), app::TimeManager::UtcNow());
 }
 
 } // namespace
@@ -130,13 +130,13 @@ void Journey::PlayBattle(bool interrupt, bool idle) {
     finger.Tap("BattleButton");
     game.Wait(1);
     if (Finger::CanPress("slotsConfirm")) finger.Tap("slotsConfirm");
-    WaitForScene(game, app::SceneType::Game);
+    WaitForScene(game, foundation::SceneType::Game);
 
     if (interrupt && BattleRobot(game).PlayUntil(battle::SaveChapterController::HaveSave)) {
         Relaunch(game, TimeSpan::FromMinutes(1));
         player.SettleUntil("YesNoPopup/yes");
         finger.Tap("YesNoPopup/yes");
-        WaitForScene(game, app::SceneType::Game);
+        WaitForScene(game, foundation::SceneType::Game);
         ++report.resumed;
     }
     BattleRobot robot(game, {.isIdle = idle});
@@ -162,7 +162,7 @@ void Journey::ComeBackAfter(TimeSpan away) {
 }
 
 void Journey::TendChests() {
-    while (!ChestManager::Instance()->ActiveChests().empty()) {
+    while (!menu::ChestManager::Instance()->ActiveChests().empty()) {
         // A restart closes the slots up, so begin with one if the first is empty.
         if (!ChestIn(0)) ComeBackAfter({});
         TendChest(0);
@@ -171,27 +171,29 @@ void Journey::TendChests() {
 
 /// Takes turns at the three ways to a chest's contents.
 void Journey::TendChest(size_t slot) {
-    if (Slot(slot)->CurrentState() == ChestViewState::Locked) {
+    if (Slot(slot)->CurrentState() == menu::ChestViewState::Locked) {
         PressInPanel(slot, "start");
         player.Settle();
     }
-    if (Slot(slot)->CurrentState() == ChestViewState::Free) return OpenChest(slot, "openFree");
-    if (Slot(slot)->CurrentState() == ChestViewState::Ready) return OpenChest(slot);
+    if (Slot(slot)->CurrentState() == menu::ChestViewState::Free) return OpenChest(slot, "openFree");
+    if (Slot(slot)->CurrentState() == menu::ChestViewState::Ready) return OpenChest(slot);
 
     if (report.chestsBought < report.chestsWaitedFor) {
         ComeBackAfter(TimeLeft(slot) - kNearlyDone);
-        OpenChest(slot, "openNow", ChestRules::CalculateGemCostForChest(*ChestIn(slot), app::TimeManager::UtcNow()));
+        OpenChest(slot, "openNow",
+                  menu::ChestRules::CalculateGemCostForChest(*ChestIn(slot), app::TimeManager::UtcNow()));
         ++report.chestsBought;
         return;
     }
-    const bool hasSpeedUpLeft = ChestManager::Instance()->CurrentSpeedUpCount() > 0;
+    const bool hasSpeedUpLeft = menu::ChestManager::Instance()->CurrentSpeedUpCount() > 0;
     if (hasSpeedUpLeft && report.chestsSpedUp < report.chestsWaitedFor) SpeedUp(slot);
     if (TimeLeft(slot) > kLastSeconds) {
         ComeBackAfter(TimeLeft(slot) - kLastSeconds);
-        Require(Slot(slot)->CurrentState() == ChestViewState::Unlocking, "an unlock did not last through a restart");
+        Require(Slot(slot)->CurrentState() == menu::ChestViewState::Unlocking,
+                "an unlock did not last through a restart");
         ++report.chestsWaitedFor;
     }
-    Require(game.WaitUntil([slot] { return Slot(slot)->CurrentState() == ChestViewState::Ready; }, 60),
+    Require(game.WaitUntil([slot] { return Slot(slot)->CurrentState() == menu::ChestViewState::Ready; }, 60),
             "a chest did not turn ready");
     OpenChest(slot);
 }
@@ -215,7 +217,7 @@ void Journey::OpenChest(size_t slot, const std::string& button, int price) {
     expected.gems -= price;
     const auto preview = game.Await(ChestRewardHelper::GetChestRewardResult(*ChestIn(slot)));
     for (const RewardItemDTO& item : ChestRewardHelper::GetChestRewardData(preview.value()).rewards) {
-        const CurrencyType currency = RewardPresentationCoordinator::GetHeaderCurrencyType(item.rewardType);
+        const CurrencyType currency = menu::RewardPresentationCoordinator::GetHeaderCurrencyType(item.rewardType);
         if (currency == CurrencyType::Coin) expected.coins += item.amount;
         if (currency == CurrencyType::Gem) expected.gems += item.amount;
     }

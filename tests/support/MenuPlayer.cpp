@@ -64,7 +64,8 @@ void MenuPlayer::SettleUntil(std::string_view path) {
 }
 
 void MenuPlayer::AnswerUntil(const std::function<bool()>& isThere) {
-    if (app::MyScene::GetCurrentScene() != app::SceneType::MainMenu) WaitForScene(game, app::SceneType::MainMenu);
+    if (app::MyScene::GetCurrentScene() != foundation::SceneType::MainMenu)
+        WaitForScene(game, foundation::SceneType::MainMenu);
     const double deadline = Time::RealNow() + kPatienceSeconds;
     while (!isThere()) {
         if (Time::RealNow() > deadline) ThrowStuck();

@@ -1,8 +1,8 @@
 #include "support/MonetizationFixture.h"
 
+#include "analytics/AnalyticManager.h"
+#include "analytics/providers/FirebaseAnalytic.h"
 #include "data/playtime/PlayTimeTrackerManager.h"
-#include "monetization/analytics/AnalyticManager.h"
-#include "monetization/analytics/providers/FirebaseAnalytic.h"
 
 #include <fmt/format.h>
 
@@ -17,7 +17,7 @@ void MonetizationFixture::StartAnalytics() {
 void MonetizationFixture::BootAnalytics() {
     SceneObject::Create("PlayTime")->AddComponent<PlayTimeTrackerManager>();
     Prefab("monetization/Services").Instantiate();
-    AnalyticManager::Instance()->Boot();
+    analytics::AnalyticManager::Instance()->Boot();
     Step(2);
 }
 
@@ -26,7 +26,10 @@ void MonetizationFixture::StartPlayTime() {
 }
 
 void MonetizationFixture::FinishPlatformStartUp() {
-    Await(AnalyticManager::Instance()->FindAnalytic("Firebase").As<FirebaseAnalytic>()->OnInitDoneAsync());
+    Await(analytics::AnalyticManager::Instance()
+              ->FindAnalytic("Firebase")
+              .As<analytics::FirebaseAnalytic>()
+              ->OnInitDoneAsync());
 }
 
 std::vector<Json> MonetizationFixture::Journal(const std::string& call, const std::string& name) {

@@ -64,7 +64,7 @@ size_t DrawByWeight(Rng& random, const std::vector<float>& weights) {
 } // namespace
 
 void BootForMonkey(Harness& game, MonkeyProfile profile) {
-    if (profile == MonkeyProfile::New) return BootTo(game, app::SceneType::Tutorial);
+    if (profile == MonkeyProfile::New) return BootTo(game, foundation::SceneType::Tutorial);
     const bool isLate = profile == MonkeyProfile::Late;
     const auto edit = [&] {
         const int last = static_cast<int>(data::AppData::Instance()->GetChapters().size()) - 1;
@@ -76,7 +76,7 @@ void BootForMonkey(Harness& game, MonkeyProfile profile) {
         StockChests({UnlockingChest(data::ChestType::Silver, 3), ReadyChest(data::ChestType::Gold),
                      LockedChest(data::ChestType::Plat)});
     };
-    BootTo(game, app::SceneType::MainMenu, {.edit = edit});
+    BootTo(game, foundation::SceneType::MainMenu, {.edit = edit});
 }
 
 Monkey::Monkey(Harness& game, bool battlesMustEnd)
@@ -98,7 +98,7 @@ MonkeyReport Monkey::Play(double minutes) {
 
 /// The menu has so much to press that it would seldom get to its one button for a battle.
 void Monkey::StartBattle() {
-    if (app::MyScene::GetCurrentScene() != app::SceneType::MainMenu) return;
+    if (app::MyScene::GetCurrentScene() != foundation::SceneType::MainMenu) return;
     WayHome(game).Find();
     finger.Tap("BattleButton");
 }
@@ -241,7 +241,7 @@ void Monkey::FollowTutorial() {
 
 /// Nor would it often see the later waves, or win.
 void Monkey::FightWell() {
-    if (app::MyScene::GetCurrentScene() != app::SceneType::Game || !Finger::CanPress("Pause")) return;
+    if (app::MyScene::GetCurrentScene() != foundation::SceneType::Game || !Finger::CanPress("Pause")) return;
     // An offer that was opened before the first wave holds the boot up, and the robot would wait for it in vain.
     if (!battle::GameManager::Instance()->IsBooted()) return;
     Note("fights well");

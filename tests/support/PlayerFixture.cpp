@@ -1,8 +1,8 @@
 #include "support/PlayerFixture.h"
 
 #include "data/progression/ProgressionSystem.h"
+#include "data/quests/QuestDataCollector.h"
 #include "data/save/ProfileCompletion.h"
-#include "features/rewards/quests/QuestDataCollector.h"
 
 namespace support {
 
@@ -22,7 +22,7 @@ void PlayerFixture::RestartAndLoad(TimeSpan away) {
 void PlayerFixture::Boot() {
     const Ref<SceneObject> managers = SceneObject::Create("Managers");
     managers->AddComponent<AppData>();
-    managers->AddComponent<features::QuestDataCollector>();
+    managers->AddComponent<data::QuestDataCollector>();
     managers->AddComponent<ProgressionSystem>();
 }
 

@@ -7,6 +7,8 @@
 #include "data/AppData.h"
 #include "data/CurrentSave.h"
 #include "data/cards/CardFamily.h"
+#include "data/cards/rules/CardLevelling.h"
+#include "data/cards/rules/CardProgressionRules.h"
 #include "data/decks/CardQueries.h"
 #include "data/design/cards/ItemDefinitions.h"
 #include "data/design/cards/TowerDataResources.h"
@@ -16,8 +18,6 @@
 #include "data/design/remote/ProgressHolders.h"
 #include "data/enums/FeatureType.h"
 #include "data/progression/ProgressionSystem.h"
-#include "economy/cards/CardLevelling.h"
-#include "economy/cards/CardProgressionRules.h"
 #include "economy/chests/ChestRewardHelper.h"
 #include "economy/rewards/BattleRewards.h"
 #include "economy/rewards/CardFamilies.h"
@@ -256,14 +256,14 @@ void GiveStrength(Harness& game, const Contender& contender) {
 
 void BootToBattle(Harness& game, const Contender& contender) {
     const auto edit = [&] { GiveStrength(game, contender); };
-    BootTo(game, app::SceneType::MainMenu, {.lastUnlockedChapter = contender.chapter, .edit = edit});
+    BootTo(game, foundation::SceneType::MainMenu, {.lastUnlockedChapter = contender.chapter, .edit = edit});
     AppData::Instance()->SetGameMode(contender.isEpic ? GameMode::Epic : GameMode::Normal);
     AppData::Instance()->SetCurrentChapter(contender.chapter);
     ChapterHealthModifier& health = AppData::Instance()->chapterHealthModifierSo->Data;
     health.chapterHpMult[contender.chapter] = health.GetModifier(contender.chapter) * contender.toughness;
     ScaleEnemyDamage(contender.ferocity);
     app::MyScene::LoadGame();
-    WaitForScene(game, app::SceneType::Game);
+    WaitForScene(game, foundation::SceneType::Game);
     if (contender.ferocity != 1) ScaleHallHealth(game, contender.ferocity);
 }
 

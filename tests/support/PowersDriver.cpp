@@ -32,7 +32,7 @@ void PowersDriver::Start(std::vector<AbilityType> abilities, bool boosters) {
         for (const AbilityType type : abilities)
             deck.push_back(PlayerData::CreateAbilityItem(type, RarityType::Common));
     };
-    BootTo(game, app::SceneType::MainMenu, {.lastUnlockedChapter = 1});
+    BootTo(game, foundation::SceneType::MainMenu, {.lastUnlockedChapter = 1});
     equip();
     BattleDriver(game).Enter();
     if (boosters) CurrentProgression().lastUnlockedChapter = kChapterWithBoosters;

@@ -25,16 +25,16 @@ constexpr const char* kContinueButton = "Finish/continue";
 } // namespace
 
 void TutorialPlayer::PlayFromInstall() {
-    BootTo(game, app::SceneType::Tutorial);
+    BootTo(game, foundation::SceneType::Tutorial);
     PlayToMenu();
 }
 
 void TutorialPlayer::PlayToMenu() {
     PlayUntil(kFinish);
     Answer();
-    WaitForScene(game, app::SceneType::Preload);
+    WaitForScene(game, foundation::SceneType::Preload);
     FinishStartup(game);
-    WaitForScene(game, app::SceneType::MainMenu);
+    WaitForScene(game, foundation::SceneType::MainMenu);
 }
 
 void TutorialPlayer::PlayUntil(const std::string& prompt) {

@@ -1,10 +1,10 @@
 #include "support/WayHome.h"
 
 #include "app/navigation/NavigationManager.h"
-#include "app/scenes/MyScene.h"
 #include "battle/core/manager/GameManager.h"
 #include "engine/input/Screen.h"
 #include "engine/scene/Scenes.h"
+#include "foundation/scene/MyScene.h"
 #include "menu/shell/boot/MainSceneHandler.h"
 #include "support/Harness.h"
 #include "support/TutorialPlayer.h"

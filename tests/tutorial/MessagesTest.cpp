@@ -14,7 +14,7 @@ using battle::GameState;
 class TutorialMessagesTest : public support::GameTest {};
 
 TEST_F(TutorialMessagesTest, MessagesStackUpAndOutlastTheReturnToPlay) {
-    BootTo(app::SceneType::Game);
+    BootTo(foundation::SceneType::Game);
     const auto limit = Build(R"(
         <Object position="1 2 3">
           <IngameTutorialManager/>

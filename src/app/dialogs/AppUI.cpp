@@ -3,7 +3,7 @@
 #include "app/dialogs/ConfirmationPanel.h"
 #include "app/dialogs/LoadingView.h"
 #include "app/navigation/NavigationManager.h"
-#include "menu/shell/rewardinfo/RewardInfoPopup.h"
+#include "app/rewards/RewardInfoPopup.h"
 
 namespace app {
 

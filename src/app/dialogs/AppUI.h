@@ -9,13 +9,10 @@ namespace data {
 struct RewardItemDTO;
 }
 
-namespace menu {
-class RewardInfoPopup;
-}
-
 namespace app {
 
 class ConfirmationPanel;
+class RewardInfoPopup;
 
 /// `AppUI::ShowToast`; it does nothing in a scene without an interface. The message is shown as it is.
 void ShowToast(const std::string& message, Color color = Color::White(), bool playSfx = true);
@@ -55,7 +52,7 @@ private:
     Ref<ConfirmationPanel> confirmationPanel;
     Ref<ConfirmationPanel> confirmationPanel2;
     Ref<ConfirmationPanel> confirmationPanel3;
-    Ref<menu::RewardInfoPopup> rewardInfoPopup;
+    Ref<RewardInfoPopup> rewardInfoPopup;
     FIELDS(root, confirmationPanel, confirmationPanel2, confirmationPanel3, rewardInfoPopup)
 };
 

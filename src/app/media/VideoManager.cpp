@@ -1,10 +1,10 @@
 #include "app/media/VideoManager.h"
 
-#include "app/media/OrvCrashDebug.h"
 #include "data/AppData.h"
 #include "data/design/FindBy.h"
 #include "data/design/menus/MenuResources.h"
 #include "engine/animation/TemplateStage.h"
+#include "foundation/logging/OrvCrashDebug.h"
 
 namespace app {
 namespace {

@@ -3,6 +3,7 @@
 #include "app/dialogs/ErrorView.h"
 #include "app/dialogs/LoadingView.h"
 #include "app/dialogs/SplashView.h"
+#include "app/dialogs/SystemMessagePopup.h"
 #include "app/dialogs/ToastView.h"
 #include "app/navigation/PopupStack.h"
 #include "data/AppData.h"
@@ -15,7 +16,6 @@
 #include "foundation/text/BoolText.h"
 #include "menu/shell/bars/BottomMenuUI.h"
 #include "menu/shell/bars/HeaderUI.h"
-#include "menu/shell/popups/SystemMessagePopup.h"
 
 namespace app {
 namespace {
@@ -172,7 +172,7 @@ void NavigationManager::ShowSystemMessagePopup(SystemMessagePopupType type, std:
         Log::Error(fmt::format("No system message popup data is registered for {}.", type));
         return;
     }
-    const auto popup = ShowPopup<menu::SystemMessagePopup>(UIScreenName::SystemMessagePopup);
+    const auto popup = ShowPopup<SystemMessagePopup>(UIScreenName::SystemMessagePopup);
     if (popup) popup->UpdateView(*message, std::move(onConfirm));
 }
 

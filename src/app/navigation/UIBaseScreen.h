@@ -1,12 +1,12 @@
 #pragma once
 
 #include "app/navigation/UIScreenName.h"
-#include "menu/shell/ScreenData.h"
+#include "foundation/ui/ScreenData.h"
 
 namespace app {
 
-using menu::ScreenData;
-using menu::ScreenDataPtr;
+using foundation::ScreenData;
+using foundation::ScreenDataPtr;
 
 /// A screen that the navigation can show. It sits on the root of content/templates/screens/<Name>.xml, is built on
 /// first use and is then reused for the rest of the scene.

@@ -1,12 +1,12 @@
 #include "app/popups/PrivacyPolicyPopUp.h"
 
+#include "analytics/AnalyticManager.h"
 #include "app/services/AppService.h"
 #include "app/text/DynamicTexts.h"
 #include "engine/ui/Text.h"
 #include "engine/ui/controls/Button.h"
 #include "foundation/logging/BetterDebug.h"
 #include "foundation/services/AppServiceLocator.h"
-#include "monetization/analytics/AnalyticManager.h"
 
 namespace app {
 namespace {
@@ -48,7 +48,7 @@ bool PrivacyPolicyPopUp::Init(std::function<void()> confirmAction) {
         return false;
     }
     panel->SetActive(true);
-    monetization::AnalyticManager::LogEvent("PrivacyPolicy_Shown");
+    analytics::AnalyticManager::LogEvent("PrivacyPolicy_Shown");
     return true;
 }
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "app/config/BuildConfig.h"
+#include "foundation/config/BuildConfig.h"
 
 namespace app {
 

@@ -1,8 +1,8 @@
 #include "app/services/ShareService.h"
 
-#include "app/config/BuildConfig.h"
 #include "data/design/FindBy.h"
 #include "engine/Application.h"
+#include "foundation/config/BuildConfig.h"
 #include "platform/Platform.h"
 #include "platform/SystemUi.h"
 

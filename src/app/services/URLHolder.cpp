@@ -1,9 +1,9 @@
 #include "app/services/URLHolder.h"
 
-#include "app/config/BuildConfig.h"
 #include "app/text/DynamicTexts.h"
 #include "engine/Application.h"
 #include "engine/core/Strings.h"
+#include "foundation/config/BuildConfig.h"
 #include "platform/DeviceInfo.h"
 #include "platform/Platform.h"
 #include "platform/SystemUi.h"

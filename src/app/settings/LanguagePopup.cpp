@@ -1,11 +1,9 @@
 #include "app/settings/LanguagePopup.h"
 
 #include "app/navigation/NavigationManager.h"
-#include "app/scenes/MyScene.h"
 #include "app/settings/LanguageFlagSlot.h"
 #include "app/sound/SoundManager.h"
 #include "app/text/LocalizationController.h"
-#include "app/text/StringTables.h"
 #include "app/text/TextProLocalizationSettings.h"
 #include "data/AppData.h"
 #include "data/CurrentSave.h"
@@ -14,6 +12,8 @@
 #include "data/design/menus/MenuResources.h"
 #include "data/save/UserProfile.h"
 #include "engine/ui/controls/Button.h"
+#include "foundation/scene/MyScene.h"
+#include "foundation/text/StringTables.h"
 
 namespace app {
 namespace {

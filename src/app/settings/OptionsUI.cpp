@@ -1,6 +1,5 @@
 #include "app/settings/OptionsUI.h"
 
-#include "app/config/BuildConfig.h"
 #include "app/graphics/GraphicSettings.h"
 #include "app/navigation/NavigationManager.h"
 #include "app/popups/PrivacyPolicyPopUp.h"
@@ -15,6 +14,7 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
 #include "engine/ui/controls/Button.h"
+#include "foundation/config/BuildConfig.h"
 
 namespace app {
 

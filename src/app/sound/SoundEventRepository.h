@@ -1,6 +1,6 @@
 #pragma once
 
-#include "app/sound/EClipType.h"
+#include "data/enums/EClipType.h"
 #include "engine/audio/SoundEvent.h"
 
 namespace app {

@@ -1,10 +1,10 @@
 #include "app/sound/SoundManager.h"
 
+#include "analytics/AnalyticManager.h"
 #include "app/sound/SoundEventRepository.h"
 #include "data/CurrentSave.h"
 #include "data/save/UserProfile.h"
 #include "engine/audio/AudioEngine.h"
-#include "monetization/analytics/AnalyticManager.h"
 
 namespace app {
 
@@ -21,11 +21,11 @@ void SoundManager::Initialize() {
         Audio().SetBusMuted(kSfxBus, MutedSfx());
         state = State::Started;
         Log::Info("[SoundManager] Initialized successfully");
-        monetization::AnalyticManager::LogEvent("SoundManager_Initialized");
+        analytics::AnalyticManager::LogEvent("SoundManager_Initialized");
     } catch (const std::exception& error) {
         state = State::Failed;
         Log::Error(fmt::format("[SoundManager] Initialization failed - audio disabled: {}", error.what()));
-        monetization::AnalyticManager::LogEvent("SoundManager_InitFailed");
+        analytics::AnalyticManager::LogEvent("SoundManager_InitFailed");
     }
 }
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "app/sound/EClipType.h"
+#include "data/enums/EClipType.h"
 #include "engine/assets/Asset.h"
 #include "engine/audio/SoundInstance.h"
 #include "foundation/scene/SceneSingleton.h"

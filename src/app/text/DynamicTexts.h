@@ -1,8 +1,8 @@
 #pragma once
 
 #include "app/text/DynamicTextExtensions.h"
-#include "app/text/StringTables.h"
 #include "foundation/scene/SingletonComponent.h"
+#include "foundation/text/StringTables.h"
 
 namespace app {
 

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "app/text/StringTables.h"
 #include "app/text/TextProLocalizationSettings.h"
+#include "foundation/text/StringTables.h"
 
 namespace app {
 

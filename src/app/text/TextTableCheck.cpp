@@ -1,7 +1,7 @@
 #include "app/text/TextTableCheck.h"
 
-#include "app/text/StringTables.h"
 #include "engine/assets/Content.h"
+#include "foundation/text/StringTables.h"
 
 #include <regex>
 #include <set>

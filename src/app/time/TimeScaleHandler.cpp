@@ -1,11 +1,11 @@
 #include "app/time/TimeScaleHandler.h"
 
-#include "app/scenes/MyScene.h"
 #include "data/AppData.h"
 #include "data/design/remote/GameSpeedConfig.h"
+#include "data/store/SubscriptionManager.h"
 #include "engine/Application.h"
 #include "foundation/logging/BetterDebug.h"
-#include "menu/shop/subscriptions/SubscriptionManager.h"
+#include "foundation/scene/MyScene.h"
 #include "platform/Platform.h"
 #include "platform/Preferences.h"
 
@@ -21,7 +21,7 @@ constexpr const char* kSpeedConfigKey = "GameSpeedConfig";
 std::optional<bool> TryGetHave4XEntitlement() {
     const Ref<AppData> appData = AppData::Instance();
     if (!appData || !appData->datahub || !appData->shopResources) return std::nullopt;
-    return menu::SubscriptionManager::Have4X();
+    return SubscriptionManager::Have4X();
 }
 
 bool IsEntitledToTriple() {

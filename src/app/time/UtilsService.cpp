@@ -7,7 +7,7 @@
 #include "foundation/Errors.h"
 #include "foundation/logging/BetterDebug.h"
 #include "foundation/time/DateTimeHelper.h"
-#include "online/UtcInstant.h"
+#include "foundation/time/UtcInstant.h"
 #include "platform/DateSource.h"
 #include "platform/Http.h"
 #include "platform/Platform.h"
@@ -94,7 +94,7 @@ Task<std::optional<DateTime>> UtilsService::GetUtcTimeFromWorldTime() {
     const auto answer = co_await Fetch<GetServerTimeResponse>(kWorldTimeHostSetting, kWorldTimePath, TimeOut);
     const std::optional<DateTime> time = answer ? DateTime::Parse(answer->serverTime) : std::nullopt;
     if (!time) co_return std::nullopt;
-    co_return online::UtcInstant(*time);
+    co_return UtcInstant(*time);
 }
 
 Task<std::optional<DateTime>> UtilsService::GetDateTimeTessaly() {

@@ -1,13 +1,13 @@
 #pragma once
 
 #include "app/time/TimeRecords.h"
-#include "online/backend/APIService.h"
+#include "foundation/backend/APIService.h"
 
 namespace app {
 
 /// The ways to learn the date from outside the device; the clock uses the first two. Each gives nothing when its
 /// source failed, and sends nothing when its address is not set.
-class UtilsService : public online::APIService<UtilsService> {
+class UtilsService : public APIService<UtilsService> {
 public:
     /// Seconds that each source is given.
     static constexpr float TimeOut = 5;

@@ -2,6 +2,7 @@
 
 #include "data/CurrentSave.h"
 #include "data/appdata/RunningBattle.h"
+#include "data/cards/rules/CardProgressionRules.h"
 #include "data/design/battle/BattleResources.h"
 #include "data/design/cards/AbilityResources.h"
 #include "data/design/cards/ItemDefinitions.h"
@@ -11,7 +12,6 @@
 #include "data/design/enemies/EnemyLevelResources.h"
 #include "data/design/enemies/EnemyResources.h"
 #include "data/design/menus/FeatureResources.h"
-#include "economy/cards/CardProgressionRules.h"
 #include "foundation/logging/BetterDebug.h"
 
 namespace data {
@@ -156,7 +156,7 @@ ClassType AppData::GetWeakAgainstClassType(ClassType classType) {
 }
 
 int AppData::GetMaxLevelCardByRarityType(RarityType rarityType) {
-    return economy::CardProgressionRules::GetMaxDisplayLevel(rarityType);
+    return CardProgressionRules::GetMaxDisplayLevel(rarityType);
 }
 
 bool AppData::ShouldSkipStat(TurretType turretType, StatTypes statType) {

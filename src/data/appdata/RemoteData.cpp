@@ -14,10 +14,10 @@
 #include "data/design/rewards/ChestResources.h"
 #include "data/design/rewards/StartingRewards.h"
 #include "data/design/shop/ShopResources.h"
+#include "data/liveops/LiveOpsCampaignService.h"
 #include "data/progression/RemoteStringContainer.h"
+#include "data/remote/LocalDataExtensions.h"
 #include "monetization/recording/SmartLookInit.h"
-#include "online/liveops/LiveOpsCampaignService.h"
-#include "online/remoteconfig/LocalDataExtensions.h"
 #include "platform/Platform.h"
 #include "platform/Preferences.h"
 
@@ -25,11 +25,11 @@ namespace data {
 
 namespace {
 
-using namespace online::LocalDataExtensions;
+using namespace data::LocalDataExtensions;
 
 /// Lets any table with a `SetData` stand as a holder, so that the tables stay plain records.
 template <class Table, class Record>
-class TableHolder : public online::ILocalData<Record> {
+class TableHolder : public ILocalData<Record> {
 public:
     TableHolder(Table& table, void (Table::*)(const Record&)) : table(table) {}
     void SetData(const Record& data) override { table.SetData(data); }
@@ -39,7 +39,7 @@ private:
 };
 
 template <class Table>
-void Fill(Table& table, const Binding& fetch, online::IRemoteConfigService& service) {
+void Fill(Table& table, const Binding& fetch, IRemoteConfigService& service) {
     TableHolder holder(table, &Table::SetData);
     fetch(holder, service);
 }
@@ -48,19 +48,19 @@ void Fill(Table& table, const Binding& fetch, online::IRemoteConfigService& serv
 struct ActiveEventsSo {
     AppData& appData;
 
-    void SetData(const online::ActiveEvents& events) {
-        Device().preferences->SetString(online::kActiveEventsPreference, ToJson(events).Dump());
+    void SetData(const ActiveEvents& events) {
+        Device().preferences->SetString(kActiveEventsPreference, ToJson(events).Dump());
         appData.LoadEventData();
     }
 };
 
 bool IsEventActive(const SpecialEvents& events, EventType type) {
-    return events.IsActive(type) || online::LiveOpsCampaignService::IsLegacyEventActive(type);
+    return events.IsActive(type) || LiveOpsCampaignService::IsLegacyEventActive(type);
 }
 
 } // namespace
 
-void AppData::FetchRemoteData(online::IRemoteConfigService& service) {
+void AppData::FetchRemoteData(IRemoteConfigService& service) {
     ActiveEventsSo activeEventsSo{*this};
     OverrideWaveConfigLocalData OverrideWaveConfigHolder;
 

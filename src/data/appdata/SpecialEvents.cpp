@@ -1,10 +1,10 @@
 #include "data/appdata/SpecialEvents.h"
 
-#include "app/config/BuildConfig.h"
-#include "app/config/BuildNumber.h"
 #include "app/time/TimeManager.h"
+#include "data/liveops/LiveOpsCampaignService.h"
+#include "foundation/config/BuildConfig.h"
+#include "foundation/config/BuildNumber.h"
 #include "foundation/logging/BetterDebug.h"
-#include "online/liveops/LiveOpsCampaignService.h"
 #include "platform/Platform.h"
 #include "platform/Preferences.h"
 
@@ -18,9 +18,9 @@ Task<> ClockOnline() {
     co_await Until([] { return app::TimeManager::IsOnline().Value(); });
 }
 
-online::ActiveEvents ReadStoredEvents() {
+ActiveEvents ReadStoredEvents() {
     try {
-        return FromJsonText<online::ActiveEvents>(Device().preferences->GetString(online::kActiveEventsPreference));
+        return FromJsonText<ActiveEvents>(Device().preferences->GetString(kActiveEventsPreference));
     } catch (const JsonError&) {
         return {};
     }
@@ -38,14 +38,12 @@ Task<> SpecialEvents::Reload() {
         BetterDebug::LogWarning("[LiveOps] Event initialization timed out while waiting for TimeManager.");
         co_return;
     }
-    const online::ActiveEvents stored = ReadStoredEvents();
+    const ActiveEvents stored = ReadStoredEvents();
     if (!stored.events) co_return;
-    Accept(*stored.events, app::TimeManager::UtcNow(),
-           app::BuildNumber::TryParseFromVersion(app::AppVersion()).value_or(0));
+    Accept(*stored.events, app::TimeManager::UtcNow(), BuildNumber::TryParseFromVersion(AppVersion()).value_or(0));
 }
 
-void SpecialEvents::Accept(const std::vector<std::optional<online::EventDto>>& events, DateTime now,
-                           int64_t buildNumber) {
+void SpecialEvents::Accept(const std::vector<std::optional<EventDto>>& events, DateTime now, int64_t buildNumber) {
     currentActiveEvents.clear();
     _eventType = EventType::None;
     for (const auto& event : events) {
@@ -57,8 +55,8 @@ void SpecialEvents::Accept(const std::vector<std::optional<online::EventDto>>& e
 }
 
 bool SpecialEvents::IsActive(EventType type) const {
-    return std::ranges::any_of(currentActiveEvents, [type](const online::EventDto& event) {
-        return online::LiveOpsCampaignService::IsSameLegacyEvent(event.EventType, type);
+    return std::ranges::any_of(currentActiveEvents, [type](const EventDto& event) {
+        return LiveOpsCampaignService::IsSameLegacyEvent(event.EventType, type);
     });
 }
 

@@ -2,14 +2,14 @@
 
 #include "data/AppData.h"
 #include "data/cards/CardFamily.h"
+#include "data/cards/rules/CardLevelling.h"
 #include "data/design/cards/TowerDataResources.h"
-#include "economy/cards/CardLevelling.h"
 #include "foundation/math/Saturating.h"
 
 namespace data {
 namespace {
 
-using economy::CardLevelling;
+using data::CardLevelling;
 
 template <class Record>
 void CreateIfMissing(std::shared_ptr<Record>& record) {

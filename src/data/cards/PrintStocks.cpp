@@ -1,6 +1,6 @@
 #include "data/cards/PrintStocks.h"
 
-#include "features/rewards/quests/QuestDataCollector.h"
+#include "data/quests/QuestDataCollector.h"
 #include "foundation/math/Saturating.h"
 
 namespace data {
@@ -37,8 +37,7 @@ int PlayerBlueprints::CountOf(TurretType type) const {
 }
 
 void PlayerBlueprints::AddTurretBlueprint(BlueprintItem blueprint) {
-    features::QuestDataCollector::Report(QuestDataType::Blueprint, EnumName(blueprint.turretType), blueprint.count,
-                                         false);
+    QuestDataCollector::Report(QuestDataType::Blueprint, EnumName(blueprint.turretType), blueprint.count, false);
     AddTo(blueprints, blueprint);
 }
 
@@ -59,8 +58,7 @@ int PlayerGreenBlueprints::CountOf(AbilityType type) const {
 }
 
 void PlayerGreenBlueprints::AddGreenPrint(GreenBlueprintItem blueprint) {
-    features::QuestDataCollector::Report(QuestDataType::Greenprint, EnumName(blueprint.abilityType), blueprint.count,
-                                         false);
+    QuestDataCollector::Report(QuestDataType::Greenprint, EnumName(blueprint.abilityType), blueprint.count, false);
     AddTo(greenBlueprints, blueprint);
 }
 

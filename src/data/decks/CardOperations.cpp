@@ -1,25 +1,25 @@
 #include "data/decks/CardOperations.h"
 
+#include "analytics/AnalyticManager.h"
 #include "app/navigation/NavigationManager.h"
-#include "app/popups/TransferView.h"
 #include "data/cards/CardFamily.h"
+#include "data/cards/rules/CardLevelling.h"
+#include "data/cards/rules/MergeSystem.h"
 #include "data/decks/CardQueries.h"
 #include "data/decks/CardTransfer.h"
 #include "data/decks/DeckRules.h"
+#include "data/quests/QuestDataCollector.h"
 #include "data/views/OwnedCardViewData.h"
-#include "economy/cards/CardLevelling.h"
-#include "economy/cards/MergeSystem.h"
-#include "features/rewards/quests/QuestDataCollector.h"
-#include "monetization/analytics/AnalyticManager.h"
+#include "menu/cards/collection/popups/TransferView.h"
 
 namespace data {
 namespace {
 
-using monetization::AnalyticManager;
-using monetization::EventTypes;
+using analytics::AnalyticManager;
+using analytics::EventTypes;
 
 template <class Card>
-void LogCardEvent(EventTypes type, const Card& card) {
+void LogCardEvent(analytics::EventTypes type, const Card& card) {
     AnalyticManager::LogEvent(type, {{"CardType", CardFamily<Card>::kName},
                                      {"CardName", EnumName(card.CardType())},
                                      {"CardRarity", EnumName(card.rarityType)},
@@ -29,7 +29,7 @@ void LogCardEvent(EventTypes type, const Card& card) {
 template <class Card>
 void Upgrade(const CardPtr<Card>& card, bool withGems) {
     if (!card || !(withGems || CardQueries<Card>::IsUpgradeable(*card))) return;
-    economy::CardLevelling<Card>::LevelUp(CurrentInventory(), FindLevelupCost(card->level + 1), card, withGems);
+    CardLevelling<Card>::LevelUp(CurrentInventory(), FindLevelupCost(card->level + 1), card, withGems);
 }
 
 TransferTurretAndSkillData DescribeTransfer(const TurretItemPtr& lower, const TurretItemPtr& higher) {
@@ -45,22 +45,22 @@ bool OfferTransfer(const CardPtr<Card>& card) {
     const CardPtr<Card> lower = CardTransfer<Card>::FindOfferedTarget(*card);
     if (!lower) return false;
     const auto popup =
-        app::NavigationManager::Instance()->ShowPopup<app::TransferView>(app::UIScreenName::TransferPopup);
+        app::NavigationManager::Instance()->ShowPopup<menu::TransferView>(app::UIScreenName::TransferPopup);
     popup->UpdateView("_MSG_TRANSFER_RESOURCES", DescribeTransfer(lower, card),
                       [lower, card] { CardTransfer<Card>::Confirm(lower, card); });
     return true;
 }
 
 template <class Card>
-void MergeAll(economy::MergeAllResult<Card> (*merge)(Cards<Card>, const PlayerInventory&), Cards<Card>& results) {
+void MergeAll(MergeAllResult<Card> (*merge)(Cards<Card>, const PlayerInventory&), Cards<Card>& results) {
     const Cards<Card> firstCards = CardQueries<Card>::PlanMerges();
     if (firstCards.empty()) return;
 
-    const economy::MergeAllResult<Card> merged = merge(firstCards, CurrentInventory());
+    const MergeAllResult<Card> merged = merge(firstCards, CurrentInventory());
     results.insert(results.end(), merged.cards.begin(), merged.cards.end());
     CurrentPlayerData().inventory = merged.inventory;
-    features::QuestDataCollector::Report(QuestDataType::Merge, CardFamily<Card>::kName,
-                                         static_cast<int>(firstCards.size()), false);
+    QuestDataCollector::Report(QuestDataType::Merge, CardFamily<Card>::kName, static_cast<int>(firstCards.size()),
+                               false);
     Hub().SaveProfile();
 }
 
@@ -88,11 +88,11 @@ void CardOperations::EquipAbility(const AbilityItemPtr& abilityItem, bool showTo
 }
 
 void CardOperations::MergeAllMergeableTurrets() {
-    MergeAll(economy::MergeSystem::MergeAllTurrets, turretMergeResult);
+    MergeAll(MergeSystem::MergeAllTurrets, turretMergeResult);
 }
 
 void CardOperations::MergeAllMergeableAbilities() {
-    MergeAll(economy::MergeSystem::MergeAllAbilities, abilityMergeResult);
+    MergeAll(MergeSystem::MergeAllAbilities, abilityMergeResult);
 }
 
 void CardOperations::UnEquipTurret(const TurretItemPtr& turretItem) {
@@ -112,19 +112,19 @@ bool CardOperations::AreAbilitiesEqual(const AbilityItem& a, const AbilityItem& 
 }
 
 void CardOperations::LogEquip(const TurretItem& turretItem) {
-    LogCardEvent(EventTypes::CardEquiped, turretItem);
+    LogCardEvent(analytics::EventTypes::CardEquiped, turretItem);
 }
 
 void CardOperations::LogEquip(const AbilityItem& abilityItem) {
-    LogCardEvent(EventTypes::CardEquiped, abilityItem);
+    LogCardEvent(analytics::EventTypes::CardEquiped, abilityItem);
 }
 
 void CardOperations::LogUnequip(const TurretItem& turretItem) {
-    LogCardEvent(EventTypes::CardUnequiped, turretItem);
+    LogCardEvent(analytics::EventTypes::CardUnequiped, turretItem);
 }
 
 void CardOperations::LogUnequip(const AbilityItem& abilityItem) {
-    LogCardEvent(EventTypes::CardUnequiped, abilityItem);
+    LogCardEvent(analytics::EventTypes::CardUnequiped, abilityItem);
 }
 
 void CardOperations::UpgradeTurretItem(const TurretItemPtr& turretItem, bool isUpgradedWithGem) {
@@ -136,11 +136,11 @@ void CardOperations::UpgradeAbilityItem(const AbilityItemPtr& abilityItem, bool 
 }
 
 void CardOperations::LogLevelUp(const TurretItem& turretItem) {
-    LogCardEvent(EventTypes::LevelupCard, turretItem);
+    LogCardEvent(analytics::EventTypes::LevelupCard, turretItem);
 }
 
 void CardOperations::LogLevelUp(const AbilityItem& abilityItem) {
-    LogCardEvent(EventTypes::LevelupCard, abilityItem);
+    LogCardEvent(analytics::EventTypes::LevelupCard, abilityItem);
 }
 
 bool CardOperations::HasEnoughBluePrintForUpgrade(const TurretItem& turretItem) {
@@ -289,7 +289,7 @@ void CardOperations::MarkAbilityAsSeen(AbilityType abilityType) {
     if (RemoveClaims<AbilityItem>(abilityType)) AbilityMarkedAsSeen(abilityType);
 }
 
-void CardOperations::SendAttributionEvent(const std::string& chapterStartName, const monetization::AnalyticData& data) {
+void CardOperations::SendAttributionEvent(const std::string& chapterStartName, const analytics::AnalyticData& data) {
     const auto progression = CurrentPlayerData().playerReachedEventProgression;
     if (!progression) return;
     std::vector<EventProgression>& events = progression->eventProgressions;

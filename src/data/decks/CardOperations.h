@@ -2,7 +2,7 @@
 
 #include "data/cards/CardItems.h"
 
-namespace monetization {
+namespace analytics {
 class AnalyticData;
 }
 
@@ -90,7 +90,7 @@ public:
     static void MarkAbilityAsSeen(AbilityType abilityType);
 
     /// Sends a milestone that the profile lists to the attribution provider, once in the profile's life.
-    static void SendAttributionEvent(const std::string& chapterStartName, const monetization::AnalyticData& data);
+    static void SendAttributionEvent(const std::string& chapterStartName, const analytics::AnalyticData& data);
 };
 
 } // namespace data

@@ -2,14 +2,14 @@
 
 #include "data/AppData.h"
 #include "data/cards/CardFamily.h"
+#include "data/cards/rules/CardLevelling.h"
+#include "data/cards/rules/CardProgressionRules.h"
 #include "data/design/cards/TowerDataResources.h"
-#include "economy/cards/CardLevelling.h"
-#include "economy/cards/CardProgressionRules.h"
 
 namespace data {
 namespace {
 
-using economy::CardProgressionRules;
+using data::CardProgressionRules;
 
 template <class Card>
 bool Beats(const Card& card, const Card& other) {
@@ -117,8 +117,7 @@ bool CardQueries<Card>::IsBest(const CardPtr<Card>& card) {
 template <class Card>
 bool CardQueries<Card>::IsUpgradeable(const Card& card) {
     return CardProgressionRules::CanLevelUp(card.rarityType, card.level) &&
-           economy::CardLevelling<Card>::CanAfford(CurrentInventory(), FindLevelupCost(card.level + 1),
-                                                   card.CardType());
+           CardLevelling<Card>::CanAfford(CurrentInventory(), FindLevelupCost(card.level + 1), card.CardType());
 }
 
 template <class Card>

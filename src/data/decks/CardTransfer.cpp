@@ -2,9 +2,9 @@
 
 #include "app/sound/SoundManager.h"
 #include "data/cards/CardFamily.h"
+#include "data/cards/rules/CardLevelling.h"
+#include "data/cards/rules/CardProgressionRules.h"
 #include "data/decks/CardQueries.h"
-#include "economy/cards/CardLevelling.h"
-#include "economy/cards/CardProgressionRules.h"
 #include "foundation/logging/BetterDebug.h"
 #include "menu/cards/collection/CollectionTabUI.h"
 
@@ -13,7 +13,7 @@ namespace {
 
 template <class Card>
 bool CanRise(const Card& card) {
-    return economy::CardProgressionRules::CanLevelUp(card.rarityType, card.level);
+    return CardProgressionRules::CanLevelUp(card.rarityType, card.level);
 }
 
 template <class Card>
@@ -54,7 +54,7 @@ void CardTransfer<Card>::Confirm(CardPtr<Card> lowerRankDeckCard, CardPtr<Card> 
     const bool couldRise = CanRise(*lowerRankDeckCard);
     Refund(lowerRankDeckCard->CardType(), Reinvest(*lowerRankDeckCard, freed));
     Hub().SaveProfile();
-    if (couldRise) app::PlaySfx(app::EClipType::UpgradeCardUI);
+    if (couldRise) app::PlaySfx(EClipType::UpgradeCardUI);
     menu::CollectionTabUI::RefreshIfPresent();
 }
 
@@ -62,7 +62,7 @@ template <class Card>
 LevelResources CardTransfer<Card>::RemoveAllLevels(const CardPtr<Card>& card) {
     LevelResources freed;
     while (card->level > 0) {
-        freed += economy::CardLevelling<Card>::RemoveLevel(CurrentInventory(), FindLevelupCost(card->level), card);
+        freed += CardLevelling<Card>::RemoveLevel(CurrentInventory(), FindLevelupCost(card->level), card);
     }
     return freed;
 }

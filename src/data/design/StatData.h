@@ -1,9 +1,9 @@
 #pragma once
 
+#include "data/design/Operation.h"
 #include "data/enums/StatTypes.h"
 #include "engine/render/Sprite.h"
 #include "foundation/Prelude.h"
-#include "foundation/math/Operation.h"
 #include <optional>
 
 namespace data {

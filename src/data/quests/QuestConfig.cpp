@@ -2,8 +2,8 @@
 
 #include "app/text/DynamicTexts.h"
 #include "data/CurrentSave.h"
+#include "data/quests/QuestDataCollector.h"
 #include "engine/core/Strings.h"
-#include "features/rewards/quests/QuestDataCollector.h"
 #include "foundation/math/Saturating.h"
 
 namespace data {
@@ -13,7 +13,7 @@ std::string QuestConfig::GetDescription(int) const {
 }
 
 int QuestConfig::GetCurrentProgress() const {
-    using features::QuestDataCollector;
+    using data::QuestDataCollector;
     switch (RequestedDataType) {
     case data::RequestedDataType::CustomType:
         return QuestDataCollector::GetDataValue(Quest.BaseDataType, Quest.TargetKey, TargetSource, QuestPeriod);

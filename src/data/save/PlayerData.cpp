@@ -4,7 +4,7 @@
 #include "data/cards/CardFamily.h"
 #include "data/design/cards/DefaultInventoryData.h"
 #include "data/progression/ProgressionSystem.h"
-#include "features/rewards/quests/QuestDataCollector.h"
+#include "data/quests/QuestDataCollector.h"
 #include "foundation/math/DrawOne.h"
 
 namespace data {
@@ -44,7 +44,7 @@ CardPtr<Card> AddToCollection(const PlayerInventory& inventory, const Card& card
         CurrentProfile().newClaims.push_back(claim);
     }
     CardPtr<Card> stored = Family::Collection(inventory).AddCardToDeck(card);
-    features::QuestDataCollector::Report(Family::kQuestDataType, name, 1, true);
+    QuestDataCollector::Report(Family::kQuestDataType, name, 1, true);
     return stored;
 }
 

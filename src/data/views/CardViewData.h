@@ -3,13 +3,13 @@
 #include "data/cards/CardItems.h"
 #include "data/design/menus/MenuResources.h"
 #include "data/views/OwnedCardViewData.h"
-#include "menu/shell/ScreenData.h"
+#include "foundation/ui/ScreenData.h"
 
 namespace data {
 
 // What the collection's screens hand to their views, to draw one entry.
 
-struct TowerToUnlockViewData : menu::ScreenData {
+struct TowerToUnlockViewData : ScreenData {
     Color rarityColor = Color::Clear();
     Color classColor = Color::Clear();
     Sprite classSprite;
@@ -18,7 +18,7 @@ struct TowerToUnlockViewData : menu::ScreenData {
     TurretItemPtr turretItem;
 };
 
-struct SkillToUnlockViewData : menu::ScreenData {
+struct SkillToUnlockViewData : ScreenData {
     Color rarityColor = Color::Clear();
     Color classColor = Color::Clear();
     Sprite classBackground;
@@ -27,33 +27,33 @@ struct SkillToUnlockViewData : menu::ScreenData {
     AbilityItemPtr abilityItem;
 };
 
-struct TowersResourceViewData : menu::ScreenData {
+struct TowersResourceViewData : ScreenData {
     data::BlueprintItem BlueprintItem;
 };
 
-struct SkillsResourceViewData : menu::ScreenData {
+struct SkillsResourceViewData : ScreenData {
     Color rarityColor = Color::Clear();
     Sprite skill;
     GreenBlueprintItem greenBlueprintItem;
 };
 
-struct ItemsResourceViewData : menu::ScreenData {
+struct ItemsResourceViewData : ScreenData {
     ItemData itemData;
     /// The amount held.
     int64_t number = 0;
 };
 
-struct JokerItemViewData : menu::ScreenData {
+struct JokerItemViewData : ScreenData {
     Color rarityColor = Color::Clear();
     Sprite item;
     std::string number;
 };
 
-struct HeroViewData : menu::ScreenData {
+struct HeroViewData : ScreenData {
     Sprite hero;
 };
 
-struct DisassembleTurretData : menu::ScreenData {
+struct DisassembleTurretData : ScreenData {
     TurretItemPtr TurretItem;
     std::vector<int> SumOfCostAndBluePrint;
 };

@@ -2,12 +2,12 @@
 
 #include "data/cards/CardItems.h"
 #include "engine/render/Sprite.h"
-#include "menu/shell/ScreenData.h"
+#include "foundation/ui/ScreenData.h"
 
 namespace data {
 
 /// What the view of an owned turret card shows.
-struct UnlockedTowerViewData : menu::ScreenData {
+struct UnlockedTowerViewData : ScreenData {
     Color RarityColor;
     Color ClassColor;
     Sprite ClassIcon;
@@ -20,7 +20,7 @@ struct UnlockedTowerViewData : menu::ScreenData {
 };
 
 /// What the view of an owned ability card shows.
-struct UnlockedSkillViewData : menu::ScreenData {
+struct UnlockedSkillViewData : ScreenData {
     Color RarityColor;
     Sprite ClassIcon;
     Sprite ClassBackground;

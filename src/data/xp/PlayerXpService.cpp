@@ -1,14 +1,14 @@
 #include "data/xp/PlayerXpService.h"
 
-#include "app/config/BuildConfig.h"
+#include "analytics/AnalyticManager.h"
 #include "app/navigation/NavigationManager.h"
 #include "data/AppData.h"
 #include "data/CurrentSave.h"
 #include "engine/core/Strings.h"
+#include "foundation/config/BuildConfig.h"
 #include "foundation/logging/BetterDebug.h"
 #include "foundation/math/Saturating.h"
 #include "foundation/text/BoolText.h"
-#include "monetization/analytics/AnalyticManager.h"
 
 namespace data {
 namespace {
@@ -23,7 +23,7 @@ void LogMigrationCheck(const std::string& previousVersion, bool isUpdate, Progre
     BetterDebug::LogWarning(fmt::format(
         "{} MigrationCheck previousVersion={}, currentVersion={}, isUpdate={}, applied={}, lastUnlockedChapter={}, "
         "playerLevel={}, experience={}, totalXp={}, hasAnyXpPoints={}",
-        PlayerXpService::LogPrefix, previousVersion, app::AppVersion(), BoolText(isUpdate),
+        PlayerXpService::LogPrefix, previousVersion, AppVersion(), BoolText(isUpdate),
         BoolText(progression.playerXpMigrationApplied), progression.lastUnlockedChapter, level.currentLevel,
         level.experience, level.totalExperience, BoolText(hasAnyXpPoints)));
 }
@@ -123,7 +123,7 @@ bool PlayerXpService::TryRunOneTimeMigration(const std::string& previousGameVers
     ProgressionData& progression = CurrentProgression();
     PlayerLevel& level = progression.playerLevel;
     const int chapter = progression.lastUnlockedChapter;
-    const bool isUpdate = !previousGameVersion.empty() && previousGameVersion != app::AppVersion();
+    const bool isUpdate = !previousGameVersion.empty() && previousGameVersion != AppVersion();
     LogMigrationCheck(previousGameVersion, isUpdate, progression);
     if (!isUpdate || progression.playerXpMigrationApplied || chapter < 0 || level.HasAnyXpPoints()) return false;
 
@@ -143,11 +143,10 @@ void PlayerXpService::LogXpGainedAnalytics(const XpGainResult& result, const std
 void PlayerXpService::LogXpGainedAnalytics(int64_t xpAmount, int64_t currentXpBalance, const std::string& reason,
                                            int currentUserLevel) {
     if (xpAmount < 1) return;
-    monetization::AnalyticManager::LogEvent(XpGainedEventName,
-                                            {{"XPAmount", std::to_string(xpAmount)},
-                                             {"CurrentXpBalance", std::to_string(currentXpBalance)},
-                                             {"Reason", NormalizeReason(reason)},
-                                             {"CurrentUserLevel", std::to_string(currentUserLevel)}});
+    analytics::AnalyticManager::LogEvent(XpGainedEventName, {{"XPAmount", std::to_string(xpAmount)},
+                                                             {"CurrentXpBalance", std::to_string(currentXpBalance)},
+                                                             {"Reason", NormalizeReason(reason)},
+                                                             {"CurrentUserLevel", std::to_string(currentUserLevel)}});
 }
 
 std::string PlayerXpService::NormalizeReason(const std::string& reason) {

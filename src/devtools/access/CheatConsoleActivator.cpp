@@ -1,7 +1,7 @@
 #include "devtools/access/CheatConsoleActivator.h"
 
-#include "app/config/BuildConfig.h"
 #include "devtools/access/ConsolePassword.h"
+#include "foundation/config/BuildConfig.h"
 
 namespace devtools {
 
@@ -10,7 +10,7 @@ REGISTER_COMPONENT(CheatConsoleActivator)
 void CheatConsoleActivator::OnCreated() {
     // The start-up scene switches logging on after this is made.
     Scenes::OnChanged().Subscribe(this, [this](const std::string&, const std::string&) {
-        const bool isDebug = app::BuildConfig::Current().buildMode == app::BuildMode::Debug;
+        const bool isDebug = BuildConfig::Current().buildMode == BuildMode::Debug;
         if (!cheatConsoleObject && isDebug && BetterDebug::CanLog()) CheatConsoleActivate(true);
     });
 }

@@ -1,12 +1,12 @@
 #include "devtools/access/CheatConsoleBackdoorActivator.h"
 
+#include "analytics/AnalyticManager.h"
 #include "devtools/access/CheatConsoleActivator.h"
 #include "devtools/access/ConsolePassword.h"
 #include "devtools/console/CheatConsole.h"
 #include "engine/input/Input.h"
 #include "engine/ui/controls/Button.h"
 #include "engine/ui/controls/InputField.h"
-#include "monetization/analytics/AnalyticManager.h"
 
 namespace devtools {
 
@@ -50,7 +50,7 @@ void CheatConsoleBackdoorActivator::OpenPasswordPanel() {
     stage = Stage::PanelOpen;
     _passwordPanelRoot->SetActive(true);
     _passwordInput->Activate();
-    monetization::AnalyticManager::LogEvent("CheatConsole_PassPanel");
+    analytics::AnalyticManager::LogEvent("CheatConsole_PassPanel");
 }
 
 void CheatConsoleBackdoorActivator::ConfirmPassword() {
@@ -64,7 +64,7 @@ void CheatConsoleBackdoorActivator::ConfirmPassword() {
 void CheatConsoleBackdoorActivator::Activate() {
     stage = Stage::Activated;
     if (const auto activator = CheatConsoleActivator::Instance()) activator->CheatConsoleActivate(true);
-    monetization::AnalyticManager::LogEvent("CheatConsole_Activated");
+    analytics::AnalyticManager::LogEvent("CheatConsole_Activated");
     if (const auto console = CheatConsole::Running()) console->ActivateFromBackdoor();
 }
 

@@ -1,16 +1,16 @@
 #include "devtools/console/CheatConsole.h"
 
-#include "app/scenes/MyScene.h"
 #include "devtools/console/CheatBattlePage.h"
 #include "devtools/console/CheatConsoleCardSuggestion.h"
 #include "engine/ui/controls/Button.h"
+#include "foundation/scene/MyScene.h"
 
 namespace devtools {
 
 namespace {
 
 bool IsInMenu() {
-    return app::MyScene::GetCurrentScene() == app::SceneType::MainMenu;
+    return app::MyScene::GetCurrentScene() == SceneType::MainMenu;
 }
 
 } // namespace

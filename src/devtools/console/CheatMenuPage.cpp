@@ -2,14 +2,14 @@
 
 #include "devtools/console/ProfileCheats.h"
 #include "devtools/scripts/SeasonPassUIBuilder.h"
-#include "economy/chests/slots/ChestManager.h"
 #include "engine/ui/Image.h"
+#include "menu/chests/ChestManager.h"
 #include "monetization/ads/AdManager.h"
 
 namespace devtools {
 
 using namespace ProfileCheats;
-using economy::ChestManager;
+using menu::ChestManager;
 
 REGISTER_COMPONENT(CheatMenuPage)
 

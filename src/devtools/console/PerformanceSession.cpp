@@ -1,12 +1,12 @@
 #include "devtools/console/PerformanceSession.h"
 
-#include "app/scenes/MyScene.h"
 #include "battle/core/waves/save/SaveChapterController.h"
 #include "data/CurrentSave.h"
 #include "data/DataHub.h"
 #include "data/cards/CardFamily.h"
 #include "data/run/SaveChapterModel.h"
 #include "data/save/PlayerData.h"
+#include "foundation/scene/MyScene.h"
 
 namespace devtools {
 

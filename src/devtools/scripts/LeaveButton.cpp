@@ -1,7 +1,7 @@
 #include "devtools/scripts/LeaveButton.h"
 
-#include "app/scenes/MyScene.h"
 #include "engine/ui/controls/Button.h"
+#include "foundation/scene/MyScene.h"
 
 namespace devtools {
 

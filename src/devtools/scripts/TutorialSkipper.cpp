@@ -1,11 +1,11 @@
 #include "devtools/scripts/TutorialSkipper.h"
 
-#include "app/scenes/MyScene.h"
 #include "data/CurrentSave.h"
 #include "data/DataHub.h"
 #include "data/progression/ProgressionSystem.h"
 #include "data/save/UserProfile.h"
 #include "engine/ui/controls/Button.h"
+#include "foundation/scene/MyScene.h"
 #include "platform/Platform.h"
 #include "platform/Preferences.h"
 
@@ -31,7 +31,7 @@ void TutorialSkipper::OnCreated() {
 }
 
 void TutorialSkipper::OnEnabled() {
-    skipButton->SetActive(app::MyScene::GetCurrentScene() == app::SceneType::Tutorial);
+    skipButton->SetActive(app::MyScene::GetCurrentScene() == SceneType::Tutorial);
 }
 
 } // namespace devtools

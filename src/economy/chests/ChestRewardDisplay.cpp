@@ -1,13 +1,13 @@
 #include "economy/chests/ChestRewardHelper.h"
 
-#include "app/media/OrvCrashDebug.h"
 #include "economy/rewards/CardFamilies.h"
 #include "economy/rewards/RewardSystem.h"
+#include "foundation/logging/OrvCrashDebug.h"
 
 namespace economy {
 namespace {
 
-namespace OrvCrashDebug = app::OrvCrashDebug;
+namespace OrvCrashDebug = OrvCrashDebug;
 
 void ShowAmount(RewardItems& items, RewardType kind, int amount) {
     if (amount <= 0) return;

@@ -1,6 +1,5 @@
 #include "economy/chests/ChestRewardHelper.h"
 
-#include "app/media/OrvCrashDebug.h"
 #include "data/AppData.h"
 #include "data/CurrentSave.h"
 #include "data/design/rewards/ChestResources.h"
@@ -9,6 +8,7 @@
 #include "economy/rewards/RewardSystem.h"
 #include "economy/rewards/TutorialRewardGrantService.h"
 #include "foundation/logging/BetterDebug.h"
+#include "foundation/logging/OrvCrashDebug.h"
 #include "foundation/math/DrawOne.h"
 #include "foundation/math/Saturating.h"
 
@@ -16,7 +16,7 @@ namespace economy {
 
 namespace {
 
-namespace OrvCrashDebug = app::OrvCrashDebug;
+namespace OrvCrashDebug = OrvCrashDebug;
 
 constexpr int kPickCount = 3;
 constexpr SinkSourceReason kReason = SinkSourceReason::ChestReward;

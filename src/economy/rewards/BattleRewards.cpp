@@ -1,15 +1,15 @@
 #include "economy/rewards/BattleRewards.h"
 
+#include "analytics/AnalyticManager.h"
 #include "data/AppData.h"
 #include "data/CurrentSave.h"
 #include "data/design/chapters/ChapterConfig.h"
-#include "economy/chests/slots/ChestManager.h"
 #include "economy/rewards/CardFamilies.h"
 #include "economy/rewards/RewardSystem.h"
 #include "economy/rewards/TutorialRewardGrantService.h"
 #include "foundation/logging/BetterDebug.h"
 #include "foundation/math/DrawOne.h"
-#include "monetization/analytics/AnalyticManager.h"
+#include "menu/chests/ChestManager.h"
 
 namespace economy {
 
@@ -79,11 +79,11 @@ void CardReward(float ratio, DataRewardResult& result) {
 }
 
 void LogChestReceived(const ActiveChest& chest, bool isTutorial) {
-    monetization::AnalyticManager::LogEvent(monetization::EventTypes::ChestReceived,
-                                            {{"ChestType", EnumName(chest.ChestType)},
-                                             {"ratio", fmt::format("{}", chest.ratio)},
-                                             {"Wave", std::to_string(chest.waveIndex)},
-                                             {"Chapter", isTutorial ? "-1" : std::to_string(chest.chapterIndex)}});
+    analytics::AnalyticManager::LogEvent(analytics::EventTypes::ChestReceived,
+                                         {{"ChestType", EnumName(chest.ChestType)},
+                                          {"ratio", fmt::format("{}", chest.ratio)},
+                                          {"Wave", std::to_string(chest.waveIndex)},
+                                          {"Chapter", isTutorial ? "-1" : std::to_string(chest.chapterIndex)}});
 }
 
 } // namespace
@@ -192,7 +192,7 @@ ChestType BattleRewards::GetChestReward(float ratio, int waveIndex) const {
 
 void BattleRewards::CreateChest(ChestType type, float ratio, int waveIndex) const {
     const auto& slots = CurrentProfile().chestData;
-    if (!slots || slots->Chests.size() >= ChestManager::MAX_CHEST_COUNT) return;
+    if (!slots || slots->Chests.size() >= menu::ChestManager::MAX_CHEST_COUNT) return;
     const ActiveChest chest{.ChestType = type, .ratio = ratio, .chapterIndex = season, .waveIndex = waveIndex};
     slots->Chests.push_back(std::make_shared<ActiveChest>(chest));
     LogChestReceived(chest, _tutorialRewardPreview.has_value());

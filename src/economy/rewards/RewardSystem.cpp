@@ -8,7 +8,7 @@
 #include "economy/rewards/BattleRewards.h"
 #include "economy/rewards/CardFamilies.h"
 #include "economy/rewards/JokerRewards.h"
-#include "features/rewards/offline/OfflineEarningModel.h"
+#include "economy/rewards/OfflineEarningModel.h"
 #include "foundation/logging/BetterDebug.h"
 #include "foundation/math/DrawOne.h"
 #include "foundation/math/Saturating.h"
@@ -246,8 +246,7 @@ int RewardSystem::CalculateOfflineCoinReward(int hours, int coinsPerHour) {
 }
 
 int RewardSystem::CoinsForHours(int hours) {
-    return CalculateOfflineCoinReward(
-        hours, features::OfflineEarningModel(features::EOfflineEarningReward::Coin).GetAmountPerHour());
+    return CalculateOfflineCoinReward(hours, OfflineEarningModel(EOfflineEarningReward::Coin).GetAmountPerHour());
 }
 
 bool RewardSystem::IsGameEndReward() {

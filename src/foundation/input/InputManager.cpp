@@ -1,9 +1,9 @@
 #include "foundation/input/InputManager.h"
 
-#include "app/scenes/MyScene.h"
 #include "engine/input/Input.h"
 #include "engine/render/Camera.h"
 #include "engine/ui/pointer/PointerRouter.h"
+#include "foundation/scene/MyScene.h"
 
 namespace foundation {
 namespace {
@@ -68,7 +68,7 @@ bool InputManager::IsPointerOverUIElement(std::span<const Ref<SceneObject>> rayc
 
 void InputManager::OnFrame() {
     if (!Input::PointerHeld() && !Input::PointerReleased()) return;
-    if (app::MyScene::GetCurrentScene() == app::SceneType::Init) return;
+    if (app::MyScene::GetCurrentScene() == SceneType::Init) return;
     if (IsPointerOverUIElement()) {
         if (Input::PointerReleased()) isDragging = false; // the press itself stays open: card drags end on the board
         return;

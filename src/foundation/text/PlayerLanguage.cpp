@@ -1,13 +1,13 @@
 // The text helpers that ask the rest of the game for the player's language and its words.
 
 #include "app/text/DynamicTexts.h"
-#include "app/text/StringTables.h"
 #include "data/CurrentSave.h"
 #include "engine/core/Strings.h"
 #include "engine/text/Markup.h"
 #include "engine/ui/Text.h"
 #include "foundation/text/Messages.h"
 #include "foundation/text/StringHelper.h"
+#include "foundation/text/StringTables.h"
 
 #include <unicode/unistr.h>
 

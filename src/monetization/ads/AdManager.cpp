@@ -6,8 +6,8 @@
 #include "app/time/TimeScaleHandler.h"
 #include "data/CurrentSave.h"
 #include "data/design/remote/AdConfig.h"
+#include "data/store/SubscriptionManager.h"
 #include "foundation/logging/BetterDebug.h"
-#include "menu/shop/subscriptions/SubscriptionManager.h"
 #include "monetization/ads/AdiveryAdprovider.h"
 #include "monetization/ads/ApplovinAdProvider.h"
 #include "monetization/ads/InterstitialGate.h"
@@ -19,7 +19,7 @@ REGISTER_COMPONENT(AdManager)
 namespace {
 
 using app::TimeManager;
-using menu::SubscriptionManager;
+using data::SubscriptionManager;
 
 constexpr double kSetUpTimeoutSeconds = 10;
 constexpr double kContinueTimeoutSeconds = 3;
@@ -93,7 +93,7 @@ void AdManager::DisplayAd(AdType adType, const std::string& placement, Callback 
     if (!TimeManager::Instance()) return;
     if (!IsOnline()) {
         return app::NavigationManager::Instance()->ShowSystemMessagePopup(
-            app::SystemMessagePopupType::ConnectionRequire);
+            data::SystemMessagePopupType::ConnectionRequire);
     }
     if (!provider) {
         return Log::Warning(

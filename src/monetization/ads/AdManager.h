@@ -1,6 +1,6 @@
 #pragma once
 
-#include "monetization/LastingManager.h"
+#include "foundation/scene/LastingManager.h"
 #include "monetization/ads/AdPlacements.h"
 
 namespace monetization {

@@ -1,8 +1,8 @@
 #include "monetization/ads/AdiveryAdprovider.h"
 
 #include "engine/core/Strings.h"
+#include "foundation/config/BuildFacts.h"
 #include "foundation/logging/BetterDebug.h"
-#include "monetization/BuildFacts.h"
 #include "platform/Platform.h"
 
 namespace monetization {

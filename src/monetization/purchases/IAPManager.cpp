@@ -1,11 +1,11 @@
 #include "monetization/purchases/IAPManager.h"
 
+#include "analytics/AnalyticManager.h"
 #include "data/AppData.h"
 #include "data/CurrentSave.h"
 #include "data/design/shop/ShopResources.h"
 #include "engine/core/Strings.h"
 #include "foundation/logging/BetterDebug.h"
-#include "monetization/analytics/AnalyticManager.h"
 #include "monetization/purchases/PlatformIapStoreManager.h"
 #include "monetization/purchases/StoreController.h"
 #include "platform/Platform.h"
@@ -22,12 +22,13 @@ bool MakesAccountAdFree(const std::string& sku) {
 }
 
 void LogPurchaseSuccess(const std::string& productId) {
-    AnalyticManager::LogEvent(EventTypes::PurchaseSuccess, {{"ProductID", productId}});
+    analytics::AnalyticManager::LogEvent(analytics::EventTypes::PurchaseSuccess, {{"ProductID", productId}});
 }
 
 void LogPurchaseFail(const std::string& productId, const std::string& errorDomain, int errorCode) {
-    AnalyticManager::LogEvent(EventTypes::PurchaseFail,
-                              {{"ProductID", productId}, {"Reason", fmt::format("{}:{}", errorCode, errorDomain)}});
+    analytics::AnalyticManager::LogEvent(
+        analytics::EventTypes::PurchaseFail,
+        {{"ProductID", productId}, {"Reason", fmt::format("{}:{}", errorCode, errorDomain)}});
 }
 
 } // namespace
@@ -59,13 +60,13 @@ Task<> IAPManager::RunInitAttempt() {
             fmt::format("[IAP] Services start-up timed out after {}s. Continuing without IAP. attempt={}",
                         ServicesInitTimeoutSeconds, attempt);
         BetterDebug::LogWarning(warning);
-        AnalyticManager::LogCrash(warning);
+        analytics::AnalyticManager::LogCrash(warning);
         co_return RetryInit("timeout");
     }
     if (hasFaulted) {
         BetterDebug::LogError("IAPManager initialization failed");
         BetterDebug::LogError(result->error);
-        AnalyticManager::LogCrash(result->error);
+        analytics::AnalyticManager::LogCrash(result->error);
         co_return RetryInit("faulted");
     }
     BetterDebug::Log(fmt::format("[IAP] Services start-up finished. attempt={}", attempt));

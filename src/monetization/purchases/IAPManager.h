@@ -1,6 +1,6 @@
 #pragma once
 
-#include "monetization/purchases/IIapService.h"
+#include "data/store/IIapService.h"
 
 namespace platform {
 struct ServicesStartResult;

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "monetization/purchases/AppStoreProduct.h"
+#include "data/store/AppStoreProduct.h"
 #include "monetization/purchases/PurchaseResult.h"
 #include "monetization/purchases/selection/PurchasingModule.h"
 #include "monetization/stores/base/StoreRecords.h"

@@ -5,9 +5,9 @@
 #include "data/design/remote/DeviceConfig.h"
 #include "engine/core/Strings.h"
 #include "engine/input/Input.h"
+#include "foundation/config/BuildFacts.h"
 #include "foundation/logging/BetterDebug.h"
 #include "foundation/text/Utf8.h"
-#include "monetization/BuildFacts.h"
 #include "platform/DeviceInfo.h"
 #include "platform/Platform.h"
 #include "platform/analytics/SessionRecorder.h"
@@ -27,7 +27,7 @@ bool HasInput() {
     return Input::TouchCount() > 0 || Input::BackPressed() || !Input::Typing().empty();
 }
 
-std::optional<std::string> ToJsonText(const AnalyticData& properties) {
+std::optional<std::string> ToJsonText(const analytics::AnalyticData& properties) {
     if (properties.Entries().empty()) return std::nullopt;
     Json json;
     for (const auto& [key, value] : properties.Entries())
@@ -59,7 +59,7 @@ bool SmartLookInit::IsSampledUser(const std::string& identifier, int samplePerce
     return std::abs(int32_t(hash) % 100) < samplePercent;
 }
 
-void SmartLookInit::SetData(const online::RemoteValue<bool>& value) {
+void SmartLookInit::SetData(const RemoteValue<bool>& value) {
     mayRecord = value.Value();
     Init();
 }
@@ -139,7 +139,7 @@ void SmartLookInit::ReportRisk(const std::string&) {
     RunGuarded(self, [self] { self->StartRecording(); });
 }
 
-void SmartLookInit::TrackEvent(const std::string& eventName, const AnalyticData& properties) {
+void SmartLookInit::TrackEvent(const std::string& eventName, const analytics::AnalyticData& properties) {
     if (!Instance() || !Instance()->AcceptsReports() || Trim(eventName).empty()) return;
     try {
         Recorder().TrackCustomEvent(eventName, ToJsonText(properties));

@@ -1,8 +1,8 @@
 #pragma once
 
-#include "monetization/LastingManager.h"
-#include "monetization/analytics/AnalyticData.h"
-#include "online/remoteconfig/ILocalData.h"
+#include "analytics/AnalyticData.h"
+#include "data/remote/ILocalData.h"
+#include "foundation/scene/LastingManager.h"
 
 namespace data {
 struct ScreenRecordConfig;
@@ -12,9 +12,9 @@ namespace monetization {
 
 /// Decides whether this session is recorded: it must be the configured one, inside the recording window, and either
 /// in the random sample or marked by a risk. The static calls do nothing when there is no such component.
-class SmartLookInit : public LastingManager<SmartLookInit>, public online::ILocalData<online::RemoteValue<bool>> {
+class SmartLookInit : public LastingManager<SmartLookInit>, public ILocalData<RemoteValue<bool>> {
 public:
-    static void TrackEvent(const std::string& eventName, const AnalyticData& properties = {});
+    static void TrackEvent(const std::string& eventName, const analytics::AnalyticData& properties = {});
     static void AttachSessionTag(const std::string& name, const std::string& value);
     /// Starts a recording even outside the sample.
     static void ReportRisk(const std::string& reason);
@@ -26,7 +26,7 @@ public:
     static ScreenRecordConfig Config();
 
     /// The remote switch, whose first arrival is this component's start-up.
-    void SetData(const online::RemoteValue<bool>& value) override;
+    void SetData(const RemoteValue<bool>& value) override;
     bool CanUseSmartlook() const;
     bool IsWithinRecordingWindow() const;
 

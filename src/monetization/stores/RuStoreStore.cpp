@@ -1,6 +1,6 @@
 #include "monetization/stores/RuStoreStore.h"
 
-#include "monetization/BuildFacts.h"
+#include "foundation/config/BuildFacts.h"
 #include "monetization/stores/base/QMLog.h"
 #include "platform/DeviceInfo.h"
 #include "platform/Platform.h"

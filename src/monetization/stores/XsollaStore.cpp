@@ -1,8 +1,8 @@
 #include "monetization/stores/XsollaStore.h"
 
 #include "engine/core/Strings.h"
+#include "foundation/config/BuildFacts.h"
 #include "foundation/logging/BetterDebug.h"
-#include "monetization/BuildFacts.h"
 #include "monetization/purchases/selection/IABConfig.h"
 #include "monetization/stores/base/QMLog.h"
 #include "platform/Platform.h"

@@ -2,10 +2,10 @@
 
 #include "app/time/TimeManager.h"
 #include "engine/core/Strings.h"
+#include "foundation/backend/HttpAPI.h"
 #include "foundation/logging/BetterDebug.h"
-#include "online/UtcInstant.h"
+#include "foundation/time/UtcInstant.h"
 #include "online/backend/BackendServices.h"
-#include "online/backend/HttpAPI.h"
 #include "platform/DeviceInfo.h"
 #include "platform/Platform.h"
 #include "platform/Preferences.h"

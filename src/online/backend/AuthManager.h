@@ -1,6 +1,6 @@
 #pragma once
 
-#include "online/backend/APIResponse.h"
+#include "foundation/backend/APIResponse.h"
 #include "online/backend/WireRecords.h"
 
 namespace online {

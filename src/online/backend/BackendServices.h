@@ -1,6 +1,6 @@
 #pragma once
 
-#include "online/backend/APIService.h"
+#include "foundation/backend/APIService.h"
 #include "online/backend/WireRecords.h"
 
 namespace online {

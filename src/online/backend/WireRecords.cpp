@@ -1,7 +1,7 @@
 #include "online/backend/WireRecords.h"
 
 #include "foundation/encoding/Base64.h"
-#include "online/UtcInstant.h"
+#include "foundation/time/UtcInstant.h"
 
 namespace online {
 

@@ -1,8 +1,8 @@
 #include "online/cloudsave/CloudAccount.h"
 
-#include "app/config/BuildConfig.h"
 #include "data/CurrentSave.h"
 #include "data/files/DataSecurityManager.h"
+#include "foundation/config/BuildConfig.h"
 #include "foundation/logging/BetterDebug.h"
 #include "platform/DeviceInfo.h"
 #include "platform/Files.h"
@@ -44,7 +44,7 @@ void Apply(std::shared_ptr<UserAccount> account, const std::string& playerId) {
     KeepDeviceAccountIfDiffering(*account);
     account->gameCenterId = playerId;
     account->deviceUniqueIdentifier = Device().device->deviceId;
-    account->lastGameVersion = app::AppVersion();
+    account->lastGameVersion = AppVersion();
     Hub().userAccount = std::move(account);
     Hub().SaveAccount();
 }

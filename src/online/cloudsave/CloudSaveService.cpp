@@ -83,7 +83,7 @@ Task<> CloudSaveService::ExamineCloudCopies() {
     const auto profileText = co_await ReadCopy(ESaveJsonKey::UserProfile);
 
     // A battle is no moment to ask, so the profile stays unexamined, and unwritten, until the next start.
-    const bool inBattle = app::MyScene::GetCurrentScene() == app::SceneType::Game;
+    const bool inBattle = app::MyScene::GetCurrentScene() == SceneType::Game;
     const bool hasProfile = profileText && !profileText->empty();
     if (!inBattle && !hasProfile) OnNoCloudProfile();
     const auto cloudProfile = !inBattle && hasProfile ? ParseCloudProfile(*profileText, cloudAccount.get()) : nullptr;

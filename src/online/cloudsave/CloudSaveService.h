@@ -1,8 +1,8 @@
 #pragma once
 
+#include "data/files/IPlayProfile.h"
+#include "data/files/IProfileData.h"
 #include "foundation/services/ServiceProvider.h"
-#include "online/cloudsave/IPlayProfile.h"
-#include "online/cloudsave/IProfileData.h"
 
 #include <set>
 

@@ -128,10 +128,10 @@ std::optional<std::string> IosPlayServicesManager::ReadCloudString(ESaveJsonKey 
     }
 }
 
-void IosPlayServicesManager::SaveString(ESaveJsonKey document, std::string text, app::SceneType currentScene,
-                                        bool forceSave, SaveCallback onFinished) {
+void IosPlayServicesManager::SaveString(ESaveJsonKey document, std::string text, SceneType currentScene, bool forceSave,
+                                        SaveCallback onFinished) {
     const bool isTheChosenProfile = forceSave && document == ESaveJsonKey::UserProfile && KeepsDeviceProfile();
-    if (currentScene == app::SceneType::Preload && !isTheChosenProfile) {
+    if (currentScene == SceneType::Preload && !isTheChosenProfile) {
         BetterDebug::Log("cloud trying to save, but we are in preload");
         // What was held is now out of date.
         heldTexts.erase(document);

@@ -13,7 +13,7 @@ public:
     bool IsAuthenticated() const override;
     void Login(std::function<void()> onFinished) override;
     void LoadString(ESaveJsonKey saveName, LoadCallback onLoaded) override;
-    void SaveString(ESaveJsonKey document, std::string text, app::SceneType currentScene, bool forceSave,
+    void SaveString(ESaveJsonKey document, std::string text, SceneType currentScene, bool forceSave,
                     SaveCallback onFinished = {}) override;
 
 private:

@@ -145,7 +145,7 @@ void PlayServicesManager::OnCloudProfileRead(const UserProfile& cloud, const Use
     }
 }
 
-void PlayServicesManager::SaveString(ESaveJsonKey document, std::string text, app::SceneType, bool forceSave,
+void PlayServicesManager::SaveString(ESaveJsonKey document, std::string text, SceneType, bool forceSave,
                                      SaveCallback onFinished) {
     RequireDocument(document);
     BetterDebug::Log(fmt::format("Save Play {}", document));

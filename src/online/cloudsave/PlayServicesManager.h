@@ -30,7 +30,7 @@ public:
     bool IsAuthenticated() const override { return isAuthenticated; }
     void Login(std::function<void()> onFinished) override;
     void LoadString(ESaveJsonKey saveName, LoadCallback onLoaded) override;
-    void SaveString(ESaveJsonKey document, std::string text, app::SceneType currentScene, bool forceSave,
+    void SaveString(ESaveJsonKey document, std::string text, SceneType currentScene, bool forceSave,
                     SaveCallback onFinished = {}) override;
 
 private:

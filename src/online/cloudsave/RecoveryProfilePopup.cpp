@@ -1,7 +1,8 @@
 #include "online/cloudsave/RecoveryProfilePopup.h"
 
-#include "app/startup/AppRootLoader.h"
-#include "app/startup/Preload.h"
+#include "analytics/AnalyticManager.h"
+#include "boot/AppRootLoader.h"
+#include "boot/Preload.h"
 #include "data/CurrentSave.h"
 #include "data/playtime/PlayTimeTrackerManager.h"
 #include "engine/ui/controls/Button.h"
@@ -9,7 +10,6 @@
 #include "foundation/services/AppServiceLocator.h"
 #include "foundation/ui/widgets/LoadingButton.h"
 #include "monetization/ads/AdProvider.h"
-#include "monetization/analytics/AnalyticManager.h"
 #include "online/AnswerOf.h"
 
 namespace online {
@@ -17,8 +17,8 @@ REGISTER_COMPONENT(RecoveryProfilePopup)
 
 namespace {
 
-using monetization::AnalyticManager;
-using monetization::EventTypes;
+using analytics::AnalyticManager;
+using analytics::EventTypes;
 
 constexpr double kCloudSaveWaitSeconds = 5;
 
@@ -55,7 +55,7 @@ void RecoveryProfilePopup::OnCreated() {
 void RecoveryProfilePopup::Init(std::shared_ptr<UserProfile> deviceProfile, std::shared_ptr<UserProfile> cloudProfile,
                                 std::shared_ptr<UserAccount> accountOfDevice,
                                 std::shared_ptr<UserAccount> accountOfCloud) {
-    AnalyticManager::LogEvent(EventTypes::PopupShown, {{"PopupName", "recoveryProfilePopup"}});
+    AnalyticManager::LogEvent(analytics::EventTypes::PopupShown, {{"PopupName", "recoveryProfilePopup"}});
     _deviceData = std::move(deviceProfile);
     _cloudData = std::move(cloudProfile);
     _deviceAccount = accountOfDevice ? std::move(accountOfDevice) : Hub().userAccount;
@@ -100,9 +100,9 @@ Task<> RecoveryProfilePopup::KeepDevice() {
 void RecoveryProfilePopup::RestartGame() {
     SetActive(false);
     CancelPendingLogin();
-    app::Preload::PrepareForReload();
+    boot::Preload::PrepareForReload();
     monetization::AdProvider::DisposeOnAdPaid();
-    app::AppRootLoader::Unload();
+    boot::AppRootLoader::Unload();
     app::MyScene::LoadInit();
 }
 
@@ -115,7 +115,7 @@ void RecoveryProfilePopup::SetButtonsInteractable(bool interactable) {
 void RecoveryProfilePopup::LogRestore(RestoreType choice) const {
     const ProfileSummary device = DeviceSummary();
     const ProfileSummary cloud = CloudSummary();
-    AnalyticManager::LogEvent(EventTypes::RestoreProfile,
+    AnalyticManager::LogEvent(analytics::EventTypes::RestoreProfile,
                               {{"RestoreType", EnumName(choice)},
                                {"DeviceLastChapter", std::to_string(device.chapter)},
                                {"DeviceLastEpicChapter", std::to_string(device.epicChapter)},

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "online/cloudsave/IPlayProfile.h"
+#include "data/files/IPlayProfile.h"
 #include "online/cloudsave/RecoveryProfileSection.h"
 
 namespace foundation {

@@ -1,9 +1,9 @@
 #include "online/notifications/LocalNotificationManager.h"
 
-#include "app/scenes/MyScene.h"
-#include "app/text/StringTables.h"
 #include "app/time/TimeManager.h"
 #include "data/design/FindBy.h"
+#include "foundation/scene/MyScene.h"
+#include "foundation/text/StringTables.h"
 #include "online/notifications/NotificationWording.h"
 #include "platform/Platform.h"
 #include "platform/Preferences.h"
@@ -44,7 +44,7 @@ std::optional<TimeSpan> ComebackDelay(TriggerType trigger) {
 } // namespace
 
 void LocalNotificationManager::OnCreated() {
-    if (app::MyScene::GetCurrentScene() != app::SceneType::Preload) return;
+    if (app::MyScene::GetCurrentScene() != SceneType::Preload) return;
     if (notificationDefinitions.empty()) {
         notificationDefinitions = *Asset<std::vector<NotificationDefinition>>("design/Notifications");
     }

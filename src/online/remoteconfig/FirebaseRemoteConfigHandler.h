@@ -1,6 +1,6 @@
 #pragma once
 
-#include "app/startup/IAnalyticsPlatformInitListener.h"
+#include "analytics/IAnalyticsPlatformInitListener.h"
 #include "online/remoteconfig/IRemoteConfigHandler.h"
 
 namespace platform {
@@ -13,7 +13,7 @@ namespace online {
 /// fails or runs out of time, it ends ready, with the values that the service holds.
 class FirebaseRemoteConfigHandler : public Object,
                                     public IRemoteConfigHandler,
-                                    public app::IAnalyticsPlatformInitListener {
+                                    public analytics::IAnalyticsPlatformInitListener {
 public:
     static constexpr int OperationTimeout = 15;
 

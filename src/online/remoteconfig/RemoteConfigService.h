@@ -1,8 +1,8 @@
 #pragma once
 
+#include "data/remote/IRemoteConfigService.h"
 #include "foundation/services/ServiceProvider.h"
 #include "online/remoteconfig/IRemoteConfigHandler.h"
-#include "online/remoteconfig/IRemoteConfigService.h"
 
 namespace online {
 

@@ -1,13 +1,13 @@
 #include "tutorial/firstbattle/TutorialController.h"
 
+#include "analytics/AnalyticManager.h"
+#include "analytics/providers/GameAnalytic.h"
 #include "battle/core/manager/GameManager.h"
 #include "battle/enemies/bosses/BaseBoss.h"
 #include "data/appdata/RunningBattle.h"
 #include "engine/core/Time.h"
 #include "engine/scene/Registry.h"
 #include "foundation/logging/BetterDebug.h"
-#include "monetization/analytics/AnalyticManager.h"
-#include "monetization/analytics/providers/GameAnalytic.h"
 #include "monetization/recording/SmartLookInit.h"
 #include "tutorial/firstbattle/TutorialCamera.h"
 #include "tutorial/firstbattle/steps/BossStep.h"
@@ -107,19 +107,19 @@ void TutorialController::LogTutorialDebug(const std::string& message) const {
         fmt::format("{} {}, scene={}, frame={}, timeScale={}, currentStep={}, currentAction={}", TutorialDebugPrefix,
                     message, Scenes::ActiveName(), Time::Frame(), Time::Scale(), _currentStep, CurreStepsAction);
     BetterDebug::Log(line);
-    monetization::AnalyticManager::LogCrash(line);
+    analytics::AnalyticManager::LogCrash(line);
 }
 
 void TutorialController::LogTutorialAnalyticsEvent(const std::string& eventName) {
     std::vector<std::string>& logged = _loggedTutorialAnalyticsEvents;
     if (eventName.empty() || std::ranges::find(logged, eventName) != logged.end()) return;
     logged.push_back(eventName);
-    monetization::AnalyticManager::LogEvent(eventName);
+    analytics::AnalyticManager::LogEvent(eventName);
     monetization::SmartLookInit::TrackEvent(eventName);
 }
 
 void TutorialController::LogProgressionStep(const std::string& stepName) {
-    monetization::GameAnalytic::LogTutorialStep(stepName, "Tutorial");
+    analytics::GameAnalytic::LogTutorialStep(stepName, "Tutorial");
 }
 
 } // namespace tutorial

@@ -1,6 +1,5 @@
 #include "tutorial/firstbattle/TutorialScreen.h"
 
-#include "app/config/BuildConfig.h"
 #include "app/text/DynamicTexts.h"
 #include "battle/core/waves/WaveLoadingView.h"
 #include "battle/core/waves/WaveManager.h"
@@ -14,6 +13,7 @@
 #include "engine/ui/RectTransform.h"
 #include "engine/ui/Text.h"
 #include "engine/ui/controls/Button.h"
+#include "foundation/config/BuildConfig.h"
 #include "tutorial/focus/TutorialMaskController.h"
 
 namespace tutorial {
@@ -44,7 +44,7 @@ void TutorialScreen::OnCreated() {
 
 void TutorialScreen::ShowBuildNumber() {
     if (!buildNumberText) return;
-    const std::string version = app::AppVersion();
+    const std::string version = AppVersion();
     buildNumberText->SetText(version.starts_with('v') || version.starts_with('V') ? version : "v" + version);
 }
 

@@ -1,11 +1,11 @@
 #include "tutorial/menu/BaseTutorial.h"
 
+#include "analytics/AnalyticManager.h"
+#include "analytics/providers/GameAnalytic.h"
 #include "data/CurrentSave.h"
 #include "data/DataHub.h"
 #include "data/save/UserProfile.h"
 #include "engine/core/Time.h"
-#include "monetization/analytics/AnalyticManager.h"
-#include "monetization/analytics/providers/GameAnalytic.h"
 #include "monetization/recording/SmartLookInit.h"
 #include "tutorial/menu/MenuTutorialManager.h"
 
@@ -14,10 +14,10 @@
 namespace tutorial {
 namespace {
 
-using monetization::GameAnalytic;
+using analytics::GameAnalytic;
 
-void LogProgression(GameAnalytic::Status status, ETutorialType type) {
-    GameAnalytic::LogMenuTutorial(status, fmt::format("Tutorial_{}", type));
+void LogProgression(analytics::GameAnalytic::Status status, ETutorialType type) {
+    analytics::GameAnalytic::LogMenuTutorial(status, fmt::format("Tutorial_{}", type));
 }
 
 } // namespace
@@ -41,15 +41,15 @@ void BaseTutorial::MarkCompleted() const {
 }
 
 void BaseTutorial::LogStart() const {
-    LogProgression(GameAnalytic::Status::Start, TutorialType());
+    LogProgression(analytics::GameAnalytic::Status::Start, TutorialType());
 }
 
 void BaseTutorial::LogComplete() const {
-    LogProgression(GameAnalytic::Status::Complete, TutorialType());
+    LogProgression(analytics::GameAnalytic::Status::Complete, TutorialType());
 }
 
 void BaseTutorial::LogTutorialAction(const std::string& eventName) {
-    monetization::AnalyticManager::LogEvent(eventName);
+    analytics::AnalyticManager::LogEvent(eventName);
     monetization::SmartLookInit::TrackEvent(eventName);
 }
 

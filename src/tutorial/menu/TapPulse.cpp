@@ -1,9 +1,9 @@
 #include "tutorial/menu/TapPulse.h"
 
-#include "economy/chests/views/ChestView.h"
 #include "engine/animation/Animator.h"
 #include "engine/scene/Transform.h"
 #include "foundation/tween/TweenUtils.h"
+#include "menu/chests/ChestView.h"
 
 namespace tutorial {
 namespace {
@@ -16,7 +16,7 @@ void TapPulse::Arm(Ref<Transform> control) {
     Disarm();
     _scaledTarget = control;
     _scaledTargetRestScale = control->LocalScale();
-    _focusedChestView = control->GetComponentInParent<economy::ChestView>();
+    _focusedChestView = control->GetComponentInParent<menu::ChestView>();
     if (_focusedChestView) _focusedChestView->PrepareTutorialHighlight();
     _hasPlayedChestDrop = false;
     hand->Play("Idle", kHandStartTime);

@@ -9,7 +9,7 @@ class Animator;
 class Transform;
 } // namespace engine
 
-namespace economy {
+namespace menu {
 class ChestView;
 }
 
@@ -36,7 +36,7 @@ private:
     FIELDS(hand, handClickNormalizedTime, targetClickScaleMultiplier, targetScaleUpDuration, targetScaleDownDuration)
 
     Ref<Transform> _scaledTarget;
-    Ref<economy::ChestView> _focusedChestView;
+    Ref<menu::ChestView> _focusedChestView;
     Vec3 _scaledTargetRestScale{1};
     Tween _targetScaleTween;
     bool wasFingerDown = false;

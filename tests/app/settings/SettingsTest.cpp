@@ -1,8 +1,8 @@
 #include "app/dialogs/AppUI.h"
 #include "app/graphics/GraphicSettings.h"
-#include "app/settings/PanelSettingUI.h"
 #include "app/sound/SoundManager.h"
 #include "app/text/DynamicTexts.h"
+#include "battle/ui/popups/PanelSettingUI.h"
 #include "engine/audio/AudioEngine.h"
 #include "engine/text/Localization.h"
 #include "engine/ui/Image.h"
@@ -98,7 +98,7 @@ TEST_F(Settings, AnEarlyLowRatingIsKeptAndLeadsToSupportAndTheNextVisitStartsAfr
 
 TEST_F(Settings, TheBattlePanelAsksBeforeLeaving) {
     Await(Navigation().CloseAllPopupsAsync());
-    const auto panel = Prefab("app/BattleSettings").Instantiate<PanelSettingUI>(Navigation().Owner());
+    const auto panel = Prefab("app/BattleSettings").Instantiate<battle::PanelSettingUI>(Navigation().Owner());
     panel->InitView();
     panel->Show(false);
     for (const char* button : {"home", "dialog/close", "home", "dialog/confirm"}) {

@@ -1,7 +1,7 @@
 #include "app/region/LocationManager.h"
 #include "app/time/UtilsService.h"
+#include "foundation/backend/HttpAPI.h"
 #include "foundation/logging/BetterDebug.h"
-#include "online/backend/HttpAPI.h"
 #include "platform/Settings.h"
 #include "support/EngineTest.h"
 #include "support/LoopbackServer.h"

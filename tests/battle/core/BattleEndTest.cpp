@@ -32,7 +32,7 @@ TEST_F(BattleEndTest, AMissingRewardStillLeadsOutOfTheBattle) {
         if (end == GameState::Win) ExpectError("Reward was missing! at chapter 2");
         if (Navigation().IsOpenPopup(app::UIScreenName::RatePopup)) Navigation().CloseTopPopup();
         finger.TapWhenReady("Finish/continue");
-        WaitForScene(app::SceneType::MainMenu);
+        WaitForScene(foundation::SceneType::MainMenu);
     }
 }
 

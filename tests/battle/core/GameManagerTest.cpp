@@ -80,7 +80,7 @@ protected:
 };
 
 TEST_F(GameManagerTest, TheBattleStartsSilentlyWhenTheSoundCouldNot) {
-    BootTo(app::SceneType::MainMenu);
+    BootTo(foundation::SceneType::MainMenu);
     const Ref<SceneObject> host = app::SoundManager::Instance()->Owner();
     app::SoundManager::Instance()->DestroyComponent();
     Step();
@@ -353,7 +353,7 @@ TEST_F(GameManagerTest, FaultyEntriesCannotStallAWave) {
 }
 
 TEST_F(GameManagerTest, TheDeckReportPadsASingleAbility) {
-    BootTo(app::SceneType::MainMenu);
+    BootTo(foundation::SceneType::MainMenu);
     CurrentDeck().PlayerAbilities->Items().resize(1);
     const Json abilities = Json::Parse(BattleAnalytics::ActiveDeckJson())["abilities"];
     ASSERT_EQ(abilities.Size(), 2u);

@@ -1,4 +1,3 @@
-#include "app/config/BuildConfig.h"
 #include "app/time/TimeScaleHandler.h"
 #include "battle/core/board/TurretManager.h"
 #include "battle/core/manager/GameManager.h"
@@ -18,6 +17,7 @@
 #include "data/save/PlayerData.h"
 #include "engine/render/Camera.h"
 #include "engine/ui/Text.h"
+#include "foundation/config/BuildConfig.h"
 #include "support/BattleTest.h"
 
 namespace battle {
@@ -253,7 +253,7 @@ TEST_F(BattleScreenTest, OnlyADeveloperBuildHasTheCheatButtons) {
     EXPECT_FALSE(IsShown("instantWin"));
     EXPECT_FALSE(IsShown("superSpeed"));
 
-    app::BuildConfig::Current().buildMode = app::BuildMode::Debug;
+    foundation::BuildConfig::Current().buildMode = foundation::BuildMode::Debug;
     driver.Enter({.chapter = 1});
     Wait(3);
     Time::SetScale(1);
@@ -295,7 +295,7 @@ TEST_F(BattleScreenTest, TheSpeedButtonCyclesAndThePausePanelHoldsTheBattle) {
     Press("Pause");
     Press("settings/home");
     Press("dialog/confirm");
-    WaitForScene(app::SceneType::MainMenu);
+    WaitForScene(foundation::SceneType::MainMenu);
     EXPECT_FALSE(SaveChapterController::HaveSave());
 }
 

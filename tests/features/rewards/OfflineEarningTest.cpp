@@ -17,14 +17,15 @@ TEST_F(OfflineEarning, TheWindowStartsWithTwoHoursOpensAfterOneAndFillsAtEight) 
 }
 
 TEST_F(OfflineEarning, AmountsFollowTheChapterAndPrintsAreCapped) {
-    using enum EOfflineEarningReward;
-    const std::tuple<int, EOfflineEarningReward, int, int> cases[] = {
+    using enum economy::EOfflineEarningReward;
+    const std::tuple<int, economy::EOfflineEarningReward, int, int> cases[] = {
         {-1, Coin, 60, 360}, {5, Coin, 480, 14'400}, {5, DarkEssence, 480, 240}, {5, Xp, 90, 30},
         {5, Blue, 59, 0},    {5, Blue, 60, 1},       {5, Green, 480, 3},
     };
     for (const auto& [chapter, type, minutes, amount] : cases) {
         CurrentProgression().lastUnlockedChapter = chapter;
-        EXPECT_EQ(OfflineEarningModel(type).GetTotalEarnedAmount(minutes), amount) << EnumName(type) << minutes;
+        EXPECT_EQ(economy::OfflineEarningModel(type).GetTotalEarnedAmount(minutes), amount)
+            << EnumName(type) << minutes;
     }
 }
 

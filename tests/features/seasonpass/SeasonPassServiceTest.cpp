@@ -1,5 +1,4 @@
 #include "features/seasonpass/service/SeasonPassService.h"
-#include "app/text/StringTables.h"
 #include "data/AppData.h"
 #include "data/CurrentSave.h"
 #include "data/DataHub.h"
@@ -9,6 +8,7 @@
 #include "features/seasonpass/service/SeasonPassCalendar.h"
 #include "features/seasonpass/service/SeasonPassStateStore.h"
 #include "features/seasonpass/views/SeasonPassUIUtility.h"
+#include "foundation/text/StringTables.h"
 #include "support/PlayerFixture.h"
 #include <gmock/gmock.h>
 

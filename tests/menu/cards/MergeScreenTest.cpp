@@ -30,7 +30,7 @@ int CountLasers(RarityType rank) {
 class MergeScreen : public support::GameTest {
 protected:
     MergeScreen() {
-        BootTo(app::SceneType::MainMenu);
+        BootTo(foundation::SceneType::MainMenu);
         Wait(2);
         Await(Navigation().CloseAllPopupsAsync());
     }

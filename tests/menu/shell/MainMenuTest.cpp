@@ -30,8 +30,8 @@
 namespace menu {
 namespace {
 
-using app::SceneType;
 using app::UIScreenName;
+using foundation::SceneType;
 
 class MainMenu : public support::GameTest {
 protected:

@@ -7,13 +7,14 @@
 #include "data/cards/PlayerInventory.h"
 #include "data/save/ProgressionData.h"
 #include "data/save/UserProfile.h"
-#include "data/views/MenuViewData.h"
 #include "data/xp/PlayerXpService.h"
 #include "engine/input/Screen.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/RectTransform.h"
 #include "engine/ui/Text.h"
 #include "engine/ui/controls/InputField.h"
+#include "menu/announcements/IntroduceItemUIData.h"
+#include "menu/shell/MenuViewData.h"
 #include "menu/shell/bars/HeaderUI.h"
 #include "menu/shell/bars/RightUI.h"
 #include "menu/shell/chapterinfo/ChapterPreviewPopUp.h"
@@ -31,15 +32,14 @@
 #include "menu/shell/profile/ProfileStatTile.h"
 #include "menu/shell/profile/ProfileTiles.h"
 #include "menu/shell/sidebuttons/OfferSlidingPanel.h"
-#include "online/announcements/IntroduceItemUIData.h"
 #include "support/GameTest.h"
 #include "support/MenuPlayer.h"
 
 namespace menu {
 namespace {
 
-using app::SceneType;
 using app::UIScreenName;
+using foundation::SceneType;
 using support::Finger;
 
 class MenuExtras : public support::GameTest {

@@ -1,6 +1,6 @@
-#include "app/config/BuildConfig.h"
 #include "engine/ui/RectTransform.h"
 #include "engine/ui/Text.h"
+#include "foundation/config/BuildConfig.h"
 #include "foundation/events/IEvent.h"
 #include "foundation/services/AppServiceLocator.h"
 #include "menu/shell/update/ForceUpdatePopupManager.h"
@@ -20,15 +20,15 @@ class UpdatePrompts : public support::GameTest {
 protected:
     /// Builds below 40 must update, and those below 42 are asked to.
     void BootWithRelease(const std::string& release) {
-        app::BuildConfig::Current().bundleVersionCode = 42;
+        foundation::BuildConfig::Current().bundleVersionCode = 42;
         Device().files->Replace(sandbox::FileRemoteValues::kFileName,
                                 R"({"game_update_data": {"_items": [{"_key": "googleplay", "_forceVersion": 40,
                                     "_optionalVersion": 42, "_lastBuildVersion": ")" +
                                     release + R"("}]}})");
-        BootTo(app::SceneType::MainMenu);
+        BootTo(foundation::SceneType::MainMenu);
     }
     bool IsPromptedAs(int build) {
-        app::BuildConfig::Current().bundleVersionCode = build;
+        foundation::BuildConfig::Current().bundleVersionCode = build;
         AppServiceLocator::Require<IEvent>().BroadcastEvent(EEventType::OnCheckForUpdate);
         return Shows(UIScreenName::NewUpdatePopup);
     }
@@ -61,10 +61,10 @@ TEST_F(UpdatePrompts, AForcedPromptStaysAndShowsTheVersionLiterally) {
 }
 
 TEST_F(UpdatePrompts, WhatsNewShowsOnceForAHigherBuild) {
-    BootTo(app::SceneType::MainMenu);
+    BootTo(foundation::SceneType::MainMenu);
     EXPECT_FALSE(Shows(UIScreenName::UpdateInfoPopup)) << "a first install";
     for (const auto& [version, isNews] : {std::pair("1.0.46", true), {"1.0.46", false}, {"1.0.45", false}}) {
-        app::BuildConfig::Current().version = version;
+        foundation::BuildConfig::Current().version = version;
         Scenes::Find<UpdateInfoPopupManager>()->CheckForShowPopup();
         EXPECT_EQ(Shows(UIScreenName::UpdateInfoPopup), isNews) << version;
         Await(Navigation().CloseAllPopupsAsync());
@@ -73,9 +73,9 @@ TEST_F(UpdatePrompts, WhatsNewShowsOnceForAHigherBuild) {
 }
 
 TEST_F(UpdatePrompts, TheOlderCheckFollowsItsStoredRecord) {
-    BootTo(app::SceneType::MainMenu);
+    BootTo(foundation::SceneType::MainMenu);
     const auto isPromptedAs = [&](const char* version) {
-        app::BuildConfig::Current().version = version;
+        foundation::BuildConfig::Current().version = version;
         Scenes::Find<ForceUpdatePopupManager>()->CheckVersion();
         return Shows(UIScreenName::NewUpdatePopup);
     };

@@ -1,11 +1,11 @@
 #include "battle/ui/rewards/UIParticleCollectableManager.h"
 #include "data/CurrentSave.h"
-#include "economy/presentation/RewardPresentationCoordinator.h"
 #include "economy/rewards/RewardSystem.h"
 #include "engine/particles/ParticleSystem.h"
 #include "engine/ui/Text.h"
-#include "features/rewards/views/RewardsPreviewPopup.h"
+#include "menu/chests/RewardPresentationCoordinator.h"
 #include "menu/shell/boot/MainSceneHandler.h"
+#include "menu/shop/rewards/RewardsPreviewPopup.h"
 #include "menu/shop/rewards/ShopRewardPresentationHelper.h"
 #include "support/GameTest.h"
 #include "support/MenuPlayer.h"
@@ -13,13 +13,13 @@
 namespace menu {
 namespace {
 
-using economy::RewardPresentationCoordinator;
+using menu::RewardPresentationCoordinator;
 
 class RewardPresentation : public support::GameTest {
 protected:
     void SetUp() override {
         GameTest::SetUp();
-        BootTo(app::SceneType::MainMenu, {.lastUnlockedChapter = 2});
+        BootTo(foundation::SceneType::MainMenu, {.lastUnlockedChapter = 2});
         support::MenuPlayer(*this).Settle();
         ASSERT_EQ(Coins(), 0);
     }
@@ -111,7 +111,7 @@ TEST_F(RewardPresentation, AFailedGrantGivesTheCountersBack) {
 
 TEST_F(RewardPresentation, AnEmptyPreviewShowsNothingOldAndStillReportsItsClose) {
     for (const RewardItems& rewards : {GrantCoins(10), RewardItems()}) {
-        features::RewardsPreviewPopup::Open(rewards, [this] { ++actions; });
+        menu::RewardsPreviewPopup::Open(rewards, [this] { ++actions; });
         Wait(1);
         EXPECT_EQ(finger.CanPress("RewardPreviewPopup/info"), !rewards.empty());
         finger.Tap("RewardPreviewPopup/continue");

@@ -1,8 +1,8 @@
 #include "support/readers/MutantTrial.h"
 
 #include "app/navigation/NavigationManager.h"
-#include "app/scenes/MyScene.h"
 #include "battle/core/waves/save/SaveChapterController.h"
+#include "foundation/scene/MyScene.h"
 #include "support/BattleRobot.h"
 #include "support/Harness.h"
 #include "support/MenuPlayer.h"
@@ -97,7 +97,8 @@ void MutantTrial::Play() {
 }
 
 void MutantTrial::ResumeRun() {
-    if (app::MyScene::GetCurrentScene() != app::SceneType::MainMenu || !battle::SaveChapterController::HaveSave())
+    if (app::MyScene::GetCurrentScene() != foundation::SceneType::MainMenu ||
+        !battle::SaveChapterController::HaveSave())
         return;
     MenuPlayer(game).SettleUntil(kResumeButton);
     Finger(game).TapWhenReady(kResumeButton);

@@ -4,6 +4,7 @@
 #include "data/AppData.h"
 #include "data/CurrentSave.h"
 #include "data/files/DataSecurityManager.h"
+#include "data/liveops/LiveOpsCampaignService.h"
 #include "data/save/ProfileCompletion.h"
 #include "engine/assets/Content.h"
 #include "engine/core/Worker.h"
@@ -11,7 +12,6 @@
 #include "online/backend/AuthManager.h"
 #include "online/backend/PlayerNetworkManager.h"
 #include "online/cloudsave/RecoveryProfileSection.h"
-#include "online/liveops/LiveOpsCampaignService.h"
 #include "platform/Files.h"
 #include "platform/common/FilePreferences.h"
 #include "sandbox/online/FileRemoteValues.h"
@@ -69,8 +69,8 @@ void FeedRemoteValues(Harness& game, std::string_view bytes) {
         Device().remoteValues->Activate([isActive](const std::string&) { *isActive = true; });
     });
     game.WaitUntil([&] { return *isActive; });
-    AppData::Instance()->FetchRemoteData(foundation::AppServiceLocator::Require<online::IRemoteConfigService>());
-    online::LiveOpsCampaignService::GetActiveCampaigns();
+    AppData::Instance()->FetchRemoteData(foundation::AppServiceLocator::Require<data::IRemoteConfigService>());
+    data::LiveOpsCampaignService::GetActiveCampaigns();
 }
 
 void FeedBackendAnswer(Harness& game, std::string_view bytes) {

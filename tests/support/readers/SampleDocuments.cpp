@@ -117,7 +117,7 @@ Documents RecordSampleDocuments(Harness& game) {
         Hub().AddCurrency(500, CurrencyType::Gem, true, SinkSourceReason::ShopCurrency);
         StockChests({UnlockingChest(ChestType::Silver, 30), ReadyChest(ChestType::Gold), LockedChest(ChestType::Plat)});
     };
-    BootTo(game, app::SceneType::MainMenu, {.edit = edit});
+    BootTo(game, foundation::SceneType::MainMenu, {.edit = edit});
     WayHome(game).Find();
     app::MyScene::LoadGame();
     if (!BattleRobot(game).PlayUntil(SaveChapterController::HaveSave)) throw std::runtime_error("no run was saved");

@@ -1,10 +1,10 @@
 #include "playtest/Playtest.h"
 
+#include "analytics/AnalyticManager.h"
+#include "analytics/providers/AdTraceAnalytic.h"
 #include "data/design/DesignData.h"
 #include "data/design/shop/ShopResources.h"
 #include "engine/assets/Content.h"
-#include "monetization/analytics/AnalyticManager.h"
-#include "monetization/analytics/providers/AdTraceAnalytic.h"
 #include "monetization/purchases/selection/IABConfig.h"
 #include "sandbox/store/Catalogue.h"
 
@@ -18,8 +18,8 @@ namespace {
 void ReadSettings() {
     IABConfig::Load();
     WebShopSettings::Load();
-    (void)Asset<AdTraceData>("design/AdTraceData");
-    (void)Asset<std::vector<ValidAnalyticEvents>>("design/AnalyticsWhitelists");
+    (void)Asset<analytics::AdTraceData>("design/AdTraceData");
+    (void)Asset<std::vector<analytics::ValidAnalyticEvents>>("design/AnalyticsWhitelists");
 }
 
 void CheckStore(support::Harness&, Json&) {

@@ -75,11 +75,11 @@ Json MeasureMemory(support::Harness& game, int battles) {
         support::BattleRobot robot(game);
         robot.Play();
         robot.LeaveFinishScreen();
-        support::WaitForScene(game, app::SceneType::MainMenu);
+        support::WaitForScene(game, foundation::SceneType::MainMenu);
         sizes.Push(Rounded(ResidentMegabytes(), 1));
         AppData::Instance()->SetCurrentChapter(played % static_cast<int>(AppData::Instance()->GetChapters().size()));
         app::MyScene::LoadGame();
-        support::WaitForScene(game, app::SceneType::Game);
+        support::WaitForScene(game, foundation::SceneType::Game);
     }
     Json report;
     report.Set("rss_mb_after_each_battle", sizes);
@@ -90,12 +90,12 @@ Json Bench(support::Harness& game, const Arguments& arguments) {
     if (arguments.Has("battles")) return MeasureMemory(game, arguments.Integer("battles", 0));
 
     Json report;
-    support::BootTo(game, app::SceneType::MainMenu);
+    support::BootTo(game, foundation::SceneType::MainMenu);
     report.Set("boot_ms", Rounded(ProcessSeconds() * kMilliseconds, 0));
     MeasureLogic(HoldBattle(game, arguments), report);
 
     if (arguments.Has("logic-only") || !game.ReinstallWithGraphics()) return report;
-    support::BootTo(game, app::SceneType::MainMenu);
+    support::BootTo(game, foundation::SceneType::MainMenu);
     MeasureDrawing(HoldBattle(game, arguments), report);
     game.Shot("bench");
     return report;

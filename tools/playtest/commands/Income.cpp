@@ -3,10 +3,10 @@
 #include "data/AppData.h"
 #include "data/CurrentSave.h"
 #include "data/cards/CardFamily.h"
+#include "data/cards/rules/CardProgressionRules.h"
 #include "data/decks/CardQueries.h"
 #include "data/design/cards/TowerDataResources.h"
 #include "data/design/rewards/RecurringRewards.h"
-#include "economy/cards/CardProgressionRules.h"
 #include "economy/chests/ChestRewardHelper.h"
 #include "economy/rewards/CardFamilies.h"
 #include "economy/rewards/RewardSystem.h"
@@ -74,7 +74,7 @@ void SpinWheel() {
 void GrantLogins(int days) {
     const RecurringRewards& design = RecurringRewards::Shipped();
     for (int day = 0; day < days; ++day) {
-        for (const DailyRewardData& reward : design.days[day % design.days.size()].Rewards)
+        for (const menu::DailyRewardData& reward : design.days[day % design.days.size()].Rewards)
             RewardSystem::HandleReward({reward.Type, reward.Amount}, false, SinkSourceReason::DailyReward);
         if (day % features::LoginCalendar::Shipped().ChestCycleSize == 0) Open(design.loginChests);
     }

@@ -1,7 +1,7 @@
 #include "playtest/Playtest.h"
 
 #include "battle/core/board/TurretManager.h"
-#include "economy/cards/CardProgressionRules.h"
+#include "data/cards/rules/CardProgressionRules.h"
 #include "playtest/range/FiringRange.h"
 #include "support/Boot.h"
 
@@ -18,13 +18,13 @@ Json Range(support::Harness& game, const Arguments& arguments) {
         return RoundToInt(tower ? FiringRange::MeasureTower(game, *tower, step)
                                 : FiringRange::MeasureAbility(game, *ability, step));
     };
-    support::BootTo(game, app::SceneType::MainMenu);
+    support::BootTo(game, foundation::SceneType::MainMenu);
 
     Json byUpgrade = Json::MakeArray(), byRank = Json::MakeArray();
     for (int upgrades = 0; upgrades <= PlacedTurretData::MaxUpgradeLevel; ++upgrades)
         byUpgrade.Push(measure({.upgrades = upgrades}));
     for (const RarityType rank : EnumValues<RarityType>()) {
-        if (economy::CardProgressionRules::IsPlayableRank(rank)) byRank.Push(measure({.rank = rank}));
+        if (data::CardProgressionRules::IsPlayableRank(rank)) byRank.Push(measure({.rank = rank}));
     }
     Json report;
     report.Set("by_upgrade", byUpgrade);

@@ -28,7 +28,7 @@ constexpr int kMostRunsOfAChapter = 12;
 
 /// The guide that runs, or else the popup on show; empty when the menu is free.
 std::string Interruption() {
-    if (app::MyScene::GetCurrentScene() != app::SceneType::MainMenu || Scenes::IsLoading()) return {};
+    if (app::MyScene::GetCurrentScene() != foundation::SceneType::MainMenu || Scenes::IsLoading()) return {};
     if (const auto guide = tutorial::MenuTutorialManager::Instance()->CurrentTutorial())
         return EnumName(guide->TutorialType()) + "Guide";
     const auto popups = app::NavigationManager::Instance()->PopupList();
@@ -93,7 +93,7 @@ private:
         const double start = Time::RealNow();
         AppData::Instance()->SetCurrentChapter(chapter);
         support::Finger(game).Tap("BattleButton");
-        support::WaitForScene(game, app::SceneType::Game);
+        support::WaitForScene(game, foundation::SceneType::Game);
         support::BattleRobot robot(game);
         const bool isWin = robot.Play().isWin;
         robot.LeaveFinishScreen();

@@ -3,8 +3,8 @@
 #include "app/media/VideoManager.h"
 #include "app/navigation/NavigationManager.h"
 #include "app/popups/AdConfirmPopUp.h"
-#include "app/settings/PanelSettingUI.h"
 #include "app/text/DynamicTexts.h"
+#include "battle/ui/popups/PanelSettingUI.h"
 #include "platform/Preferences.h"
 #include "playtest/Playtest.h"
 #include "support/Boot.h"
@@ -48,7 +48,8 @@ void Settings(Harness& game) {
         NavigationManager::Instance()->ShowPopup(name);
         PopupPicture(game, EnumName(name));
     }
-    const auto panel = Prefab("app/BattleSettings").Instantiate<PanelSettingUI>(NavigationManager::Instance()->Owner());
+    const auto panel =
+        Prefab("app/BattleSettings").Instantiate<battle::PanelSettingUI>(NavigationManager::Instance()->Owner());
     panel->InitView();
     panel->Show(false);
     Picture(game, "battle-settings");

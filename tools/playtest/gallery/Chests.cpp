@@ -1,6 +1,6 @@
 #include "app/navigation/NavigationManager.h"
 #include "economy/chests/ChestRewardHelper.h"
-#include "features/rewards/views/RewardsPreviewPopup.h"
+#include "menu/shop/rewards/RewardsPreviewPopup.h"
 #include "playtest/Playtest.h"
 #include "support/ChestStock.h"
 #include "support/MenuPlayer.h"
@@ -17,11 +17,12 @@ void Chests(support::Harness& game) {
         TakePicture(game, "chests-" + name);
     };
     const auto close = [&] { support::MenuPlayer(game).Settle(); };
-    support::BootTo(game, app::SceneType::MainMenu, {.lastUnlockedChapter = 2, .edit = [] {
-                                                         support::StockChests({support::ReadyChest(ChestType::Great),
-                                                                               support::LockedChest(ChestType::Gold),
-                                                                               support::LockedChest(ChestType::Plat)});
-                                                     }});
+    support::BootTo(game, foundation::SceneType::MainMenu,
+                    {.lastUnlockedChapter = 2, .edit = [] {
+                         support::StockChests({support::ReadyChest(ChestType::Great),
+                                               support::LockedChest(ChestType::Gold),
+                                               support::LockedChest(ChestType::Plat)});
+                     }});
     close();
     picture("slots");
     finger.Tap("Chest1");
@@ -51,7 +52,7 @@ void Chests(support::Harness& game) {
 
     const auto contents =
         game.Await(economy::ChestRewardHelper::GetChestRewardResult(support::LockedChest(ChestType::Gold)));
-    features::RewardsPreviewPopup::Open(economy::ChestRewardHelper::GetChestRewardData(contents.value()).rewards);
+    menu::RewardsPreviewPopup::Open(economy::ChestRewardHelper::GetChestRewardData(contents.value()).rewards);
     picture("rewards-preview");
 }
 

@@ -1,5 +1,4 @@
 #include "app/navigation/NavigationManager.h"
-#include "app/popups/TransferView.h"
 #include "data/cards/CardFamily.h"
 #include "data/views/OwnedCardViewData.h"
 #include "engine/input/Screen.h"
@@ -8,6 +7,7 @@
 #include "menu/cards/collection/deck/DeckManager.h"
 #include "menu/cards/collection/popups/DisassembleAbilityPopUp.h"
 #include "menu/cards/collection/popups/DisassembleTurretPopUp.h"
+#include "menu/cards/collection/popups/TransferView.h"
 #include "menu/cards/skill/SkillTabUI.h"
 #include "playtest/Playtest.h"
 #include "support/Boot.h"
@@ -50,7 +50,7 @@ void Popups(Harness& game) {
     popupPicture("disassemble");
     const TransferTurretAndSkillData cards{
         MakeViewData(CopyCard(TurretItem{TurretType::Laser, RarityType::Rare, {}, 9})), MakeViewData(laser)};
-    navigation->ShowPopup<app::TransferView>(UIScreenName::TransferPopup)
+    navigation->ShowPopup<menu::TransferView>(UIScreenName::TransferPopup)
         ->UpdateView("_MSG_TRANSFER_RESOURCES", cards, {});
     popupPicture("transfer");
 }
@@ -93,7 +93,7 @@ void Skills(Harness& game) {
 }
 
 void LockedSkills(Harness& game) {
-    support::BootTo(game, app::SceneType::MainMenu);
+    support::BootTo(game, foundation::SceneType::MainMenu);
     support::MenuPlayer(game).Settle();
     // The pager will not rest on a locked page, so it is seen only during a swipe.
     Finger finger(game);

@@ -21,7 +21,7 @@ void TapAndShow(Harness& game, std::initializer_list<const char*> buttons, const
 }
 
 void Console(Harness& game) {
-    support::BootTo(game, app::SceneType::MainMenu);
+    support::BootTo(game, foundation::SceneType::MainMenu);
     support::MenuPlayer(game).Settle();
     support::SetConsolePassword(game, "gallery");
     support::MakeConsoleGesture(game);

@@ -87,7 +87,7 @@ void EveryTowerCard(Harness& game) {
 }
 
 void Opening(Harness& game) {
-    support::BootTo(game, app::SceneType::Game);
+    support::BootTo(game, foundation::SceneType::Game);
     game.Step(2); // for the loading overlay to come up
     game.WaitUntil([] { return Finger::CanPress("Pause"); });
     game.Wait(0.5);

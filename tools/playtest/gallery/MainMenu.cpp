@@ -31,7 +31,7 @@ void BootToQuietMenu(support::Harness& game, int lastUnlockedChapter) {
                               support::UnlockingChest(data::ChestType::Gold, 134),
                               support::LockedChest(data::ChestType::Plat)});
     };
-    support::BootTo(game, app::SceneType::MainMenu, {.lastUnlockedChapter = lastUnlockedChapter, .edit = edit});
+    support::BootTo(game, foundation::SceneType::MainMenu, {.lastUnlockedChapter = lastUnlockedChapter, .edit = edit});
     support::MenuPlayer(game).Settle();
 }
 
@@ -51,7 +51,7 @@ void ShowEpicHome(support::Harness& game) {
 }
 
 void ShowFirstHome(support::Harness& game) {
-    support::BootTo(game, app::SceneType::MainMenu);
+    support::BootTo(game, foundation::SceneType::MainMenu);
     support::MenuPlayer(game).Settle();
     TakePicture(game, "menu-first");
 }
@@ -60,7 +60,7 @@ void ShowFirstHome(support::Harness& game) {
 void ShowLastChapter(support::Harness& game) {
     constexpr int kLastChapter = 24;
     const auto choose = [] { data::CurrentInventory().currentChapter = kLastChapter; };
-    support::BootTo(game, app::SceneType::MainMenu, {.lastUnlockedChapter = kLastChapter, .edit = choose});
+    support::BootTo(game, foundation::SceneType::MainMenu, {.lastUnlockedChapter = kLastChapter, .edit = choose});
     support::MenuPlayer(game).Settle();
     support::Finger finger(game);
     for (const std::string detail : {"troops", "bosses", "paths"}) {

@@ -2,8 +2,8 @@
 #include "data/AppData.h"
 #include "data/CurrentSave.h"
 #include "data/cards/PlayerInventory.h"
+#include "menu/announcements/AnnouncementPopup.h"
 #include "menu/shell/chapterinfo/ChapterPreviewPopUp.h"
-#include "online/announcements/AnnouncementPopup.h"
 #include "playtest/Playtest.h"
 #include "support/Boot.h"
 #include "support/Finger.h"
@@ -25,7 +25,7 @@ void Picture(support::Harness& game, const std::string& name) {
 
 void ShowExtras(support::Harness& game) {
     const auto chooseChapter = [] { CurrentInventory().currentChapter = kChapter; };
-    support::BootTo(game, app::SceneType::MainMenu, {.lastUnlockedChapter = kChapter, .edit = chooseChapter});
+    support::BootTo(game, foundation::SceneType::MainMenu, {.lastUnlockedChapter = kChapter, .edit = chooseChapter});
     support::MenuPlayer(game).Settle();
     support::Finger finger(game);
     const auto tap = [&](std::string_view path, const std::string& name) {
@@ -63,22 +63,22 @@ void ShowAnnouncements(support::Harness& game) {
     support::BootToEmptyScene(game);
     const auto design = AppData::Instance();
     const auto popup =
-        app::NavigationManager::Instance()->ShowPopup<online::AnnouncementPopup>(UIScreenName::AnnouncementPopup);
-    const auto show = [&](const std::string& name, const online::IntroduceItemUIData& record, bool pays = false) {
+        app::NavigationManager::Instance()->ShowPopup<menu::AnnouncementPopup>(UIScreenName::AnnouncementPopup);
+    const auto show = [&](const std::string& name, const menu::IntroduceItemUIData& record, bool pays = false) {
         popup->ShowAnnounce(record, pays ? std::optional(design->GetNewBossReward()) : std::nullopt);
         Picture(game, "announce-" + name);
     };
-    popup->ShowLevelUp(online::IntroduceLevel(7), design->GetNewBossReward());
+    popup->ShowLevelUp(menu::IntroduceLevel(7), design->GetNewBossReward());
     Picture(game, "announce-level");
-    show("chapter", online::Introduce(*design->GetChapters()[1]));
-    show("card", online::Introduce(*design->turrets[2]));
-    show("enemy", online::Introduce(design->enemyResources->enemiesData[3]));
-    show("boss", online::Introduce(design->bossResources->bossDatas[0]), true);
-    show("feature", online::Introduce(design->featureDataResources->featureDatas[0], VideoType::Speedup));
-    show("extra-card", online::Introduce(design->featureDataResources->featureDatas[1], VideoType::ExtraCard));
+    show("chapter", menu::Introduce(*design->GetChapters()[1]));
+    show("card", menu::Introduce(*design->turrets[2]));
+    show("enemy", menu::Introduce(design->enemyResources->enemiesData[3]));
+    show("boss", menu::Introduce(design->bossResources->bossDatas[0]), true);
+    show("feature", menu::Introduce(design->featureDataResources->featureDatas[0], VideoType::Speedup));
+    show("extra-card", menu::Introduce(design->featureDataResources->featureDatas[1], VideoType::ExtraCard));
 
-    auto quests = online::Introduce(design->featureDataResources->featureDatas[2], VideoType::None);
-    quests.itemType = online::IntroduceItemType::Chapter;
+    auto quests = menu::Introduce(design->featureDataResources->featureDatas[2], VideoType::None);
+    quests.itemType = menu::IntroduceItemType::Chapter;
     quests.hasAnimation = true;
     popup->ShowLand(quests);
     Time::SetScale(1); // As in the menu, which an announcement does not pause.

@@ -12,7 +12,7 @@ namespace {
 using data::TutorialKeys;
 
 void ShowSteps(support::Harness& game, const char* name, const support::PlayerSetup& setup) {
-    support::BootTo(game, app::SceneType::MainMenu, setup);
+    support::BootTo(game, foundation::SceneType::MainMenu, setup);
     support::MenuPlayer player(game);
     int step = 0;
     player.onGuideStep = [&] { TakePicture(game, fmt::format("{}-{:02}", name, step++)); };

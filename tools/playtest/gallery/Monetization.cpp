@@ -1,7 +1,7 @@
 #include "app/navigation/NavigationManager.h"
+#include "data/store/IIapService.h"
 #include "foundation/services/AppServiceLocator.h"
 #include "monetization/ads/AdManager.h"
-#include "monetization/purchases/IIapService.h"
 #include "playtest/Playtest.h"
 #include "sandbox/ads/AdPlayer.h"
 #include "support/Boot.h"

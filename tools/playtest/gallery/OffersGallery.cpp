@@ -12,7 +12,7 @@ using namespace menu;
 namespace {
 
 void Offers(support::Harness& game) {
-    support::BootTo(game, app::SceneType::MainMenu, {.lastUnlockedChapter = 7});
+    support::BootTo(game, foundation::SceneType::MainMenu, {.lastUnlockedChapter = 7});
     support::Finger finger(game);
     const auto picture = [&](const char* name) {
         game.Wait(1.5);

@@ -2,8 +2,8 @@
 #include "data/AppData.h"
 #include "data/CurrentSave.h"
 #include "data/design/rewards/LuckySpinConfig.h"
+#include "data/quests/QuestDataCollector.h"
 #include "features/rewards/login/DailyPopupButton.h"
-#include "features/rewards/quests/QuestDataCollector.h"
 #include "playtest/Playtest.h"
 #include "support/Boot.h"
 #include "support/MenuPlayer.h"
@@ -20,7 +20,7 @@ void Picture(support::Harness& game, const std::string& name) {
 }
 
 void Boot(support::Harness& game, std::function<void()> edit) {
-    support::BootTo(game, app::SceneType::MainMenu, {.lastUnlockedChapter = 4, .edit = std::move(edit)});
+    support::BootTo(game, foundation::SceneType::MainMenu, {.lastUnlockedChapter = 4, .edit = std::move(edit)});
 }
 
 void Quests(support::Harness& game) {
@@ -34,7 +34,7 @@ void Quests(support::Harness& game) {
     support::MenuPlayer(game).Settle();
 
     CurrentProfile().QuestResources.DailyMedal = 35;
-    features::QuestDataCollector::Report(QuestDataType::KilledEnemies, "Any", 120, false);
+    data::QuestDataCollector::Report(QuestDataType::KilledEnemies, "Any", 120, false);
     features::DailyPopupButton::ShowPopup();
     Picture(game, "login");
     finger.Tap("DailyTab");

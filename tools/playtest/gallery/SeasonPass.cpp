@@ -16,7 +16,7 @@ void BootWithScore(support::Harness& game, int score) {
         state.totalScore = score;
         if (score > 0) state.claimedFreeLevels = {1, 2};
     };
-    support::BootTo(game, app::SceneType::MainMenu, {.lastUnlockedChapter = 4, .edit = edit});
+    support::BootTo(game, foundation::SceneType::MainMenu, {.lastUnlockedChapter = 4, .edit = edit});
     support::MenuPlayer(game).Settle();
 }
 

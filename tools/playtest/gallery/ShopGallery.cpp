@@ -26,7 +26,7 @@ using namespace menu;
 namespace {
 
 void Shop(support::Harness& game) {
-    support::BootTo(game, app::SceneType::MainMenu, {.lastUnlockedChapter = 5});
+    support::BootTo(game, foundation::SceneType::MainMenu, {.lastUnlockedChapter = 5});
     support::Finger finger(game);
     support::MenuPlayer(game).Settle();
     Hub().AddCurrency(2, CurrencyType::SilverKey, false, SinkSourceReason::Quest);
@@ -81,7 +81,7 @@ void Shop(support::Harness& game) {
 }
 
 void ShopExtras(support::Harness& game) {
-    support::BootTo(game, app::SceneType::MainMenu, {.lastUnlockedChapter = 5});
+    support::BootTo(game, foundation::SceneType::MainMenu, {.lastUnlockedChapter = 5});
     support::Finger finger(game);
     support::MenuPlayer(game).Settle();
     const auto picture = [&](const char* name) {
@@ -115,7 +115,7 @@ void ShopEvent(support::Harness& game) {
     game.Device().files->Replace(sandbox::FileRemoteValues::kFileName, R"({"liveops_campaigns": [
         {"campaignId": "autumn", "legacyEventType": 1, "endTime": "2026-03-11T10:48:00Z", "offerSkus": ["master_pack"],
          "featureKeys": ["lucky_spin"], "placements": ["shop_section", "feature_button", "battle_side_panel"]}]})");
-    support::BootTo(game, app::SceneType::MainMenu, {.lastUnlockedChapter = 5});
+    support::BootTo(game, foundation::SceneType::MainMenu, {.lastUnlockedChapter = 5});
     support::MenuPlayer(game).Settle();
     game.Wait(1.5);
     TakePicture(game, "shop-event-home");

@@ -1,6 +1,5 @@
 #include "playtest/Playtest.h"
 
-#include "app/text/StringTables.h"
 #include "data/AppData.h"
 #include "engine/assets/Content.h"
 #include "engine/text/Localization.h"
@@ -8,9 +7,10 @@
 #include "engine/ui/controls/ScrollView.h"
 #include "foundation/text/NumberUtils.h"
 #include "foundation/text/StringHelper.h"
+#include "foundation/text/StringTables.h"
 #include "foundation/ui/grid/VirtualizedGridSection.h"
-#include "foundation/ui/widgets/BadgeView.h"
 #include "foundation/ui/widgets/LoadingButton.h"
+#include "menu/shell/bars/BadgeView.h"
 #include "support/Finger.h"
 
 namespace playtest {
@@ -69,7 +69,7 @@ void AddBadges(support::Harness& game, Ref<SceneObject> grid) {
     for (const BadgeType type : EnumValues<BadgeType>()) {
         const auto tile = game.Build(R"(<Image style="slab"><Badge/></Image>)", grid);
         const auto count = type == BadgeType::AlertWithCounter ? std::optional<std::string>("3") : std::nullopt;
-        tile->GetComponentInChildren<BadgeView>()->UpdateBadge(type, {}, count);
+        tile->GetComponentInChildren<menu::BadgeView>()->UpdateBadge(type, {}, count);
     }
 }
 

@@ -7,8 +7,8 @@
 #include "battle/turrets/towers/BaseTurret.h"
 #include "data/AppData.h"
 #include "data/CurrentSave.h"
+#include "data/cards/rules/CardProgressionRules.h"
 #include "data/design/chapters/ChapterConfig.h"
-#include "economy/cards/CardProgressionRules.h"
 #include "support/BattleDriver.h"
 #include "support/robot/BoardSurvey.h"
 
@@ -51,7 +51,7 @@ void FiringRange::Enter(BattleDriver& driver, const std::function<void()>& fillD
 }
 
 int FiringRange::CardLevel() {
-    return economy::CardProgressionRules::LevelsPerRank - 1;
+    return data::CardProgressionRules::LevelsPerRank - 1;
 }
 
 void FiringRange::Build(BattleDriver& driver, TurretType type) {

@@ -1,5 +1,6 @@
 #include "battle/core/hall/MainHall.h"
 
+#include "app/settings/HapticFeedBackManager.h"
 #include "app/sound/SoundManager.h"
 #include "app/time/TimeScaleHandler.h"
 #include "battle/core/board/LevelManager.h"
@@ -22,7 +23,6 @@
 #include "engine/animation/Animator.h"
 #include "engine/particles/ParticleSystem.h"
 #include "engine/render/Camera.h"
-#include "foundation/device/HapticFeedBackManager.h"
 #include "foundation/tween/TweenUtils.h"
 
 namespace battle {
@@ -110,7 +110,7 @@ bool MainHall::IsDead() const {
 
 void MainHall::TakeDamage(const DamageDto& hit) {
     hurtbox->TakeDamage(hit);
-    HapticFeedBackManager::Feedback(HapticPower::Medium);
+    app::HapticFeedBackManager::Feedback(app::HapticPower::Medium);
 }
 
 void MainHall::OnHeal(float remainingTime) {
@@ -185,7 +185,7 @@ void MainHall::Action(Ref<Transform> target) {
     cosmetics->FireCosmeticCannons(target);
     const Ref<BaseProjectile> shot = SpawnManager::Instance()->SpawnProjectile(projectileType);
     if (!shot) return;
-    app::PlaySfx(app::EClipType::MainHallFire);
+    app::PlaySfx(EClipType::MainHallFire);
 
     if (shot.As<LaserDroneProjectile>()) {
         auto beam = Aimed<LaserDroneProjectileData>(Owner(), firePoint->Position(), target);
@@ -226,7 +226,7 @@ Task<> MainHall::RunDeath() {
     game->LogMainHallDestruction();
     SetVulnerable(false);
     PlayLoseAnimation();
-    app::PlaySfx(app::EClipType::CastleLose);
+    app::PlaySfx(EClipType::CastleLose);
     co_await NextFrame();
 
     const bool mayRevive = CanRevive();
@@ -248,7 +248,7 @@ Task<> MainHall::ReviveMainHallAsync() {
     loseParticleSystem->StopAndClear();
     ShowRuin(false);
     reviveExplosion->Play();
-    app::PlaySfx(app::EClipType::Revive);
+    app::PlaySfx(EClipType::Revive);
     co_await RealSeconds(kReviveSeconds);
 
     SetVulnerable(true);
@@ -269,7 +269,7 @@ void MainHall::ShowRuin(bool ruined) {
 
 void MainHall::PlayWinSequence() {
     winParticleSystem->Play();
-    app::PlaySfx(app::EClipType::CastleWin);
+    app::PlaySfx(EClipType::CastleWin);
     StopMusic();
 }
 
@@ -287,7 +287,7 @@ void MainHall::PlayLoseAnimation() {
 void MainHall::PlayLoseFX() {
     if (std::exchange(_hasPlayedLoseFX, true)) return;
     if (const Ref<EnemyManager> field = EnemyManager::Instance()) field->PlayTauntOnAllEnemies();
-    HapticFeedBackManager::Feedback(HapticPower::Medium);
+    app::HapticFeedBackManager::Feedback(app::HapticPower::Medium);
     if (const Ref<Camera> camera = Camera::Main()) {
         TweenUtils::DOShakePosition(camera->GetTransform(), kShakeSeconds, kShakeStrength,
                                     {.ease = Ease::OutQuad, .useUnscaledTime = true, .vibrato = kShakeVibrato});

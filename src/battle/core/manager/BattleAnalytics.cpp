@@ -1,5 +1,7 @@
 #include "battle/core/manager/BattleAnalytics.h"
 
+#include "analytics/AnalyticManager.h"
+#include "analytics/providers/GameAnalytic.h"
 #include "app/region/TimezoneManager.h"
 #include "app/time/TimeManager.h"
 #include "battle/core/manager/GameManager.h"
@@ -11,8 +13,6 @@
 #include "data/cards/PlayerInventory.h"
 #include "data/design/chapters/ChapterConfig.h"
 #include "engine/Application.h"
-#include "monetization/analytics/AnalyticManager.h"
-#include "monetization/analytics/providers/GameAnalytic.h"
 #include "monetization/recording/SmartLookInit.h"
 #include "platform/DeviceInfo.h"
 #include "platform/Platform.h"
@@ -60,11 +60,11 @@ std::string EventName(std::string_view moment) {
     return fmt::format("chapter_{}_{}", ChapterNumber(), moment);
 }
 
-AnalyticData ChapterData(const std::string& eventName) {
+analytics::AnalyticData ChapterData(const std::string& eventName) {
     return {{"chapterData", eventName}, {"Chapter", ChapterText()}, {"GameMode", ModeName()}};
 }
 
-AnalyticData ChapterProperties(const std::string& eventName, DateTime now) {
+analytics::AnalyticData ChapterProperties(const std::string& eventName, DateTime now) {
     return {{"DeviceID", Device().device->deviceId},
             {"DateTime", now.ToString()},
             {"country", app::TimezoneManager::GetCity()},
@@ -73,10 +73,10 @@ AnalyticData ChapterProperties(const std::string& eventName, DateTime now) {
             {"GameMode", ModeName()}};
 }
 
-void LeaveBreadcrumb(EventTypes type) {
-    AnalyticManager::LogCrash(fmt::format("{} {} breadcrumb chapter={}, gameMode={}, frame={}, timeScale={}",
-                                          GameManager::StackDebugPrefix, type, ChapterText(), ModeName(), Time::Frame(),
-                                          Time::Scale()));
+void LeaveBreadcrumb(analytics::EventTypes type) {
+    analytics::AnalyticManager::LogCrash(fmt::format("{} {} breadcrumb chapter={}, gameMode={}, frame={}, timeScale={}",
+                                                     GameManager::StackDebugPrefix, type, ChapterText(), ModeName(),
+                                                     Time::Frame(), Time::Scale()));
 }
 
 void RecordLevel(const std::string& eventName) {
@@ -85,10 +85,10 @@ void RecordLevel(const std::string& eventName) {
 
 void LogProgressionEnd(bool isWin) {
     if (IsTutorialBattle()) {
-        GameAnalytic::LogTutorialState(isWin, kTutorialName);
+        analytics::GameAnalytic::LogTutorialState(isWin, kTutorialName);
         if (isWin) SmartLookInit::TrackEvent("tutorial_complete");
     } else {
-        GameAnalytic::LogChapterState("Chapter_" + ChapterTextWithMode(), isWin);
+        analytics::GameAnalytic::LogChapterState("Chapter_" + ChapterTextWithMode(), isWin);
         RecordLevel(isWin ? "level_complete" : "level_fail");
     }
 }
@@ -111,27 +111,28 @@ std::string ModeName() {
     return EnumName(AppData::Instance()->gameMode);
 }
 
-void Record(const std::string& name, const AnalyticData& data, const std::string& suffix) {
+void Record(const std::string& name, const analytics::AnalyticData& data, const std::string& suffix) {
     SmartLookInit::TrackEvent(name + "_Ch" + ChapterText() + suffix);
     SmartLookInit::TrackEvent(name, data);
 }
 
 void LogChapterStart() {
     if (IsTutorialBattle()) {
-        GameAnalytic::LogTutorialStart(kTutorialName);
+        analytics::GameAnalytic::LogTutorialStart(kTutorialName);
         SmartLookInit::TrackEvent("tutorial_start");
     } else {
-        GameAnalytic::LogChapterStart("Chapter_" + ChapterTextWithMode());
+        analytics::GameAnalytic::LogChapterStart("Chapter_" + ChapterTextWithMode());
         RecordLevel("level_start");
     }
 
     const std::string name = EventName("start");
-    const AnalyticData properties = ChapterProperties(name, app::TimeManager::UtcNow());
+    const analytics::AnalyticData properties = ChapterProperties(name, app::TimeManager::UtcNow());
     AppData::SendAttributionEvent(name, properties);
     const int chapter = ChapterNumber();
-    if (chapter <= kLastClosePlayedChapter || chapter % kActionEventStep == 0) AnalyticManager::LogActonEvent(name);
-    LeaveBreadcrumb(EventTypes::ChapterStart);
-    AnalyticManager::LogEvent(EventTypes::ChapterStart, properties);
+    if (chapter <= kLastClosePlayedChapter || chapter % kActionEventStep == 0)
+        analytics::AnalyticManager::LogActonEvent(name);
+    LeaveBreadcrumb(analytics::EventTypes::ChapterStart);
+    analytics::AnalyticManager::LogEvent(analytics::EventTypes::ChapterStart, properties);
     Record("ChapterStart", properties);
 }
 
@@ -144,37 +145,37 @@ std::string ActiveDeckJson() {
 
 void LogActiveDeck() {
     if (IsTutorialBattle()) return;
-    AnalyticData data = ChapterData(EventName("start"));
+    analytics::AnalyticData data = ChapterData(EventName("start"));
     data["ActiveDeck"] = ActiveDeckJson();
-    AnalyticManager::LogEvent(EventTypes::ActiveDeck, data);
+    analytics::AnalyticManager::LogEvent(analytics::EventTypes::ActiveDeck, data);
 }
 
 void LogSplashEnd() {
     const std::string place =
         IsTutorialBattle() ? "tutorial" : fmt::format("chapter_{}, {}", ChapterText(), ModeName());
-    AnalyticManager::LogEvent(EventTypes::SplashEnd, {{"location", "Game_" + place}});
+    analytics::AnalyticManager::LogEvent(analytics::EventTypes::SplashEnd, {{"location", "Game_" + place}});
 }
 
 void LogVictoryAnalytics() {
     const std::string name = EventName("complete");
-    const AnalyticData properties = ChapterProperties(name, app::TimeManager::UtcNow());
+    const analytics::AnalyticData properties = ChapterProperties(name, app::TimeManager::UtcNow());
     LogProgressionEnd(true);
-    LeaveBreadcrumb(EventTypes::ChapterComplete);
-    AnalyticManager::LogEvent(EventTypes::ChapterComplete, properties);
-    AnalyticManager::LogActonEvent(name);
+    LeaveBreadcrumb(analytics::EventTypes::ChapterComplete);
+    analytics::AnalyticManager::LogEvent(analytics::EventTypes::ChapterComplete, properties);
+    analytics::AnalyticManager::LogActonEvent(name);
     Record("ChapterComplete", properties);
     AppData::SendAttributionEvent(name, properties);
 }
 
 void LogLoss() {
     const std::string chapter = IsTutorialBattle() ? ChapterText() : ChapterTextWithMode();
-    GameAnalytic::LogChapterFail("chapter_" + chapter, fmt::format("wave_{}", WaveIndex()));
+    analytics::GameAnalytic::LogChapterFail("chapter_" + chapter, fmt::format("wave_{}", WaveIndex()));
     const std::string name = fmt::format("chapter_{}_lose", SelectedChapter());
-    const AnalyticData properties = ChapterProperties(name, Time::DeviceUtcNow());
+    const analytics::AnalyticData properties = ChapterProperties(name, Time::DeviceUtcNow());
     LogProgressionEnd(false);
-    AnalyticManager::LogEvent(EventTypes::ChapterFail, properties);
+    analytics::AnalyticManager::LogEvent(analytics::EventTypes::ChapterFail, properties);
     Record("ChapterFail", properties);
-    AnalyticManager::LogActonEvent(name);
+    analytics::AnalyticManager::LogActonEvent(name);
 }
 
 void ReportEarlyLoss() {
@@ -192,17 +193,17 @@ void LogMainHallDestruction() {
         if (!EnemyManager::Instance()->EnemiesOfWaves().GetEnemyIds(wave).empty()) wavesOnField.push_back(wave);
     }
 
-    AnalyticData data{{"Chapter", ChapterText()}, {"GameMode", ModeName()}};
+    analytics::AnalyticData data{{"Chapter", ChapterText()}, {"GameMode", ModeName()}};
     if (wavesOnField.size() > 1) data["MinWave"] = std::to_string(wavesOnField.front());
     if (!wavesOnField.empty()) data["MaxWave"] = std::to_string(wavesOnField.back());
-    AnalyticManager::LogEvent(EventTypes::MainHallDestruction, data);
+    analytics::AnalyticManager::LogEvent(analytics::EventTypes::MainHallDestruction, data);
 }
 
 void LogChapterAbort() {
-    AnalyticData data = ChapterData(EventName("complete"));
+    analytics::AnalyticData data = ChapterData(EventName("complete"));
     data["Wave"] = std::to_string(WaveIndex());
     data["source"] = "setting";
-    AnalyticManager::LogEvent(EventTypes::ChapterAborted, data);
+    analytics::AnalyticManager::LogEvent(analytics::EventTypes::ChapterAborted, data);
     Record("ChapterAborted", data);
 }
 

@@ -1,7 +1,7 @@
 #pragma once
 
+#include "analytics/AnalyticData.h"
 #include "foundation/Prelude.h"
-#include "monetization/analytics/AnalyticData.h"
 
 /// The reports of a battle as a whole.
 namespace battle::BattleAnalytics {
@@ -13,7 +13,7 @@ std::string ChapterText();
 std::string ChapterTextWithMode();
 std::string ModeName();
 /// Sends the recorder "<name>_Ch<chapter><suffix>", and then `name` with the data.
-void Record(const std::string& name, const monetization::AnalyticData& data, const std::string& suffix = {});
+void Record(const std::string& name, const analytics::AnalyticData& data, const std::string& suffix = {});
 
 void LogChapterStart();
 void LogActiveDeck();

@@ -1,5 +1,6 @@
 #include "battle/core/manager/BattleBoot.h"
 
+#include "analytics/AnalyticManager.h"
 #include "app/navigation/NavigationManager.h"
 #include "app/sound/SoundManager.h"
 #include "battle/core/board/LevelManager.h"
@@ -21,13 +22,12 @@
 #include "engine/Application.h"
 #include "engine/particles/ParticleSystem.h"
 #include "foundation/pooling/ObjectPool.h"
-#include "monetization/analytics/AnalyticManager.h"
 #include "platform/Platform.h"
 #include "platform/Preferences.h"
 
 namespace battle {
 
-using monetization::AnalyticManager;
+using analytics::AnalyticManager;
 
 namespace {
 
@@ -38,7 +38,7 @@ Task<> StartMusic() {
     const Ref<app::SoundManager> sound = app::SoundManager::Instance();
     if (!sound) co_return;
     co_await Until([sound] { return sound->IsInitialized() || sound->HasFailed(); });
-    sound->PlayMusic(app::EClipType::Music_Game);
+    sound->PlayMusic(EClipType::Music_Game);
 }
 
 void TurnDamageTextsOn() {

@@ -1,12 +1,12 @@
 #include "battle/core/manager/CardOffers.h"
 
+#include "analytics/AnalyticManager.h"
 #include "battle/core/board/LevelManager.h"
 #include "battle/core/manager/GameManager.h"
 #include "battle/core/paths/PathManager.h"
 #include "battle/ui/screen/GameUI.h"
 #include "data/AppData.h"
 #include "devtools/console/CheatConsole.h"
-#include "monetization/analytics/AnalyticManager.h"
 #include "tutorial/firstbattle/TutorialController.h"
 
 namespace battle {
@@ -95,7 +95,7 @@ void CardOffers::GetSwitchCards() {
 }
 
 void CardOffers::ReportOnFirstOffer(const char* eventName) const {
-    if (!game->IsTutorial() && game->totalCardSuggestCount == 1) monetization::AnalyticManager::LogEvent(eventName);
+    if (!game->IsTutorial() && game->totalCardSuggestCount == 1) analytics::AnalyticManager::LogEvent(eventName);
 }
 
 } // namespace battle

@@ -2,8 +2,8 @@
 
 #include "data/AppData.h"
 #include "data/appdata/RunningBattle.h"
+#include "data/design/Operation.h"
 #include "data/design/chapters/ChapterConfig.h"
-#include "foundation/math/Operation.h"
 
 namespace battle {
 

@@ -1,5 +1,6 @@
 #include "battle/core/manager/GameManager.h"
 
+#include "analytics/AnalyticManager.h"
 #include "app/time/TimeScaleHandler.h"
 #include "battle/core/board/TurretManager.h"
 #include "battle/core/manager/BattleBoot.h"
@@ -18,15 +19,14 @@
 #include "data/design/remote/DeviceConfig.h"
 #include "engine/Application.h"
 #include "foundation/services/AppServiceLocator.h"
-#include "monetization/analytics/AnalyticManager.h"
 #include "monetization/recording/SmartLookInit.h"
 #include "platform/Platform.h"
 #include "platform/Window.h"
 
 namespace battle {
 
-using monetization::AnalyticManager;
-using monetization::EventTypes;
+using analytics::AnalyticManager;
+using analytics::EventTypes;
 
 namespace {
 
@@ -82,11 +82,12 @@ void GameManager::OnDisabled() {
 
 void GameManager::OnAppFocus(bool hasFocus) {
     if (!trackApplicationFocusChanges) return;
-    AnalyticManager::LogEvent(hasFocus ? EventTypes::ApplicationFocusGained : EventTypes::ApplicationFocusLost);
+    AnalyticManager::LogEvent(hasFocus ? analytics::EventTypes::ApplicationFocusGained
+                                       : analytics::EventTypes::ApplicationFocusLost);
 }
 
 void GameManager::OnAppQuit() {
-    AnalyticManager::LogEvent(EventTypes::ApplicationQuit);
+    AnalyticManager::LogEvent(analytics::EventTypes::ApplicationQuit);
     monetization::SmartLookInit::StopRecording();
 }
 

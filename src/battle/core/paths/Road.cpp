@@ -1,5 +1,6 @@
 #include "battle/core/paths/Road.h"
 
+#include "analytics/AnalyticManager.h"
 #include "app/sound/SoundManager.h"
 #include "battle/core/board/Tile.h"
 #include "battle/core/paths/PathManager.h"
@@ -10,7 +11,6 @@
 #include "engine/particles/ParticleSystem.h"
 #include "engine/physics/Physics.h"
 #include "foundation/tween/TweenUtils.h"
-#include "monetization/analytics/AnalyticManager.h"
 #include "monetization/recording/SmartLookInit.h"
 
 namespace battle {
@@ -128,7 +128,7 @@ Task<> Road::PlaceItem() {
     ClearActiveMisalignmentHint();
     co_await BaseMisc::PlaceItem();
     Register();
-    app::PlaySfx(app::EClipType::MoveTurret);
+    app::PlaySfx(EClipType::MoveTurret);
     for (size_t i = 0; i < roadObjects.size(); ++i)
         PlayRoadPlacementAnimation(roadObjects[i], placementSegmentStagger * i, i == 0);
     co_await RealSeconds(GetPlacementAnimationDuration());
@@ -161,7 +161,7 @@ void Road::PlayRoadPlacementAnimation(Ref<Transform> segment, float startDelay, 
         HideTileUnderRoad(segment);
         if (!playImpact) return;
         groundImpactEffect->Play();
-        app::PlaySfx(app::EClipType::PlaceTurret);
+        app::PlaySfx(EClipType::PlaceTurret);
     };
     Sequence::Create(this, {.useUnscaledTime = true})
         .ChainDelay(startDelay)
@@ -179,7 +179,8 @@ void Road::HideTileUnderRoad(Ref<Transform> segment) const {
 void Road::HandleAnalyticEvent() const {
     using namespace monetization;
     const bool connected = RoadRules::IsConnected(*this);
-    AnalyticManager::LogEvent(EventTypes::RoadUsed, {{"IsConnected", connected ? "True" : "False"}});
+    analytics::AnalyticManager::LogEvent(analytics::EventTypes::RoadUsed,
+                                         {{"IsConnected", connected ? "True" : "False"}});
     if (connected || !IsTutorialBattle()) return;
     SmartLookInit::TrackEvent(kNotConnectedReport);
     SmartLookInit::ReportRisk(kNotConnectedReport);

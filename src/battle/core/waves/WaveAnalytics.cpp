@@ -1,11 +1,11 @@
 #include "battle/core/waves/WaveAnalytics.h"
 
+#include "analytics/AnalyticManager.h"
+#include "analytics/providers/GameAnalytic.h"
 #include "battle/core/manager/BattleAnalytics.h"
 #include "battle/core/manager/GameManager.h"
 #include "battle/core/waves/WaveManager.h"
 #include "data/AppData.h"
-#include "monetization/analytics/AnalyticManager.h"
-#include "monetization/analytics/providers/GameAnalytic.h"
 
 namespace battle::WaveAnalytics {
 
@@ -14,10 +14,10 @@ using BattleAnalytics::ChapterText;
 
 namespace {
 
-void LogWave(EventTypes type, int wave) {
-    const AnalyticData properties{
+void LogWave(analytics::EventTypes type, int wave) {
+    const analytics::AnalyticData properties{
         {"Wave", std::to_string(wave)}, {"Chapter", ChapterText()}, {"GameMode", BattleAnalytics::ModeName()}};
-    AnalyticManager::LogEvent(type, properties);
+    analytics::AnalyticManager::LogEvent(type, properties);
     BattleAnalytics::Record(EnumName(type), properties, fmt::format("_W{}", wave));
 }
 
@@ -28,16 +28,17 @@ void LogWaveStart(int wave) {
         fmt::format("{} WaveStart breadcrumb wave={}, chapter={}, frame={}, timeScale={}",
                     GameManager::StackDebugPrefix, wave, ChapterText(), Time::Frame(), Time::Scale());
     BetterDebug::Log(breadcrumb);
-    AnalyticManager::LogCrash(breadcrumb);
-    LogWave(EventTypes::WaveStart, wave);
+    analytics::AnalyticManager::LogCrash(breadcrumb);
+    LogWave(analytics::EventTypes::WaveStart, wave);
 }
 
 void LogWaveComplete(int wave) {
-    LogWave(EventTypes::WaveComplete, wave);
+    LogWave(analytics::EventTypes::WaveComplete, wave);
 }
 
 void LogWaveProgression(int wave) {
-    GameAnalytic::LogWaveProgress("Chapter_" + BattleAnalytics::ChapterTextWithMode(), fmt::format("wave_{}", wave));
+    analytics::GameAnalytic::LogWaveProgress("Chapter_" + BattleAnalytics::ChapterTextWithMode(),
+                                             fmt::format("wave_{}", wave));
 }
 
 void LogWaveStartAttribution(int wave) {
@@ -45,11 +46,11 @@ void LogWaveStartAttribution(int wave) {
                                   {{"chapterIndex", ChapterText()}, {"startedWave", std::to_string(wave)}});
 }
 
-void LogDiagnostic(const char* eventName, const AnalyticData& data) {
-    if (!GameManager::Instance()->IsTutorial()) AnalyticManager::LogEvent(eventName, data);
+void LogDiagnostic(const char* eventName, const analytics::AnalyticData& data) {
+    if (!GameManager::Instance()->IsTutorial()) analytics::AnalyticManager::LogEvent(eventName, data);
 }
 
-void LogOnFirstWave(const char* eventName, const AnalyticData& data) {
+void LogOnFirstWave(const char* eventName, const analytics::AnalyticData& data) {
     if (WaveManager::Instance()->CurrentWaveIndex() == 0) LogDiagnostic(eventName, data);
 }
 

@@ -1,7 +1,7 @@
 #pragma once
 
+#include "analytics/AnalyticData.h"
 #include "foundation/Prelude.h"
-#include "monetization/analytics/AnalyticData.h"
 
 /// The reports of single waves.
 namespace battle::WaveAnalytics {
@@ -11,7 +11,7 @@ void LogWaveComplete(int wave);
 void LogWaveProgression(int wave);
 void LogWaveStartAttribution(int wave);
 /// Diagnostics are not sent from the tutorial.
-void LogDiagnostic(const char* eventName, const monetization::AnalyticData& data = {});
-void LogOnFirstWave(const char* eventName, const monetization::AnalyticData& data = {});
+void LogDiagnostic(const char* eventName, const analytics::AnalyticData& data = {});
+void LogOnFirstWave(const char* eventName, const analytics::AnalyticData& data = {});
 
 } // namespace battle::WaveAnalytics

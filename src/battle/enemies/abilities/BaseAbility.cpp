@@ -1,10 +1,12 @@
 #include "battle/enemies/abilities/BaseAbility.h"
 
+#include "analytics/AnalyticManager.h"
 #include "app/sound/SoundManager.h"
 #include "app/time/TimeScaleHandler.h"
 #include "battle/core/board/LevelManager.h"
 #include "battle/core/board/Tile.h"
 #include "battle/core/manager/GameManager.h"
+#include "battle/core/manager/InGameDataCollector.h"
 #include "battle/core/paths/PathManager.h"
 #include "battle/core/paths/Road.h"
 #include "battle/ui/results/stats/DamageStatsService.h"
@@ -12,9 +14,7 @@
 #include "engine/animation/Animator.h"
 #include "engine/particles/ParticleSystem.h"
 #include "engine/render/Camera.h"
-#include "features/rewards/quests/InGameDataCollector.h"
 #include "foundation/input/InputManager.h"
-#include "monetization/analytics/AnalyticManager.h"
 #include "monetization/recording/SmartLookInit.h"
 
 namespace battle {
@@ -157,10 +157,10 @@ void BaseAbility::ExecuteAbility() {
 
 void BaseAbility::ReportUse() {
     const std::string name(EnumName(abilityType));
-    monetization::AnalyticManager::LogEvent(monetization::EventTypes::AbilityUsed, {{"AbilityType", name}});
+    analytics::AnalyticManager::LogEvent(analytics::EventTypes::AbilityUsed, {{"AbilityType", name}});
     monetization::SmartLookInit::TrackEvent("AbilityUsed");
     DamageStatsService::RecordAbilityUsed(this);
-    if (const auto quests = features::InGameDataCollector::Instance()) quests->CollectUsedAbility(name);
+    if (const auto quests = InGameDataCollector::Instance()) quests->CollectUsedAbility(name);
 }
 
 void BaseAbility::AbilityAction() {

@@ -1,8 +1,8 @@
 #pragma once
 
-#include "app/sound/EClipType.h"
 #include "battle/enemies/damage/DamageDto.h"
 #include "data/design/cards/AbilityInGameData.h"
+#include "data/enums/EClipType.h"
 
 namespace engine {
 class Animator;
@@ -43,7 +43,7 @@ public:
     bool IsSelected() const { return isSelected; }
     float TimeElapsed() const { return time; }
     data::AbilityType AbilityType() const { return abilityType; }
-    app::EClipType SfxType() const { return GetSfxType(); }
+    EClipType SfxType() const { return GetSfxType(); }
     /// Null before `Init`.
     const AbilityInGameData* InGameData() const { return inGameData ? &*inGameData : nullptr; }
 
@@ -88,7 +88,7 @@ protected:
     virtual void AbilityAction();
     /// The stats are new: at the start, and after each upgrade.
     virtual void RefreshData() {}
-    virtual app::EClipType GetSfxType() const = 0;
+    virtual EClipType GetSfxType() const = 0;
 
     void ShowSelectZone(bool shown);
 

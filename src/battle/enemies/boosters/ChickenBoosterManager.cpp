@@ -77,7 +77,7 @@ float ChickenBoosterManager::GetMaxHealth(const EnemyData& data) {
 }
 
 void ChickenBoosterManager::Action() {
-    app::PlaySfx(app::EClipType::ChickenBooster);
+    app::PlaySfx(EClipType::ChickenBooster);
     Start(ConvertEnemies());
     Start(ConvertBosses());
 }

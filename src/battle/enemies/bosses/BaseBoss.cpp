@@ -67,7 +67,7 @@ void BaseBoss::Init(const BossData& data, int path, const BossLevelData* levelRo
     hitbox->SetAutoFire(false);
     hitbox->OnHit.Unsubscribe(this);
     hitbox->OnHit.Subscribe(this, [this] {
-        app::PlaySfx(app::EClipType::EnemyAttack);
+        app::PlaySfx(EClipType::EnemyAttack);
         ShowAttack();
     });
 }
@@ -219,7 +219,7 @@ void BaseBoss::Die() {
         animatorController->SetSpeed(1);
         animatorController->PlayAnimation(AnimationType::Death);
     }
-    app::PlaySfx(app::EClipType::EnemyDie);
+    app::PlaySfx(EClipType::EnemyDie);
     EnemyManager::Instance()->RemoveBosses(this);
     if (deadVfx) deadVfx->SetActive(true);
     StopFighting();

@@ -155,7 +155,7 @@ bool BaseEnemy::DetectObstacle() {
 
 void BaseEnemy::Strike() {
     if (isDead || IsAsleep()) return;
-    app::PlaySfx(app::EClipType::EnemyAttack);
+    app::PlaySfx(EClipType::EnemyAttack);
     OnAttackEvent();
 }
 
@@ -230,7 +230,7 @@ void BaseEnemy::InstantDieForReal() {
 }
 
 void BaseEnemy::BeginDying() {
-    app::PlaySfx(app::EClipType::EnemyDie);
+    app::PlaySfx(EClipType::EnemyDie);
     isDead = true;
 }
 

@@ -1,5 +1,6 @@
 #include "battle/turrets/items/ExtraField.h"
 
+#include "analytics/AnalyticManager.h"
 #include "app/sound/SoundManager.h"
 #include "battle/core/manager/GameManager.h"
 #include "battle/core/paths/PathManager.h"
@@ -7,7 +8,6 @@
 #include "battle/turrets/items/StartingSpots.h"
 #include "battle/turrets/items/TileExtraField.h"
 #include "battle/turrets/items/detectors/ExtraFieldPlacableDetector.h"
-#include "monetization/analytics/AnalyticManager.h"
 
 namespace battle {
 
@@ -56,7 +56,7 @@ Task<> ExtraField::PlaceItem() {
     co_await BaseMisc::PlaceItem();
     GameManager::Instance()->SetExtraField(GetPositionTilePlacable());
     Owner()->Destroy();
-    app::PlaySfx(app::EClipType::TilePlace);
+    app::PlaySfx(EClipType::TilePlace);
 }
 
 std::vector<Vec3> ExtraField::GetPositionTilePlacable() {
@@ -78,9 +78,9 @@ void ExtraField::HandleAnalyticEvent(int addedTiles) const {
     const auto distanceTo = [&](int path) {
         return std::to_string(GetTileDistance(paths->GetEndPosition(path), Position()));
     };
-    AnalyticData values{{"AddedTileCount", std::to_string(addedTiles)}, {"DistanceToRoad1", distanceTo(0)}};
+    analytics::AnalyticData values{{"AddedTileCount", std::to_string(addedTiles)}, {"DistanceToRoad1", distanceTo(0)}};
     if (paths->PathCount() > 1) values["DistanceToRoad2"] = distanceTo(1);
-    AnalyticManager::LogEvent(EventTypes::ExtraFieldUsed, std::move(values));
+    analytics::AnalyticManager::LogEvent(analytics::EventTypes::ExtraFieldUsed, std::move(values));
 }
 
 } // namespace battle

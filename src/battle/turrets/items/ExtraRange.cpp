@@ -138,7 +138,7 @@ Task<> ExtraRange::PlaceAnimationAsync() {
     HideCircles();
     co_await placement.Play(view, defaulLocalPosition + kUp * defaulLocalOffset.y, defaulLocalPosition, [this] {
         if (placingParticle) placingParticle->Play();
-        app::PlaySfx(app::EClipType::ExtraRangePlace);
+        app::PlaySfx(EClipType::ExtraRangePlace);
         if (selectedTurret) selectedTurret->PlayExtraRangeAnimation();
     });
 }

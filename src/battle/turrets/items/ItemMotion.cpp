@@ -8,7 +8,7 @@ namespace battle {
 using namespace TweenUtils;
 
 Sequence PlacementMotion::Play(Ref<Transform> view, Vec3 carried, Vec3 rest, std::function<void()> onLanded) const {
-    app::PlaySfx(app::EClipType::MoveTurret);
+    app::PlaySfx(EClipType::MoveTurret);
     return Sequence::Create(view, {.useUnscaledTime = true})
         .Chain(DOLocalMove(view, carried + kUp * liftYOffset, liftDuration, {.ease = liftEase}))
         .Chain(DOLocalMove(view, rest, dropDuration, {.ease = dropEase}))
@@ -19,7 +19,7 @@ Sequence PlacementMotion::Play(Ref<Transform> view, Vec3 carried, Vec3 rest, std
 }
 
 Sequence RemovalMotion::Play(Ref<Transform> view) const {
-    app::PlaySfx(app::EClipType::RemoveTurret);
+    app::PlaySfx(EClipType::RemoveTurret);
     return Sequence::Create(view, {.useUnscaledTime = true})
         .Chain(DOShakeRotation(view, shakeDuration, shakeSoftStrength, {.vibrato = shakeVibrato}))
         .Chain(DOShakeRotation(view, shakeDuration, shakeStrongStrength, {.vibrato = shakeVibrato}))

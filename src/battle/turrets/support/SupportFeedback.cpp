@@ -26,7 +26,7 @@ void SupportFeedback::OnDisabled() {
 }
 
 void SupportFeedback::HandleTargetsChanged(const SupportBuffController::Targets& targets) {
-    if (targets.size() > previousTargetCount) app::PlaySfx(app::EClipType::SupportTurretConnection);
+    if (targets.size() > previousTargetCount) app::PlaySfx(EClipType::SupportTurretConnection);
     ApplyTargets(targets);
 }
 

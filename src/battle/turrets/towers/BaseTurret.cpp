@@ -75,7 +75,7 @@ void BaseTurret::UpgradeTurret(const StatList& stats) {
     ActiveRangeRadius(false, 0);
     ++level;
     ShowViewTier();
-    app::PlaySfx(app::EClipType::UpgradeTurret);
+    app::PlaySfx(EClipType::UpgradeTurret);
     DetectBuffs();
 }
 
@@ -148,7 +148,7 @@ void BaseTurret::CancelPLacement() {
     DeckItem::CancelPLacement();
     placementChecker->Disable();
     HideCircles();
-    app::PlaySfx(app::EClipType::Cancel);
+    app::PlaySfx(EClipType::Cancel);
 }
 
 void BaseTurret::SetPlacementCheckerState(bool state) {

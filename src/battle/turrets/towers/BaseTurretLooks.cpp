@@ -32,7 +32,7 @@ Task<> BaseTurret::PlaceAnimationAsync(Vec3 offset) {
     dipTween.Stop();
     co_await placement.Play(view, defaulLocalPosition + kUp * defaulLocalOffset.y, defaulLocalPosition + offset,
                             [this] {
-                                app::PlaySfx(app::EClipType::PlaceTurret);
+                                app::PlaySfx(EClipType::PlaceTurret);
                                 if (groundImpactEffect) groundImpactEffect->Play();
                             });
     ActiveRangeRadius(false, 0);
@@ -40,7 +40,7 @@ Task<> BaseTurret::PlaceAnimationAsync(Vec3 offset) {
 
 void BaseTurret::PlaySelectableIdleAnimation() {
     if (shakeTween.IsAlive()) return;
-    app::PlaySfx(app::EClipType::SelectItem);
+    app::PlaySfx(EClipType::SelectItem);
     shakeTween =
         DOShakeRotation(view, selectableIdleShakeDuration, selectableIdleShakeStrength,
                         {.useUnscaledTime = true, .cycles = kEndlessCycles, .vibrato = selectableIdleShakeVibrato});
@@ -50,7 +50,7 @@ void BaseTurret::PlayMoveSelectedStateAnimation() {
     if (moveTween.IsAlive() || isInAirSelected) return;
     StopMoveStateAnimation();
     isInAirSelected = true;
-    app::PlaySfx(app::EClipType::MoveTurret);
+    app::PlaySfx(EClipType::MoveTurret);
     moveTween = DOLocalMoveY(view, view->LocalPosition().y + selectedLiftAmount, selectedLiftDuration,
                              {.ease = selectedLiftEase, .useUnscaledTime = true});
     // Or it would block the rays of its own placement check.

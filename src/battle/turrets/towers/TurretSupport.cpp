@@ -136,7 +136,7 @@ void TurretSupport::DropLinksExcept(const std::vector<Ref<BaseTurret>>& found) {
 }
 
 void TurretSupport::HandleSfx() const {
-    if (IsBuffLinesIncreased()) app::PlaySfx(app::EClipType::SupportTurretConnection);
+    if (IsBuffLinesIncreased()) app::PlaySfx(EClipType::SupportTurretConnection);
 }
 
 Ref<LineRenderer> TurretSupport::CreateLineFor(const BaseTurret& tower) {

@@ -170,7 +170,7 @@ void BaseTroop::Action() {
 
 void BaseTroop::Attack() {
     SetState(ETroopState::Attacking);
-    app::PlaySfx(app::EClipType::CharacterAttack);
+    app::PlaySfx(EClipType::CharacterAttack);
     ExecuteAttack(enemyTarget.Lock());
 }
 
@@ -191,7 +191,7 @@ bool BaseTroop::IsDead() const {
 void BaseTroop::Die() {
     if (HasFallen()) return;
     SetState(ETroopState::Die);
-    app::PlaySfx(app::EClipType::CharacterDie);
+    app::PlaySfx(EClipType::CharacterDie);
     deathTimer = Start(After(kVanishSeconds, [this] { SetActive(false); }));
 }
 

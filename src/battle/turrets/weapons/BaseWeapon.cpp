@@ -142,7 +142,7 @@ void BaseWeapon::BoostDamage(float percent, float duration) {
     boost = Start(After(duration, [this] { percentBoostDamage = 0; }));
 }
 
-void BaseWeapon::HandleLoopSfx(app::EClipType clip, bool isActive) {
+void BaseWeapon::HandleLoopSfx(EClipType clip, bool isActive) {
     const Ref<GameManager> game = GameManager::Instance();
     if (!isActive || !game || game->GameState() != GameState::Play) return StopPlayingSfx();
     if (_eventInstance.IsValid()) return;

@@ -1,10 +1,10 @@
 #pragma once
 
-#include "app/sound/EClipType.h"
 #include "battle/enemies/damage/CalculateDamage.h"
 #include "battle/enemies/damage/IKillable.h"
 #include "data/design/StatData.h"
 #include "data/enums/DeckItemTypes.h"
+#include "data/enums/EClipType.h"
 #include "data/enums/EnemyTypes.h"
 #include "engine/audio/SoundInstance.h"
 #include "foundation/Prelude.h"
@@ -52,7 +52,7 @@ public:
     /// Replaces a running boost, and lasts its own duration.
     void BoostDamage(float percent, float duration);
     /// The loop sounds only while the battle is in play.
-    void HandleLoopSfx(app::EClipType clip, bool isActive);
+    void HandleLoopSfx(EClipType clip, bool isActive);
     void StopPlayingSfx();
     void Shooted(bool value) { hasShoot = value; }
     void SetParentTurret(Ref<battle::BaseTurret> tower) { parentTurret = tower; }

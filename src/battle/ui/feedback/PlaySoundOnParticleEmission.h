@@ -1,6 +1,6 @@
 #pragma once
 
-#include "app/sound/EClipType.h"
+#include "data/enums/EClipType.h"
 #include "foundation/Prelude.h"
 
 namespace engine {
@@ -16,7 +16,7 @@ public:
     void OnFrame() override;
 
 private:
-    app::EClipType clip = app::EClipType::None;
+    EClipType clip = EClipType::None;
     FIELDS(clip)
 
     Ref<ParticleSystem> targetParticleSystem;

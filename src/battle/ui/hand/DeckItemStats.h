@@ -18,7 +18,7 @@ struct DeckItemTurretUpgradeStat {
     float OriginalValue = 0;
     float UpgradedValue = 0;
     StatTypes StatType = StatTypes::None;
-    data::OperationType OperationType = data::OperationType::None;
+    OperationType OperationType = OperationType::None;
 };
 
 using UpgradeRows = std::vector<DeckItemTurretUpgradeStat>;

@@ -25,7 +25,7 @@
 
 namespace battle {
 
-using app::EClipType;
+using data::EClipType;
 
 namespace {
 

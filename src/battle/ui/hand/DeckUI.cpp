@@ -1,8 +1,10 @@
 #include "battle/ui/hand/DeckUI.h"
 
+#include "analytics/AnalyticManager.h"
 #include "app/sound/SoundManager.h"
 #include "app/text/DynamicTexts.h"
 #include "battle/core/manager/GameManager.h"
+#include "battle/core/manager/InGameDataCollector.h"
 #include "battle/ui/hand/DeckItemView.h"
 #include "battle/ui/screen/GameUI.h"
 #include "data/CurrentSave.h"
@@ -12,15 +14,13 @@
 #include "engine/ui/RectTransform.h"
 #include "engine/ui/Text.h"
 #include "engine/ui/controls/Button.h"
-#include "features/rewards/quests/InGameDataCollector.h"
 #include "foundation/text/StringHelper.h"
 #include "foundation/tween/TweenUtils.h"
 #include "foundation/tween/UIMotion.h"
-#include "monetization/analytics/AnalyticManager.h"
 
 namespace battle {
 
-using monetization::AnalyticManager;
+using analytics::AnalyticManager;
 
 namespace {
 
@@ -32,7 +32,7 @@ constexpr float kRefreshHiddenX = -800;
 void LogCardRefreshed(const std::string& cost) {
     AnalyticManager::LogCrash(fmt::format("{} CardRefreshed breadcrumb cost={}, frame={}, timeScale={}",
                                           GameManager::StackDebugPrefix, cost, Time::Frame(), Time::Scale()));
-    AnalyticManager::LogEvent(monetization::EventTypes::CardRefreshed, {{"cost", cost}});
+    AnalyticManager::LogEvent(analytics::EventTypes::CardRefreshed, {{"cost", cost}});
 }
 
 } // namespace
@@ -118,7 +118,7 @@ void DeckUI::SetCostNumber() {
 }
 
 void DeckUI::OnRefreshButtonClicked() {
-    app::PlaySfx(app::EClipType::BottonPositive);
+    app::PlaySfx(EClipType::BottonPositive);
     const int cost = CalculateRefreshCost();
     if (Hub().GetCurrencyBalance(CurrencyType::Gem) < cost) {
         GameUI::Instance()->ShowMiniShop();
@@ -130,7 +130,7 @@ void DeckUI::OnRefreshButtonClicked() {
     refreshCount.SetValue(RefreshCount() + 1);
     GameUI::Instance()->UpdateHeaderCurrency();
     LogCardRefreshed(std::to_string(cost));
-    if (const auto quests = features::InGameDataCollector::Instance()) quests->CollectUseRefreshButton();
+    if (const auto quests = InGameDataCollector::Instance()) quests->CollectUseRefreshButton();
     Hub().SaveProfile();
 }
 

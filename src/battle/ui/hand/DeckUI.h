@@ -1,9 +1,9 @@
 #pragma once
 
-#include "battle/ui/screen/IUIView.h"
 #include "engine/tween/Tween.h"
 #include "foundation/Observer.h"
 #include "foundation/Prelude.h"
+#include "foundation/ui/IUIView.h"
 
 namespace engine {
 class Button;

@@ -43,7 +43,7 @@ Ref<DeckItem> PlayTower(const BaseItemData& card, Vec3 position) {
 Ref<DeckItem> PlayCard(const BaseItemData& card, Vec3 position) {
     using enum DeckItemType;
     const DeckItemType type = card.itemType;
-    if (type == Turret || type == Road || type == Spike) app::PlaySfx(app::EClipType::SelectItem);
+    if (type == Turret || type == Road || type == Spike) app::PlaySfx(EClipType::SelectItem);
 
     const Ref<GameManager> game = GameManager::Instance();
     switch (type) {

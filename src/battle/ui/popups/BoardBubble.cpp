@@ -29,7 +29,7 @@ void BoardBubble::InitView() {
 void BoardBubble::UpdateView() {
     if (IsTutorialBattle()) return;
     descriptionText->SetText(app::Localize(TextKey()));
-    app::PlaySfx(app::EClipType::StandardBtn);
+    app::PlaySfx(EClipType::StandardBtn);
     popIn.Stop();
     root->SetLocalScale(Vec3(0));
     popIn = TweenUtils::DOScale(root, kWorldScale, UIMotion::EnterDuration(),

@@ -1,8 +1,8 @@
 #pragma once
 
-#include "battle/ui/screen/IUIView.h"
 #include "engine/tween/Tween.h"
 #include "foundation/Prelude.h"
+#include "foundation/ui/IUIView.h"
 
 namespace engine {
 class RectTransform;

@@ -69,7 +69,7 @@ void TurretInfoUI::Hide() {
 }
 
 void TurretInfoUI::PlayOpening() {
-    app::PlaySfx(app::EClipType::StandardBtn);
+    app::PlaySfx(EClipType::StandardBtn);
     openTween.Stop();
     scaleProgress = 0;
     openTween = TweenUtils::To(

@@ -1,8 +1,8 @@
 #pragma once
 
-#include "battle/ui/screen/IUIView.h"
 #include "battle/ui/screen/TurretDataDto.h"
 #include "engine/tween/Tween.h"
+#include "foundation/ui/IUIView.h"
 
 namespace engine {
 class Image;

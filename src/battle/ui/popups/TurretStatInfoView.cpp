@@ -25,7 +25,7 @@ void TurretStatInfoView::UpdateView(const StatData& stat) {
     numberView->SetText(FormatTowerStat(stat.statType, stat.statValue));
     nameView->SetText(app::Localize(stat.name));
     root->SetActive(true);
-    app::PlaySfx(app::EClipType::Drop);
+    app::PlaySfx(EClipType::Drop);
     popIn = TweenUtils::DOScale(root, 1, UIMotion::EnterDuration(), {.ease = Ease::OutCubic, .useUnscaledTime = true});
 }
 

@@ -90,7 +90,7 @@ void AbilityButton::SetSelected(bool selected) {
 }
 
 void AbilityButton::ToggleAbility() {
-    app::PlaySfx(app::EClipType::StandardBtn);
+    app::PlaySfx(EClipType::StandardBtn);
     if (isSelected) {
         GameManager::Instance()->CancelSelectedAbiliy(AbilityType());
         return SetSelected(false);

@@ -1,10 +1,10 @@
 #pragma once
 
 #include "battle/ui/powers/BattleCooldown.h"
-#include "battle/ui/screen/IUIView.h"
 #include "data/enums/CardTypes.h"
 #include "engine/tween/Sequence.h"
 #include "foundation/tween/UIMotion.h"
+#include "foundation/ui/IUIView.h"
 
 namespace engine {
 class Button;

@@ -18,7 +18,7 @@ void AbilityStarUI::ShowFixed() {
 
 void AbilityStarUI::ShowEarn() {
     earnVfx->Play();
-    app::PlaySfx(app::EClipType::UpgradeAbilityInGame);
+    app::PlaySfx(EClipType::UpgradeAbilityInGame);
     Start(After(kEarnSeconds, [this] { ShowFixed(); }, Clock::Real));
 }
 

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "battle/ui/powers/BattleCooldown.h"
-#include "battle/ui/screen/IUIView.h"
 #include "data/enums/CardTypes.h"
+#include "foundation/ui/IUIView.h"
 
 namespace engine {
 class Button;

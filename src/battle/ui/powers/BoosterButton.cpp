@@ -1,5 +1,6 @@
 #include "battle/ui/powers/BoosterButton.h"
 
+#include "analytics/AnalyticManager.h"
 #include "battle/core/manager/GameManager.h"
 #include "battle/ui/powers/AbilityUI.h"
 #include "battle/ui/powers/BoosterUI.h"
@@ -13,7 +14,6 @@
 #include "engine/ui/Text.h"
 #include "engine/ui/controls/Button.h"
 #include "foundation/text/NumberUtils.h"
-#include "monetization/analytics/AnalyticManager.h"
 
 namespace battle {
 namespace {
@@ -65,8 +65,8 @@ void BoosterButton::Buy(int cost) {
     Hub().DecreaseCurrency(cost, CurrencyType::Gem, SinkSourceReason::Booster);
     ++GameManager::Instance()->BoosterUsageCount[boosterType];
     BetterDebug::Log("Purchased");
-    monetization::AnalyticManager::LogEvent(monetization::EventTypes::BoosterUsed,
-                                            {{"BoosterType", std::string(EnumName(boosterType))}});
+    analytics::AnalyticManager::LogEvent(analytics::EventTypes::BoosterUsed,
+                                         {{"BoosterType", std::string(EnumName(boosterType))}});
     Hub().SaveProfile();
     GameUI::Instance()->UpdateHeaderCurrency();
 }

@@ -1,8 +1,8 @@
 #pragma once
 
-#include "battle/ui/screen/IUIView.h"
 #include "data/enums/DeckItemTypes.h"
 #include "foundation/Prelude.h"
+#include "foundation/ui/IUIView.h"
 
 namespace engine {
 class Button;

@@ -66,7 +66,7 @@ void BoosterUI::HideBoosterButton() {
 
 void BoosterUI::OnBoosterButtonClicked() {
     BetterDebug::Log("BoosterButton clicked");
-    app::PlaySfx(app::EClipType::StandardBtn);
+    app::PlaySfx(EClipType::StandardBtn);
     // The panel hides the ability bar, so an aim could no longer be cancelled.
     GameUI::Instance()->DeactivateAbilities();
     GameManager::Instance()->ChangeUIState(GameUIState::SelectDeckCardByBoosterState);
@@ -81,7 +81,7 @@ void BoosterUI::UpdateBoosterGemNumbers() {
 
 void BoosterUI::OnBackButtonClicked() {
     BetterDebug::Log("Back button clicked");
-    app::PlaySfx(app::EClipType::Error);
+    app::PlaySfx(EClipType::Error);
     LeaveBoosterMode();
 }
 

@@ -1,8 +1,8 @@
 #include "battle/ui/results/FinishMessageView.h"
 
-#include "app/config/FeatureFlags.h"
+#include "analytics/AnalyticManager.h"
 #include "app/navigation/NavigationManager.h"
-#include "app/scenes/MyScene.h"
+#include "app/rewards/ChestRewardView.h"
 #include "app/sound/SoundManager.h"
 #include "app/text/DynamicTexts.h"
 #include "app/time/TimeManager.h"
@@ -11,7 +11,6 @@
 #include "battle/ui/results/ItemRewardUI.h"
 #include "battle/ui/results/stats/DamageStatsPanelView.h"
 #include "data/progression/ProgressionSystem.h"
-#include "economy/chests/views/ChestRewardView.h"
 #include "engine/Engine.h"
 #include "engine/tween/Tweens.h"
 #include "engine/ui/Image.h"
@@ -20,15 +19,16 @@
 #include "engine/ui/controls/Button.h"
 #include "engine/ui/controls/ScrollView.h"
 #include "engine/ui/layout/GridLayout.h"
+#include "foundation/config/BuildFacts.h"
+#include "foundation/config/FeatureFlags.h"
 #include "foundation/events/IEvent.h"
+#include "foundation/scene/MyScene.h"
 #include "foundation/services/AppServiceLocator.h"
 #include "foundation/text/NumberUtils.h"
 #include "foundation/tween/TweenUtils.h"
 #include "foundation/tween/UIMotion.h"
 #include "foundation/ui/widgets/LoadingButton.h"
-#include "monetization/BuildFacts.h"
 #include "monetization/ads/AdManager.h"
-#include "monetization/analytics/AnalyticManager.h"
 #include "platform/Platform.h"
 #include "platform/Preferences.h"
 
@@ -47,7 +47,7 @@ constexpr Color kWinColor = Color::Green();
 constexpr Color kLossColor = Color::Red();
 
 void LoadMenuUnlessThere() {
-    if (app::MyScene::GetCurrentScene() != app::SceneType::MainMenu) app::MyScene::LoadMenu();
+    if (app::MyScene::GetCurrentScene() != SceneType::MainMenu) app::MyScene::LoadMenu();
 }
 
 } // namespace
@@ -71,7 +71,7 @@ Task<> FinishMessageView::Show(int kills, int waveNumber, bool win, std::optiona
     CountKills(kills);
     waveText->SetText(NumberUtils::FormatAmount(waveNumber));
     damageStatsPanelView->Render(DamageStatsService::GetSnapshot());
-    if (monetization::IsDevelopmentBuild()) DamageStatsService::LogUntrackedDamage();
+    if (IsDevelopmentBuild()) DamageStatsService::LogUntrackedDamage();
     UpdateRewardItems(result.value_or(DataRewardResult{}));
     if (result && !result->chestTypes.empty())
         chestRewardView->UpdateView(result->chestTypes.front(), isChestAvailable);
@@ -79,7 +79,7 @@ Task<> FinishMessageView::Show(int kills, int waveNumber, bool win, std::optiona
 
     co_await NextFrame();
     if (const Ref<app::SoundManager> sound = app::SoundManager::Instance()) sound->StopMusic();
-    app::PlaySfx(win ? app::EClipType::Victory : app::EClipType::Defeat);
+    app::PlaySfx(win ? EClipType::Victory : EClipType::Defeat);
     if (continueButton) continueButton->SetActive(true);
 }
 
@@ -100,7 +100,7 @@ void FinishMessageView::Hide() {
 }
 
 void FinishMessageView::ShowShareButton() {
-    const Asset<app::FeatureFlagsSO> flags = app::FeatureFlags::Settings();
+    const Asset<FeatureFlagsSO> flags = app::FeatureFlags::Settings();
     _shareButton->SetActive(flags && flags->shareFeature);
     _shareButtonLable->SetText(app::Localize("share"));
     _shareButton->onClick.Clear();
@@ -143,9 +143,9 @@ void FinishMessageView::ShowTitle(bool win) {
 }
 
 void FinishMessageView::OnContinue() {
-    app::PlaySfx(app::EClipType::BottonPositive);
+    app::PlaySfx(EClipType::BottonPositive);
     if (GameManager::Instance()->IsTutorial()) {
-        monetization::AnalyticManager::LogEvent(monetization::EventTypes::TutorialFinishMessageButton);
+        analytics::AnalyticManager::LogEvent(analytics::EventTypes::TutorialFinishMessageButton);
         app::MyScene::LoadPreload();
         return;
     }

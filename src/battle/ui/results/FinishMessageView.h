@@ -15,7 +15,7 @@ namespace foundation {
 class LoadingButton;
 }
 
-namespace economy {
+namespace app {
 class ChestRewardView;
 }
 
@@ -59,7 +59,7 @@ private:
     float killCountAnimationDuration = 1;
     Ref<ScrollView> rewardsScrollView;
     Ref<SceneObject> noRewardsNote;
-    Ref<economy::ChestRewardView> chestRewardView;
+    Ref<app::ChestRewardView> chestRewardView;
     Ref<DamageStatsPanelView> damageStatsPanelView;
     Ref<FinishReportTabView> tabView;
     Ref<Button> _shareButton;

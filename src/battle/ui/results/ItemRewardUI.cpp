@@ -1,11 +1,11 @@
 #include "battle/ui/results/ItemRewardUI.h"
 
+#include "app/rewards/RewardView.h"
 #include "data/AppData.h"
 #include "data/design/shop/ShopResources.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
 #include "foundation/text/NumberUtils.h"
-#include "menu/shop/rewards/RewardView.h"
 
 namespace battle {
 

@@ -7,7 +7,7 @@ class Image;
 class Text;
 } // namespace engine
 
-namespace menu {
+namespace app {
 class RewardView;
 }
 
@@ -29,7 +29,7 @@ private:
     Ref<Image> image;
     Ref<Text> valueText;
     Ref<Image> backgroundImageItem;
-    Ref<menu::RewardView> rewardView;
+    Ref<app::RewardView> rewardView;
     FIELDS(image, valueText, backgroundImageItem, rewardView)
 
     int value = 0;

@@ -1,5 +1,6 @@
 #include "battle/ui/results/ReviveUI.h"
 
+#include "analytics/AnalyticManager.h"
 #include "app/dialogs/AppUI.h"
 #include "app/text/DynamicTexts.h"
 #include "app/time/TimeManager.h"
@@ -10,6 +11,7 @@
 #include "data/CurrentSave.h"
 #include "data/DataHub.h"
 #include "data/design/chapters/ChapterConfig.h"
+#include "data/store/SubscriptionManager.h"
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
@@ -18,17 +20,15 @@
 #include "foundation/text/StringHelper.h"
 #include "foundation/tween/TweenUtils.h"
 #include "foundation/tween/UIMotion.h"
-#include "menu/shop/subscriptions/SubscriptionManager.h"
 #include "monetization/ads/AdManager.h"
-#include "monetization/analytics/AnalyticManager.h"
 #include "monetization/recording/SmartLookInit.h"
 
 namespace battle {
 
 REGISTER_COMPONENT(ReviveUI)
 
-using monetization::AnalyticManager;
-using monetization::EventTypes;
+using analytics::AnalyticManager;
+using analytics::EventTypes;
 using monetization::SmartLookInit;
 
 namespace {
@@ -47,17 +47,17 @@ std::string WaveText() {
 }
 
 void ReportOpening() {
-    AnalyticManager::LogEvent(EventTypes::PopupShown,
+    AnalyticManager::LogEvent(analytics::EventTypes::PopupShown,
                               {{"PopupName", "ReviveUI"}, {"Chapter", ChapterText()}, {"wave", WaveText()}});
     SmartLookInit::TrackEvent("RevivePopup");
 }
 
 void ReportRevive(ReviveType type) {
-    const monetization::AnalyticData data{{"ReviveType", EnumName(type)},
-                                          {"Chapter", ChapterText()},
-                                          {"wave", WaveText()},
-                                          {"GameMode", EnumName(AppData::Instance()->gameMode)}};
-    AnalyticManager::LogEvent(EventTypes::Revive, data);
+    const analytics::AnalyticData data{{"ReviveType", EnumName(type)},
+                                       {"Chapter", ChapterText()},
+                                       {"wave", WaveText()},
+                                       {"GameMode", EnumName(AppData::Instance()->gameMode)}};
+    AnalyticManager::LogEvent(analytics::EventTypes::Revive, data);
     SmartLookInit::TrackEvent("Revive_Ch" + ChapterText());
     SmartLookInit::TrackEvent("Revive", data);
 }
@@ -76,16 +76,16 @@ void ReviveUI::OnCreated() {
 }
 
 void ReviveUI::OnEnabled() {
-    menu::SubscriptionManager::OnSubscriptionChanged.Subscribe(this, &ReviveUI::RefreshNoAdBadge);
+    SubscriptionManager::OnSubscriptionChanged.Subscribe(this, &ReviveUI::RefreshNoAdBadge);
     RefreshNoAdBadge();
 }
 
 void ReviveUI::OnDisabled() {
-    menu::SubscriptionManager::OnSubscriptionChanged.Unsubscribe(this);
+    SubscriptionManager::OnSubscriptionChanged.Unsubscribe(this);
 }
 
 void ReviveUI::RefreshNoAdBadge() {
-    noAdBadge->SetActive(menu::SubscriptionManager::HaveNoAd());
+    noAdBadge->SetActive(SubscriptionManager::HaveNoAd());
 }
 
 bool ReviveUI::CanRevive() const {

@@ -1,5 +1,6 @@
 #include "battle/ui/rewards/BlueprintDropController.h"
 
+#include "app/rewards/RewardView.h"
 #include "battle/ui/rewards/SuctionPipe.h"
 #include "economy/rewards/RewardSystem.h"
 #include "engine/input/Screen.h"
@@ -8,7 +9,6 @@
 #include "engine/ui/Canvas.h"
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/RectTransform.h"
-#include "menu/shop/rewards/RewardView.h"
 
 namespace battle {
 
@@ -114,7 +114,7 @@ Task<> BlueprintDropController::PlayDrop(PendingBlueprintDrop drop) {
 }
 
 Ref<RectTransform> BlueprintDropController::CreateIcon(const RewardItemDTO& item, Vec2 point) {
-    activeRewardView = Prefab(RewardTemplateResource).Instantiate<menu::RewardView>(overlayRoot->Owner());
+    activeRewardView = Prefab(RewardTemplateResource).Instantiate<app::RewardView>(overlayRoot->Owner());
     activeRewardView->Owner()->SetName(std::string("SuctionReward-") + EnumName(item.rewardType));
     activeRewardView->InitView();
     activeRewardView->UpdateView(item);

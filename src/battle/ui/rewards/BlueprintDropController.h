@@ -10,7 +10,7 @@ namespace engine {
 class RectTransform;
 }
 
-namespace menu {
+namespace app {
 class RewardView;
 }
 
@@ -63,7 +63,7 @@ private:
     std::deque<PendingBlueprintDrop> pendingDrops;
     Ref<RectTransform> overlayRoot;
     Ref<SuctionPipe> pipe;
-    Ref<menu::RewardView> activeRewardView;
+    Ref<app::RewardView> activeRewardView;
     bool initialized = false;
     bool processingQueue = false;
 };

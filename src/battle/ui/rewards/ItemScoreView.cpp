@@ -49,7 +49,7 @@ Task<> ItemScoreView::Fly(std::function<void()> onFinish) {
 
     TweenUtils::DOScale(scoreImage, kLandedScale, UIMotion::ExitDuration(),
                         {.ease = Ease::InCubic, .useUnscaledTime = true});
-    app::PlaySfx(app::EClipType::XpGain);
+    app::PlaySfx(EClipType::XpGain);
     co_await RealSeconds(UIMotion::ExitDuration());
 
     if (onFinish) onFinish();

@@ -1,6 +1,5 @@
 #include "battle/ui/rewards/UIParticleCollectableManager.h"
 
-#include "app/scenes/MyScene.h"
 #include "app/sound/SoundManager.h"
 #include "battle/ui/screen/GameUI.h"
 #include "battle/ui/screen/HeaderUI.h"
@@ -8,6 +7,7 @@
 #include "engine/particles/ParticleSystem.h"
 #include "engine/render/Bitmap.h"
 #include "foundation/graphics/SpriteTool.h"
+#include "foundation/scene/MyScene.h"
 #include "foundation/tween/UIMotion.h"
 #include "menu/shell/bars/HeaderUI.h"
 
@@ -28,9 +28,9 @@ bool IsGem(UIParticleType type) {
     return type == UIParticleType::Gem || type == UIParticleType::InGameGem;
 }
 
-app::EClipType SoundOf(UIParticleType type) {
-    if (IsGem(type)) return app::EClipType::GemEarn;
-    return type == UIParticleType::Coin ? app::EClipType::CoinEarn : app::EClipType::MedalGain;
+EClipType SoundOf(UIParticleType type) {
+    if (IsGem(type)) return EClipType::GemEarn;
+    return type == UIParticleType::Coin ? EClipType::CoinEarn : EClipType::MedalGain;
 }
 
 Vec2 StartSpeedOf(UIParticleType type) {
@@ -91,7 +91,7 @@ void UIParticleCollectableManager::OnCreated() {
         const Ref<ParticleSystem> emitter =
             rewardItemParticleTemplate.Instantiate<ParticleSystem>(rewardParticleParent);
         emitter->attractor = rewardParticleTarget;
-        emitter->OnParticleEnded.Subscribe(this, [] { app::PlaySfx(app::EClipType::Bong); });
+        emitter->OnParticleEnded.Subscribe(this, [] { app::PlaySfx(EClipType::Bong); });
         emitter->SetActive(false);
         rewardParticlePool.push_back(emitter);
     }
@@ -136,8 +136,7 @@ Task<> UIParticleCollectableManager::SpawnXpParticleAndAnimateHeaderAsync(Vec3 p
 }
 
 Ref<ParticleSystem> UIParticleCollectableManager::EmitterOf(UIParticleType type) const {
-    if (IsGem(type))
-        return app::MyScene::GetCurrentScene() == app::SceneType::Game ? gemParticleImage2 : gemParticleImage;
+    if (IsGem(type)) return app::MyScene::GetCurrentScene() == SceneType::Game ? gemParticleImage2 : gemParticleImage;
     if (type == UIParticleType::Coin) return coinParticleImage;
     return type == UIParticleType::Xp ? xpParticleImage : nullptr;
 }

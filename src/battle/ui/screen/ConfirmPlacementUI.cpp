@@ -9,7 +9,7 @@
 
 namespace battle {
 
-using app::EClipType;
+using data::EClipType;
 
 REGISTER_COMPONENT(ConfirmPlacementUI)
 

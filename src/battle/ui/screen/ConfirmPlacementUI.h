@@ -1,7 +1,7 @@
 #pragma once
 
 #include "battle/ui/screen/GameUIState.h"
-#include "battle/ui/screen/IUIView.h"
+#include "foundation/ui/IUIView.h"
 
 namespace engine {
 class Button;

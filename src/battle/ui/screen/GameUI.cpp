@@ -1,7 +1,7 @@
 #include "battle/ui/screen/GameUI.h"
 
+#include "analytics/AnalyticManager.h"
 #include "app/dialogs/AppUI.h"
-#include "app/settings/PanelSettingUI.h"
 #include "app/text/DynamicTexts.h"
 #include "app/time/TimeScaleHandler.h"
 #include "battle/core/board/LevelManager.h"
@@ -12,12 +12,14 @@
 #include "battle/turrets/items/IPlaclable.h"
 #include "battle/ui/hand/DeckUI.h"
 #include "battle/ui/popups/BoardBubble.h"
+#include "battle/ui/popups/PanelSettingUI.h"
 #include "battle/ui/popups/TurretInfoUI.h"
 #include "battle/ui/results/FinishMessageView.h"
 #include "battle/ui/results/ReviveUI.h"
 #include "battle/ui/rewards/BlueprintDropController.h"
 #include "battle/ui/screen/HeaderUI.h"
 #include "battle/ui/screen/SideUI.h"
+#include "battle/ui/shop/MiniShopUI.h"
 #include "battle/ui/waves/WavePreviewInfoUI.h"
 #include "battle/ui/waves/WaveUICanvas.h"
 #include "data/CurrentSave.h"
@@ -26,17 +28,15 @@
 #include "data/save/UserProfile.h"
 #include "engine/ui/Text.h"
 #include "engine/ui/controls/Button.h"
+#include "foundation/config/BuildFacts.h"
 #include "foundation/text/Messages.h"
-#include "menu/shop/minishop/MiniShopUI.h"
-#include "monetization/BuildFacts.h"
-#include "monetization/analytics/AnalyticManager.h"
 #include "platform/Platform.h"
 #include "platform/Preferences.h"
 
 namespace battle {
 
-using monetization::AnalyticManager;
-using monetization::EventTypes;
+using analytics::AnalyticManager;
+using analytics::EventTypes;
 
 namespace {
 
@@ -45,11 +45,11 @@ constexpr double kFinishDelaySeconds = 1;
 constexpr Color kRefusalColor = Color::Red();
 
 void SendSwapAnalyticEvent() {
-    AnalyticManager::LogEvent(EventTypes::SwapUsed);
+    AnalyticManager::LogEvent(analytics::EventTypes::SwapUsed);
 }
 
 void SendMoveAnalyticEvent() {
-    AnalyticManager::LogEvent(EventTypes::MoveUsed);
+    AnalyticManager::LogEvent(analytics::EventTypes::MoveUsed);
 }
 
 } // namespace
@@ -86,7 +86,7 @@ void GameUI::InitPanels() {
 }
 
 void GameUI::InitDeveloperButtons() {
-    const bool developerBuild = monetization::IsDevelopmentBuild();
+    const bool developerBuild = IsDevelopmentBuild();
     if (instantWinBtn) instantWinBtn->SetActive(developerBuild);
     if (superSpeedBtn) superSpeedBtn->SetActive(developerBuild);
     if (!developerBuild) return;

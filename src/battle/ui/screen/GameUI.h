@@ -1,10 +1,10 @@
 #pragma once
 
-#include "battle/ui/screen/IUIView.h"
 #include "battle/ui/screen/TurretDataDto.h"
 #include "battle/ui/screen/modes/UIStateMachineController.h"
 #include "data/enums/DeckItemTypes.h"
 #include "data/enums/EnemyTypes.h"
+#include "foundation/ui/IUIView.h"
 
 namespace engine {
 class Button;
@@ -16,14 +16,6 @@ struct BaseItemData;
 struct DataRewardResult;
 } // namespace data
 
-namespace app {
-class PanelSettingUI;
-}
-
-namespace menu {
-class MiniShopUI;
-}
-
 namespace battle {
 
 class BaseAbility;
@@ -32,6 +24,8 @@ class ConfirmDeleteUI;
 class DeckUI;
 class FinishMessageView;
 class HeaderUI;
+class MiniShopUI;
+class PanelSettingUI;
 class ReviveUI;
 class SideUI;
 class TurretInfoUI;
@@ -140,11 +134,11 @@ private:
     float wavePreviewHeightOffset = 0;
     Ref<ConfirmDeleteUI> confirmDeleteUI;
     Ref<CannotPlaceUI> cannotPlaceUI;
-    OptionalRef<app::PanelSettingUI> panelSettingUI;
+    OptionalRef<PanelSettingUI> panelSettingUI;
     Ref<DeckUI> deckUI;
     Ref<HeaderUI> headerUI;
     Ref<SideUI> sideUI;
-    Ref<menu::MiniShopUI> miniShopUI;
+    Ref<MiniShopUI> miniShopUI;
     Ref<FinishMessageView> finishMessageView;
     Ref<WaveUICanvas> waveUICanvas;
     /// For developer builds only.

@@ -46,7 +46,7 @@ void HeaderUI::InitView() {
 }
 
 void HeaderUI::OnPauseClick() {
-    app::PlaySfx(app::EClipType::StandardBtn);
+    app::PlaySfx(EClipType::StandardBtn);
     GameUI::Instance()->ActivePanelSetting();
     GameUI::Instance()->DeactivateAbilities();
 }

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "battle/ui/screen/ICurrencyHeader.h"
-#include "battle/ui/screen/IUIView.h"
 #include "engine/tween/Sequence.h"
+#include "foundation/ui/IUIView.h"
 
 namespace engine {
 class Button;

@@ -1,10 +1,10 @@
 #pragma once
 
 #include "battle/ui/screen/GameUIState.h"
-#include "battle/ui/screen/IUIView.h"
 #include "data/enums/CardTypes.h"
 #include "data/enums/DeckItemTypes.h"
 #include "engine/render/Sprite.h"
+#include "foundation/ui/IUIView.h"
 
 namespace battle {
 

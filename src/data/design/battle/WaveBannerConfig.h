@@ -1,6 +1,6 @@
 #pragma once
 
-#include "app/sound/EClipType.h"
+#include "data/enums/EClipType.h"
 #include "engine/render/Sprite.h"
 #include "foundation/Prelude.h"
 
@@ -49,7 +49,7 @@ struct WaveIncomingUiDto {
     Sprite iconSprite;
     Sprite firstSideSprite;
     Sprite secondSideSprite;
-    app::EClipType audioType{};
+    EClipType audioType{};
     FIELDS(type, title, bannerSprite, iconSprite, firstSideSprite, secondSideSprite, audioType)
 
     /// Boss banners show their boss's icon.

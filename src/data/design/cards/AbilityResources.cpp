@@ -1,7 +1,7 @@
 #include "data/design/cards/AbilityResources.h"
 
+#include "data/cards/rules/CardProgressionRules.h"
 #include "data/design/cards/ItemLevelupCalculator.h"
-#include "economy/cards/CardProgressionRules.h"
 #include "foundation/logging/BetterDebug.h"
 
 namespace data {
@@ -32,7 +32,7 @@ const std::vector<AbilityStaticLevelData>* FindTable(const AbilityData& ability,
 void AbilityData::BuildLevels(const std::vector<RankMultiplier>& ranks) {
     staticDataBasedRarity.clear();
     for (const RankMultiplier& rank : ranks) {
-        const int levelCount = economy::CardProgressionRules::GetMaxDisplayLevel(rank.rarityType);
+        const int levelCount = CardProgressionRules::GetMaxDisplayLevel(rank.rarityType);
         auto& table = staticDataBasedRarity[rank.rarityType];
         for (int level = 0; level < levelCount; ++level)
             table.push_back(GrowLevel(*this, rank, level));

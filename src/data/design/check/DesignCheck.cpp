@@ -2,6 +2,7 @@
 
 #include "data/AppData.h"
 #include "data/cards/CardList.h"
+#include "data/cards/rules/CardProgressionRules.h"
 #include "data/design/DesignData.h"
 #include "data/design/battle/BattleResources.h"
 #include "data/design/battle/DrawConfig.h"
@@ -16,7 +17,6 @@
 #include "data/design/menus/FeatureResources.h"
 #include "data/design/rewards/ChestResources.h"
 #include "data/design/shop/ShopResources.h"
-#include "economy/cards/CardProgressionRules.h"
 
 namespace data {
 
@@ -96,7 +96,7 @@ struct TableCheck {
     }
 
     void CheckCollection() const {
-        using Rules = economy::CardProgressionRules;
+        using Rules = CardProgressionRules;
         for (int level = 1; level <= Rules::GetMaxDisplayLevel(Rules::MaxRank); ++level) {
             Require(design.towerLevelupCostResources->Find(level), "cards/LevelCosts",
                     fmt::format("level {} has no row", level));

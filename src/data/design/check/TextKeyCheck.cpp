@@ -1,6 +1,5 @@
 #include "data/design/check/DesignCheck.h"
 
-#include "app/text/StringTables.h"
 #include "data/design/DesignData.h"
 #include "data/design/battle/BattleResources.h"
 #include "data/design/battle/WaveBannerConfig.h"
@@ -14,6 +13,7 @@
 #include "data/design/menus/MenuResources.h"
 #include "data/design/rewards/ChestResources.h"
 #include "data/design/shop/ShopResources.h"
+#include "foundation/text/StringTables.h"
 
 namespace data {
 
@@ -22,7 +22,7 @@ namespace {
 /// Looks keys up in the default language; the text tables' own check holds the other languages to that one.
 struct KeyCheck {
     DesignProblems& problems;
-    std::shared_ptr<const app::StringTable> texts =
+    std::shared_ptr<const StringTable> texts =
         app::StringTables::GetTable(app::StringTables::DynamicTextTableName, app::StringTables::kDefaultLocale);
 
     void Key(const char* file, const std::string& key) const {

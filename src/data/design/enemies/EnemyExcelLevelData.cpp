@@ -1,7 +1,7 @@
 #include "data/design/enemies/EnemyExcelLevelData.h"
 
+#include "data/design/enemies/DataConverter.h"
 #include "engine/core/Strings.h"
-#include "foundation/conversion/DataConverter.h"
 #include "foundation/math/Saturating.h"
 
 namespace data {

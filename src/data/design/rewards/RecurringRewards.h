@@ -1,14 +1,14 @@
 #pragma once
 
 #include "data/rewards/DataRewardResult.h"
-#include "data/views/MenuViewData.h"
 #include "engine/assets/Asset.h"
+#include "menu/shell/MenuViewData.h"
 
 namespace data {
 
 /// What one day of the login calendar pays.
 struct DailyRewardConfig {
-    std::vector<DailyRewardData> Rewards;
+    std::vector<menu::DailyRewardData> Rewards;
     FIELDS(Rewards)
 };
 

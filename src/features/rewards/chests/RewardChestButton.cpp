@@ -1,23 +1,23 @@
 #include "features/rewards/chests/RewardChestButton.h"
 
+#include "analytics/AnalyticManager.h"
 #include "app/dialogs/AppUI.h"
+#include "app/rewards/ChestIconView.h"
 #include "economy/chests/ChestRewardHelper.h"
-#include "economy/chests/views/ChestIconView.h"
 #include "engine/ui/Text.h"
 #include "engine/ui/controls/Button.h"
 #include "features/rewards/tabs/RewardTab.h"
 #include "foundation/logging/BetterDebug.h"
 #include "foundation/text/NumberUtils.h"
-#include "monetization/analytics/AnalyticManager.h"
 
 namespace features {
 namespace {
 
+using analytics::EventTypes;
 using economy::ChestRewardHelper;
-using monetization::EventTypes;
 
-void LogChestEvent(EventTypes type, const std::string& questType, int goal) {
-    monetization::AnalyticManager::LogEvent(type, {{"quest_type", questType}, {"chest_id", std::to_string(goal)}});
+void LogChestEvent(analytics::EventTypes type, const std::string& questType, int goal) {
+    analytics::AnalyticManager::LogEvent(type, {{"quest_type", questType}, {"chest_id", std::to_string(goal)}});
 }
 
 Sprite PictureOf(const DataRewardResult& contents, bool isOpen) {
@@ -44,7 +44,7 @@ void RewardChestButton::CheckState() {
     glow->SetActive(isReady);
     chestIconView->UpdateView(PictureOf(rewards, currentState == RewardState::Claimed));
     if (isReady && ReportsCompletion() && !std::exchange(_chestCompletionEventFired, true))
-        LogChestEvent(EventTypes::QuestChestCompleted, AnalyticsType(), goal);
+        LogChestEvent(analytics::EventTypes::QuestChestCompleted, AnalyticsType(), goal);
 }
 
 void RewardChestButton::OnTapped() {
@@ -68,7 +68,7 @@ RewardItems RewardChestButton::ClaimForBatch() {
     try {
         MarkClaimedForBatch();
         const DataRewardResult granted = ChestRewardHelper::RecievePredefinedRewards(rewards);
-        LogChestEvent(EventTypes::QuestChestClaimed, AnalyticsType(), goal);
+        LogChestEvent(analytics::EventTypes::QuestChestClaimed, AnalyticsType(), goal);
         return ChestRewardHelper::GetChestRewardData(granted).rewards;
     } catch (const std::exception& error) {
         BetterDebug::LogError(fmt::format("Error in OpenChest: {}", error.what()));

@@ -4,9 +4,9 @@
 #include "data/rewards/RewardItemDTO.h"
 #include "features/rewards/login/RewardState.h"
 
-namespace economy {
+namespace app {
 class ChestIconView;
-} // namespace economy
+}
 
 namespace engine {
 class Button;
@@ -47,7 +47,7 @@ private:
 
     Ref<Button> btn;
     Ref<Text> GoalText;
-    Ref<economy::ChestIconView> chestIconView;
+    Ref<app::ChestIconView> chestIconView;
     Ref<SceneObject> glow;
     FIELDS(btn, GoalText, chestIconView, glow)
 

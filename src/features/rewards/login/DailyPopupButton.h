@@ -6,9 +6,9 @@ namespace engine {
 class Button;
 } // namespace engine
 
-namespace foundation {
+namespace menu {
 class BadgeView;
-} // namespace foundation
+} // namespace menu
 
 namespace features {
 
@@ -24,7 +24,7 @@ public:
 private:
     void CheckRewardsState();
 
-    OptionalRef<BadgeView> notif;
+    OptionalRef<menu::BadgeView> notif;
     Ref<Button> button;
     FIELDS(notif, button)
 

@@ -1,14 +1,14 @@
 #include "features/rewards/login/DailyRewardButton.h"
 
+#include "app/rewards/RewardResult.h"
 #include "app/text/DynamicTexts.h"
 #include "data/CurrentSave.h"
 #include "economy/rewards/RewardSystem.h"
 #include "engine/ui/Text.h"
 #include "engine/ui/controls/Button.h"
-#include "features/rewards/RewardClaims.h"
 #include "features/rewards/login/DailyRewardManager.h"
-#include "features/rewards/views/RewardResult.h"
-#include "foundation/ui/widgets/BadgeView.h"
+#include "menu/shell/bars/BadgeView.h"
+#include "menu/shop/rewards/RewardClaims.h"
 
 namespace features {
 
@@ -18,8 +18,8 @@ void DailyRewardButton::Init(int day, DailyRewardConfig rewards) {
     DayIndex = day;
     config = std::move(rewards);
     Owner()->SetName(fmt::format("Day{}", day));
-    for (const DailyRewardData& reward : config.Rewards) {
-        RewardInfos.push_back(rewardTemplate.Instantiate<RewardResult>(rewardPlace));
+    for (const menu::DailyRewardData& reward : config.Rewards) {
+        RewardInfos.push_back(rewardTemplate.Instantiate<app::RewardResult>(rewardPlace));
         RewardInfos.back()->Init(reward.Type, reward.Amount);
     }
     btn->onClick.Subscribe(this, [this] { Claim(); });
@@ -41,18 +41,18 @@ void DailyRewardButton::CheckState() {
     glow->SetActive(isReady);
     notif->UpdateBadge(isReady ? BadgeType::Alert : BadgeType::None);
     btn->SetInteractable(isReady);
-    for (const Ref<RewardResult>& reward : RewardInfos)
+    for (const Ref<app::RewardResult>& reward : RewardInfos)
         reward->SetState(!isReady);
 }
 
 bool DailyRewardButton::Claim() {
     if (ReadState() != RewardState::UnClaimed) return false;
     DailyRewardManager::StatsData().IsLastDayClaimed = true;
-    for (const DailyRewardData& reward : config.Rewards) {
+    for (const menu::DailyRewardData& reward : config.Rewards) {
         const bool isHours = reward.Type == RewardType::CoinHours;
         const int amount = isHours ? economy::RewardSystem::CoinsForHours(reward.Amount) : reward.Amount;
         Hub().AddCurrency(amount, reward.currency, false, SinkSourceReason::DailyReward);
-        CountHeaderUp(amount, reward.currency);
+        menu::CountHeaderUp(amount, reward.currency);
     }
     Hub().SaveProfile();
     OnRewardClaimed(config.Rewards);

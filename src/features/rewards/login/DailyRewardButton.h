@@ -9,18 +9,20 @@ class Button;
 class Text;
 } // namespace engine
 
-namespace foundation {
+namespace menu {
 class BadgeView;
-} // namespace foundation
+} // namespace menu
+
+namespace app {
+class RewardResult;
+}
 
 namespace features {
-
-class RewardResult;
 
 /// One day of the login calendar. A tap on today pays its rewards.
 class DailyRewardButton : public Component {
 public:
-    static inline Event<const std::vector<DailyRewardData>&> OnRewardClaimed;
+    static inline Event<const std::vector<menu::DailyRewardData>&> OnRewardClaimed;
 
     /// Days count from 1.
     void Init(int day, DailyRewardConfig rewards);
@@ -35,12 +37,12 @@ private:
     Ref<Text> DayText;
     Prefab rewardTemplate;
     Ref<SceneObject> rewardPlace, glow, claimed;
-    Ref<BadgeView> notif;
+    Ref<menu::BadgeView> notif;
     FIELDS(btn, DayText, rewardTemplate, rewardPlace, glow, claimed, notif)
 
     int DayIndex = 0;
     DailyRewardConfig config;
-    std::vector<Ref<RewardResult>> RewardInfos;
+    std::vector<Ref<app::RewardResult>> RewardInfos;
 };
 
 } // namespace features

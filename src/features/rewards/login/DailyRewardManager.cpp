@@ -1,27 +1,27 @@
 #include "features/rewards/login/DailyRewardManager.h"
 
+#include "analytics/AnalyticManager.h"
 #include "app/navigation/NavigationManager.h"
 #include "app/time/TimeManager.h"
 #include "data/CurrentSave.h"
+#include "data/quests/QuestDataCollector.h"
 #include "features/rewards/login/DailyRewardButton.h"
 #include "features/rewards/login/DailyRewardPopup.h"
 #include "features/rewards/login/LoginCalendar.h"
 #include "features/rewards/quests/MedalTrack.h"
-#include "features/rewards/quests/QuestDataCollector.h"
 #include "foundation/logging/BetterDebug.h"
 #include "foundation/time/TimeUtils.h"
 #include "menu/cards/collection/CollectionTabUI.h"
 #include "menu/cards/collection/deck/DeckManager.h"
-#include "monetization/analytics/AnalyticManager.h"
 #include "tutorial/menu/MenuTutorialManager.h"
 
 namespace features {
 namespace {
 
+using analytics::AnalyticManager;
+using analytics::EventTypes;
 using app::TimeManager;
 using app::UIScreenName;
-using monetization::AnalyticManager;
-using monetization::EventTypes;
 
 constexpr int kFirstChapter = 2;
 constexpr double kGreetingDelaySeconds = 0.1;
@@ -54,12 +54,12 @@ bool DailyRewardManager::IsRewardAvailable() {
 
 void DailyRewardManager::ResetDayQuests() {
     MedalTrack(DataCollectionPeriod::Daily).Reset();
-    AnalyticManager::LogEvent(EventTypes::DailyQuestReset);
+    AnalyticManager::LogEvent(analytics::EventTypes::DailyQuestReset);
 }
 
 void DailyRewardManager::ResetWeekQuests() {
     MedalTrack(DataCollectionPeriod::Weekly).Reset();
-    AnalyticManager::LogEvent(EventTypes::WeeklyQuestReset);
+    AnalyticManager::LogEvent(analytics::EventTypes::WeeklyQuestReset);
 }
 
 void DailyRewardManager::OnFirstFrame() {

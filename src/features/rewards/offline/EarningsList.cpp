@@ -1,13 +1,13 @@
 #include "features/rewards/offline/EarningsList.h"
 
+#include "app/rewards/RewardView.h"
 #include "battle/ui/rewards/UIParticleCollectableManager.h"
+#include "data/quests/QuestDataCollector.h"
 #include "data/xp/PlayerXpService.h"
+#include "economy/rewards/OfflineEarningModel.h"
 #include "economy/rewards/RewardSystem.h"
-#include "features/rewards/RewardClaims.h"
-#include "features/rewards/offline/OfflineEarningModel.h"
-#include "features/rewards/quests/QuestDataCollector.h"
 #include "foundation/logging/BetterDebug.h"
-#include "menu/shop/rewards/RewardView.h"
+#include "menu/shop/rewards/RewardClaims.h"
 
 namespace features {
 namespace {
@@ -15,16 +15,16 @@ namespace {
 constexpr int kMostParticles = 10;
 
 struct Slot {
-    EOfflineEarningReward earning;
+    economy::EOfflineEarningReward earning;
     RewardType shownAs;
 };
 
-const std::vector<Slot> kAllSlots = {{EOfflineEarningReward::Coin, RewardType::Coin},
-                                     {EOfflineEarningReward::Xp, RewardType::Xp},
-                                     {EOfflineEarningReward::Green, RewardType::Greenprint},
-                                     {EOfflineEarningReward::Blue, RewardType::Blueprint}};
+const std::vector<Slot> kAllSlots = {{economy::EOfflineEarningReward::Coin, RewardType::Coin},
+                                     {economy::EOfflineEarningReward::Xp, RewardType::Xp},
+                                     {economy::EOfflineEarningReward::Green, RewardType::Greenprint},
+                                     {economy::EOfflineEarningReward::Blue, RewardType::Blueprint}};
 
-void PayView(const menu::RewardView& view, SinkSourceReason reason) {
+void PayView(const app::RewardView& view, SinkSourceReason reason) {
     const Reward reward = view.GetReward();
     if (reward.Amount <= 0) return;
     const RewardItems granted = economy::RewardSystem::HandleReward(reward, false, reason);
@@ -33,14 +33,14 @@ void PayView(const menu::RewardView& view, SinkSourceReason reason) {
     if (reward.rewardType == RewardType::Coin) {
         QuestDataCollector::Report(QuestDataType::UserData, QuestDataKeyConstants::OfflineCoin, reward.Amount, true);
         particles->SpawnParticle(view.Root()->Position(), UIParticleType::Coin, static_cast<float>(count));
-        CountHeaderUp(count, CurrencyType::Coin);
+        menu::CountHeaderUp(count, CurrencyType::Coin);
     } else if (!granted.empty()) {
         particles->SpawnRewardParticle(view.Root()->Position(), granted.front(), count);
     }
 }
 
 void GrantHiddenXp(int totalMinutes, const std::string& source) {
-    const int xp = OfflineEarningModel(EOfflineEarningReward::Xp).GetTotalEarnedAmount(totalMinutes);
+    const int xp = economy::OfflineEarningModel(economy::EOfflineEarningReward::Xp).GetTotalEarnedAmount(totalMinutes);
     if (xp < 1) return;
     BetterDebug::Log(
         fmt::format("[QA_XP] OfflineEarning hidden XP grant source={}, minutes={}, xp={}", source, totalMinutes, xp));
@@ -55,14 +55,14 @@ void EarningsList::SyncRewardsAmount(int totalMinutes) {
     size_t next = 0;
     for (const Slot& slot : kAllSlots) {
         if (slot.shownAs == RewardType::Xp && rewards.size() < kAllSlots.size()) continue;
-        const int amount = OfflineEarningModel(slot.earning).GetTotalEarnedAmount(totalMinutes);
+        const int amount = economy::OfflineEarningModel(slot.earning).GetTotalEarnedAmount(totalMinutes);
         rewards.at(next++)->UpdateView(Reward{.rewardType = slot.shownAs, .Amount = std::max(amount, 0)});
     }
 }
 
 void EarningsList::Pay(int totalMinutes, SinkSourceReason reason, const std::string& hiddenXpSource) {
     SyncRewardsAmount(totalMinutes);
-    for (const Ref<menu::RewardView>& view : rewards)
+    for (const Ref<app::RewardView>& view : rewards)
         PayView(*view, reason);
     if (rewards.size() < kAllSlots.size()) GrantHiddenXp(totalMinutes, hiddenXpSource);
 }

@@ -3,9 +3,9 @@
 #include "data/enums/CurrencyType.h"
 #include "foundation/Prelude.h"
 
-namespace menu {
+namespace app {
 class RewardView;
-} // namespace menu
+}
 
 namespace features {
 
@@ -17,7 +17,7 @@ public:
     void Pay(int totalMinutes, SinkSourceReason reason, const std::string& hiddenXpSource);
 
 private:
-    std::vector<Ref<menu::RewardView>> rewards;
+    std::vector<Ref<app::RewardView>> rewards;
     FIELDS(rewards)
 };
 

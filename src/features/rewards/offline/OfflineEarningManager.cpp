@@ -17,11 +17,13 @@ constexpr double kQuickEarningPeriodHours = 24;
 
 REGISTER_COMPONENT(OfflineEarningManager)
 
-const std::array<OfflineEarningModel, 5>& OfflineEarningManager::OfflineEarningModels() {
+const std::array<economy::OfflineEarningModel, 5>& OfflineEarningManager::OfflineEarningModels() {
     static const std::array models = {
-        OfflineEarningModel(EOfflineEarningReward::Coin),        OfflineEarningModel(EOfflineEarningReward::Xp),
-        OfflineEarningModel(EOfflineEarningReward::DarkEssence), OfflineEarningModel(EOfflineEarningReward::Blue),
-        OfflineEarningModel(EOfflineEarningReward::Green),
+        economy::OfflineEarningModel(economy::EOfflineEarningReward::Coin),
+        economy::OfflineEarningModel(economy::EOfflineEarningReward::Xp),
+        economy::OfflineEarningModel(economy::EOfflineEarningReward::DarkEssence),
+        economy::OfflineEarningModel(economy::EOfflineEarningReward::Blue),
+        economy::OfflineEarningModel(economy::EOfflineEarningReward::Green),
     };
     return models;
 }

@@ -2,7 +2,7 @@
 
 #include <array>
 
-#include "features/rewards/offline/OfflineEarningModel.h"
+#include "economy/rewards/OfflineEarningModel.h"
 #include "foundation/scene/SceneSingleton.h"
 
 namespace features {
@@ -11,7 +11,7 @@ namespace features {
 class OfflineEarningManager : public SceneSingleton<OfflineEarningManager> {
 public:
     /// One model for each kind of reward, in the order of the enumeration.
-    static const std::array<OfflineEarningModel, 5>& OfflineEarningModels();
+    static const std::array<economy::OfflineEarningModel, 5>& OfflineEarningModels();
     static TimeSpan MaxOfflineDuration() { return TimeSpan::FromHours(8); }
     static TimeSpan CoolDown() { return TimeSpan::FromHours(1); }
 

@@ -7,11 +7,11 @@
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/controls/Button.h"
-#include "features/rewards/RewardClaims.h"
 #include "features/rewards/offline/EarningsList.h"
 #include "features/rewards/offline/OfflineEarningManager.h"
 #include "features/rewards/offline/OfflineEarningUI.h"
 #include "features/rewards/offline/QuickEarningUI.h"
+#include "menu/shop/rewards/RewardClaims.h"
 #include "online/notifications/LocalNotificationManager.h"
 
 namespace features {
@@ -68,13 +68,13 @@ Task<> OfflineEarningPopup::CalculateOfflineSequence() {
 
 void OfflineEarningPopup::OnClaimClicked() {
     if (!disableCooldown && CooldownLeft() > TimeSpan{}) return;
-    app::PlaySfx(app::EClipType::Claim);
+    app::PlaySfx(EClipType::Claim);
     const int minutes = EarnedMinutes();
     const DateTime now = app::TimeManager::UtcNow();
     // Before the payment, so that no save holds both the rewards and the time that earned them.
     Manager::SetLastEarnedTimeSaved(now);
     offlineEarningUI->Rewards()->Pay(minutes, SinkSourceReason::OfflineEarning, "offline_hidden_xp");
-    CompleteRewardClaim();
+    menu::CompleteRewardClaim();
     RestartSequence();
     if (const auto notifications = online::LocalNotificationManager::Instance())
         notifications->ScheduleOfflineEarningMaxedAt(now + Manager::MaxOfflineDuration());

@@ -4,12 +4,12 @@
 #include "app/sound/SoundManager.h"
 #include "app/text/DynamicTextExtensions.h"
 #include "app/text/DynamicTexts.h"
+#include "economy/rewards/OfflineEarningModel.h"
 #include "engine/ui/RectTransform.h"
 #include "engine/ui/Text.h"
 #include "engine/ui/controls/Button.h"
 #include "engine/ui/controls/Slider.h"
 #include "features/rewards/offline/EarningsList.h"
-#include "features/rewards/offline/OfflineEarningModel.h"
 #include "foundation/text/NumberUtils.h"
 #include "foundation/text/StringHelper.h"
 #include "menu/shop/subscriptions/SubscribeButtonInfo.h"
@@ -23,8 +23,8 @@ std::string AmountText(double amount) {
     return StringHelper::IsLanguageRightToLeft() ? "\u2066" + text + "\u2069" : text;
 }
 
-std::string RateText(EOfflineEarningReward kind) {
-    const OfflineEarningModel model(kind);
+std::string RateText(economy::EOfflineEarningReward kind) {
+    const economy::OfflineEarningModel model(kind);
     return fmt::format("{} <color=green> + {}</color>/{}", AmountText(model.GetAmountPerHour()),
                        AmountText(model.PrivilegeAmount()), app::Localize("_TIMER_HOUR"));
 }
@@ -52,7 +52,7 @@ void OfflineEarningUI::OnCreated() {
 }
 
 void OfflineEarningUI::OnEnabled() {
-    app::PlaySfx(app::EClipType::PopupShow);
+    app::PlaySfx(EClipType::PopupShow);
 }
 
 Ref<RectTransform> OfflineEarningUI::RewardPlace() const {
@@ -60,8 +60,8 @@ Ref<RectTransform> OfflineEarningUI::RewardPlace() const {
 }
 
 void OfflineEarningUI::SyncFormula() {
-    coinRateText->SetText(RateText(EOfflineEarningReward::Coin));
-    xpRateText->SetText(RateText(EOfflineEarningReward::Xp));
+    coinRateText->SetText(RateText(economy::EOfflineEarningReward::Coin));
+    xpRateText->SetText(RateText(economy::EOfflineEarningReward::Xp));
 }
 
 void OfflineEarningUI::SyncTime(TimeSpan elapsed, TimeSpan maximum) {

@@ -5,12 +5,12 @@
 #include "app/text/DynamicTexts.h"
 #include "data/AppData.h"
 #include "data/CurrentSave.h"
+#include "data/store/SubscriptionManager.h"
 #include "engine/ui/Text.h"
 #include "engine/ui/controls/Button.h"
-#include "features/rewards/RewardClaims.h"
 #include "features/rewards/offline/EarningsList.h"
 #include "foundation/math/Saturating.h"
-#include "menu/shop/subscriptions/SubscriptionManager.h"
+#include "menu/shop/rewards/RewardClaims.h"
 #include "monetization/ads/AdManager.h"
 
 namespace features {
@@ -28,7 +28,7 @@ int UsesLeft() {
 REGISTER_COMPONENT(QuickEarningUI)
 
 int QuickEarningUI::TotalRemainUse() {
-    return kBaseUses + menu::SubscriptionManager::StackedQuickEarningAdditionalHours();
+    return kBaseUses + SubscriptionManager::StackedQuickEarningAdditionalHours();
 }
 
 bool QuickEarningUI::AvailableAd() {
@@ -47,7 +47,7 @@ void QuickEarningUI::OnCreated() {
 }
 
 void QuickEarningUI::OnEnabled() {
-    app::PlaySfx(app::EClipType::PopupShow);
+    app::PlaySfx(EClipType::PopupShow);
     rewards->SyncRewardsAmount(kQuickMinutes);
     RefreshView();
 }
@@ -82,8 +82,8 @@ Task<> QuickEarningUI::DoEarnRewards() {
 
 void QuickEarningUI::OnQuickEarnClaimClicked() {
     rewards->Pay(kQuickMinutes, SinkSourceReason::QuickEarning, "quick_hidden_xp");
-    CompleteRewardClaim();
-    app::PlaySfx(app::EClipType::Claim);
+    menu::CompleteRewardClaim();
+    app::PlaySfx(EClipType::Claim);
     RefreshView();
 }
 

@@ -1,10 +1,10 @@
 #include "features/rewards/quests/CardUpgradeChecker.h"
 
-#include "app/scenes/MyScene.h"
 #include "data/CurrentSave.h"
+#include "data/quests/QuestDataCollector.h"
 #include "features/rewards/login/DailyRewardPopup.h"
-#include "features/rewards/quests/QuestDataCollector.h"
 #include "foundation/logging/BetterDebug.h"
+#include "foundation/scene/MyScene.h"
 
 namespace features {
 namespace {
@@ -41,7 +41,7 @@ Task<bool> CardUpgradeChecker::WaitForDataHub() {
 }
 
 void CardUpgradeChecker::CheckMaxLevel() {
-    if (app::MyScene::GetCurrentScene() != app::SceneType::MainMenu) return;
+    if (app::MyScene::GetCurrentScene() != SceneType::MainMenu) return;
     int shownLevel = 0;
     for (const TurretItemPtr& card : CurrentInventory().GetAllPlayerTurrets())
         shownLevel = std::max(shownLevel, card->level + 1);

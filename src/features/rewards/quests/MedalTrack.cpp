@@ -4,7 +4,7 @@
 #include "data/CurrentSave.h"
 #include "data/design/rewards/ChestResources.h"
 #include "data/quests/QuestConfig.h"
-#include "features/rewards/quests/QuestDataCollector.h"
+#include "data/quests/QuestDataCollector.h"
 #include "features/rewards/quests/QuestManager.h"
 
 namespace features {

@@ -1,10 +1,10 @@
 #include "features/rewards/quests/QuestManager.h"
 
+#include "data/quests/QuestDataCollector.h"
 #include "engine/particles/ParticleSystem.h"
 #include "features/rewards/login/DailyRewardManager.h"
 #include "features/rewards/login/DailyRewardPopup.h"
 #include "features/rewards/quests/MedalTrack.h"
-#include "features/rewards/quests/QuestDataCollector.h"
 #include "features/rewards/quests/QuestViewLifeTime.h"
 #include "features/rewards/tabs/RewardTabController.h"
 #include "foundation/pooling/ObjectPool.h"

@@ -1,6 +1,8 @@
 #include "features/rewards/quests/QuestView.h"
 
+#include "analytics/AnalyticManager.h"
 #include "app/navigation/NavigationManager.h"
+#include "app/rewards/RewardResult.h"
 #include "app/sound/SoundManager.h"
 #include "battle/ui/rewards/UIParticleCollectableManager.h"
 #include "data/CurrentSave.h"
@@ -8,10 +10,8 @@
 #include "engine/ui/Text.h"
 #include "engine/ui/controls/Button.h"
 #include "engine/ui/controls/Slider.h"
-#include "features/rewards/RewardClaims.h"
 #include "features/rewards/quests/MedalTrack.h"
 #include "features/rewards/quests/QuestManager.h"
-#include "features/rewards/views/RewardResult.h"
 #include "features/seasonpass/service/SeasonPassService.h"
 #include "foundation/logging/BetterDebug.h"
 #include "foundation/math/Saturating.h"
@@ -19,13 +19,13 @@
 #include "foundation/tween/TweenUtils.h"
 #include "foundation/tween/UIMotion.h"
 #include "menu/shell/bars/BottomMenuUI.h"
-#include "monetization/analytics/AnalyticManager.h"
+#include "menu/shop/rewards/RewardClaims.h"
 
 namespace features {
 namespace {
 
-using monetization::AnalyticManager;
-using monetization::EventTypes;
+using analytics::AnalyticManager;
+using analytics::EventTypes;
 
 constexpr int kMostParticles = 10;
 
@@ -35,7 +35,7 @@ std::optional<DataCollectionPeriod> MedalPeriodOf(RewardType type) {
     return std::nullopt;
 }
 
-monetization::AnalyticData Identify(const QuestConfig& quest) {
+analytics::AnalyticData Identify(const QuestConfig& quest) {
     return {{"quest_type", EnumName(quest.QuestPeriod)}, {"quest_id", quest.QuestName}};
 }
 
@@ -60,7 +60,7 @@ void QuestView::CheckState() {
 
 void QuestView::LogQuestCompleted() {
     if (!std::exchange(_completionEventFired, true))
-        AnalyticManager::LogEvent(EventTypes::QuestCompleted, Identify(config));
+        AnalyticManager::LogEvent(analytics::EventTypes::QuestCompleted, Identify(config));
 }
 
 void QuestView::SetState(QuestState state) {
@@ -117,7 +117,7 @@ void QuestView::GrantMedals(DataCollectionPeriod period) {
     if (seasonPass && period == DataCollectionPeriod::Daily)
         StartDetached(Discard(seasonPass->AddScoreAsync(config.QuestReward.Amount)));
     QuestManager::Instance()->ShowMedalVfx(period, reward->GetTransform()->Position());
-    app::PlaySfx(app::EClipType::MedalGain);
+    app::PlaySfx(EClipType::MedalGain);
 }
 
 void QuestView::GrantCurrency() {
@@ -130,18 +130,18 @@ void QuestView::GrantCurrency() {
     }
     const Vec3 from = reward->GetTransform()->Position();
     Hub().AddCurrency(prize.Amount, *currency, false, SinkSourceReason::Quest);
-    CountHeaderUp(prize.Amount, *currency);
+    menu::CountHeaderUp(prize.Amount, *currency);
     battle::UIParticleCollectableManager::Instance()->SpawnParticle(
         from, currency == CurrencyType::Coin ? UIParticleType::Coin : UIParticleType::Gem,
         static_cast<float>(std::clamp(prize.Amount, 0, kMostParticles)));
 }
 
 void QuestView::LogQuestClaimed() const {
-    monetization::AnalyticData event = Identify(config);
+    analytics::AnalyticData event = Identify(config);
     event["reward"] = std::to_string(config.QuestReward.Amount);
     if (const auto period = MedalPeriodOf(config.QuestReward.rewardType))
         event["total_token_balance"] = std::to_string(MedalTrack(*period).Medals());
-    AnalyticManager::LogEvent(EventTypes::QuestClaimed, std::move(event));
+    AnalyticManager::LogEvent(analytics::EventTypes::QuestClaimed, std::move(event));
 }
 
 void QuestView::Navigate() const {

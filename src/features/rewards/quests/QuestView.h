@@ -9,9 +9,11 @@ class Slider;
 class Text;
 } // namespace engine
 
-namespace features {
-
+namespace app {
 class RewardResult;
+}
+
+namespace features {
 
 /// The row of one daily or weekly quest: its progress, its reward, and a button to claim it or to go and do it.
 class QuestView : public Component {
@@ -46,7 +48,7 @@ private:
     Ref<Text> ProgressionTxt, DescriptionTxt;
     Ref<Button> ClaimBtn, NavigateBtn;
     Ref<SceneObject> claimedMark;
-    Ref<RewardResult> reward;
+    Ref<app::RewardResult> reward;
     FIELDS(slider, ProgressionTxt, DescriptionTxt, ClaimBtn, NavigateBtn, claimedMark, reward)
 
     QuestConfig config;

@@ -1,8 +1,8 @@
 #include "features/rewards/quests/QuestViewLifeTime.h"
 
+#include "analytics/AnalyticManager.h"
 #include "data/CurrentSave.h"
 #include "foundation/math/Saturating.h"
-#include "monetization/analytics/AnalyticManager.h"
 
 namespace features {
 
@@ -22,8 +22,8 @@ void QuestViewLifeTime::RecordClaim() {
 }
 
 void QuestViewLifeTime::OnClaimed() {
-    monetization::AnalyticManager::LogEvent(monetization::EventTypes::QuestActivated,
-                                            {{"quest_type", "Lifetime"}, {"quest_id", DynamicConfig.QuestName}});
+    analytics::AnalyticManager::LogEvent(analytics::EventTypes::QuestActivated,
+                                         {{"quest_type", "Lifetime"}, {"quest_id", DynamicConfig.QuestName}});
 }
 
 } // namespace features

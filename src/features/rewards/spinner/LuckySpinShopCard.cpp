@@ -1,24 +1,24 @@
 #include "features/rewards/spinner/LuckySpinShopCard.h"
 
 #include "app/navigation/NavigationManager.h"
+#include "app/rewards/RewardView.h"
 #include "app/sound/SoundManager.h"
 #include "app/text/DynamicTextExtensions.h"
 #include "app/text/DynamicTexts.h"
+#include "data/store/IIapService.h"
+#include "data/store/SubscriptionManager.h"
 #include "engine/ui/Text.h"
 #include "engine/ui/controls/Button.h"
-#include "features/rewards/RewardClaims.h"
 #include "features/rewards/spinner/LuckySpinRules.h"
-#include "features/rewards/views/RewardsPreviewPopup.h"
 #include "foundation/logging/BetterDebug.h"
 #include "foundation/services/AppServiceLocator.h"
-#include "menu/shop/rewards/RewardView.h"
-#include "menu/shop/subscriptions/SubscriptionManager.h"
+#include "menu/shop/rewards/RewardClaims.h"
+#include "menu/shop/rewards/RewardsPreviewPopup.h"
 #include "monetization/ads/AdManager.h"
-#include "monetization/purchases/IIapService.h"
 
 namespace features {
 
-using monetization::IIapService;
+using data::IIapService;
 
 REGISTER_COMPONENT(LuckySpinShopCard)
 
@@ -26,7 +26,7 @@ void LuckySpinShopCard::Init(const LuckySpinShopData& data) {
     pack = data;
     Owner()->SetName(pack.sku);
     for (const Reward& reward : pack.rewards)
-        rewardView.Instantiate<menu::RewardView>(rewardViewPlaces)->UpdateView(reward);
+        rewardView.Instantiate<app::RewardView>(rewardViewPlaces)->UpdateView(reward);
     buttonPurchase->onClick.Subscribe(this, &LuckySpinShopCard::TryToBuy);
     buttonAd->onClick.Subscribe(this, &LuckySpinShopCard::TryToWatchAd);
     RefreshView();
@@ -46,7 +46,7 @@ void LuckySpinShopCard::RefreshView() {
     buttonAd->SetActive(pack.IsAdCard());
     buttonAd->SetInteractable(isAvailable);
     badgeButton->SetActive(isAvailable);
-    noAdBadge->SetActive(menu::SubscriptionManager::HaveNoAd());
+    noAdBadge->SetActive(SubscriptionManager::HaveNoAd());
     if (pack.IsAdCard() && !isAvailable && !countdown.IsRunning()) countdown = StartRoutine(CountDown());
 }
 
@@ -82,11 +82,11 @@ void LuckySpinShopCard::OnSuccessPurchase(const LuckySpinShopData& pack, Ref<Luc
     if (!card) return;
     card->RefreshView();
     for (const Reward& reward : pack.rewards) {
-        if (reward.rewardType == RewardType::Gem) CountHeaderUp(reward.Amount, CurrencyType::Gem);
+        if (reward.rewardType == RewardType::Gem) menu::CountHeaderUp(reward.Amount, CurrencyType::Gem);
     }
     // The spinner comes back, refreshed, when this closes.
-    RewardsPreviewPopup::Open(granted);
-    app::PlaySfx(app::EClipType::MedalGain);
+    menu::RewardsPreviewPopup::Open(granted);
+    app::PlaySfx(EClipType::MedalGain);
 }
 
 } // namespace features

@@ -53,7 +53,7 @@ void LuckySpinView::RotateTo(RewardType rewardType, std::function<void()> onFini
         this, [] { return 0.0f; }, [this](float angle) { rotatingPart->SetLocalEulerAngles({0, 0, angle}); },
         AngleOf(slice) + kLeadInDegrees + jitter, duration, {.ease = Ease::OutQuart});
     spin.OnComplete(this, std::move(onFinish));
-    app::PlaySfx(app::EClipType::SpinnerRoll);
+    app::PlaySfx(EClipType::SpinnerRoll);
 }
 
 } // namespace features

@@ -10,12 +10,12 @@
 #include "engine/ui/Text.h"
 #include "engine/ui/controls/Button.h"
 #include "engine/ui/controls/Toggle.h"
-#include "features/rewards/RewardClaims.h"
 #include "features/rewards/spinner/LuckySpinRules.h"
 #include "features/rewards/spinner/LuckySpinView.h"
 #include "features/rewards/spinner/PanelChanceInfo.h"
-#include "features/rewards/views/RewardsPreviewPopup.h"
 #include "menu/shell/bars/HeaderUI.h"
+#include "menu/shop/rewards/RewardClaims.h"
+#include "menu/shop/rewards/RewardsPreviewPopup.h"
 
 namespace features {
 namespace {
@@ -64,7 +64,7 @@ void LuckySpinnerPopup::SwitchPanel(Ref<SceneObject> panel) {
     shopSection->SetActive(panel == shopSection);
     ShowPageButton(*spinB, panel == spinSection);
     ShowPageButton(*shopB, panel == shopSection);
-    app::PlaySfx(app::EClipType::ClickMergeButton);
+    app::PlaySfx(EClipType::ClickMergeButton);
 }
 
 void LuckySpinnerPopup::ShowPageButton(Button& button, bool isSelected) const {
@@ -105,20 +105,20 @@ void LuckySpinnerPopup::Execute() {
 
     touchBlocker->SetActive(true);
     readyVfx->SetActive(false);
-    app::PlaySfx(app::EClipType::MiniButton);
+    app::PlaySfx(EClipType::MiniButton);
     spinView->RotateTo(*currentReward, [this] { OnFinishedSpin(); });
 }
 
 void LuckySpinnerPopup::OnFinishedSpin() {
     const std::optional<RewardType> kind = std::exchange(currentReward, std::nullopt);
     touchBlocker->SetActive(false);
-    app::PlaySfx(app::EClipType::Claim);
+    app::PlaySfx(EClipType::Claim);
     HoldCounters(false);
-    CompleteRewardClaim();
+    menu::CompleteRewardClaim();
     RefreshView();
     if (currentPrize.empty()) return app::ShowToast(app::Localize("TryAgain"));
-    if (kind == RewardType::Gem) CountHeaderUp(LuckySpinRules::AmountOf(RewardType::Gem), CurrencyType::Gem);
-    RewardsPreviewPopup::Open(std::exchange(currentPrize, {}));
+    if (kind == RewardType::Gem) menu::CountHeaderUp(LuckySpinRules::AmountOf(RewardType::Gem), CurrencyType::Gem);
+    menu::RewardsPreviewPopup::Open(std::exchange(currentPrize, {}));
 }
 
 } // namespace features

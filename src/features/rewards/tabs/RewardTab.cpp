@@ -5,14 +5,14 @@
 #include "engine/ui/controls/Button.h"
 #include "engine/ui/controls/ScrollView.h"
 #include "engine/ui/layout/Layout.h"
-#include "features/rewards/RewardClaims.h"
 #include "features/rewards/chests/RewardChestButton.h"
 #include "features/rewards/quests/QuestState.h"
 #include "features/rewards/tabs/RewardTrack.h"
 #include "features/rewards/views/RewardResultPopup.h"
 #include "foundation/tween/TweenUtils.h"
 #include "foundation/tween/UIMotion.h"
-#include "foundation/ui/widgets/BadgeView.h"
+#include "menu/shell/bars/BadgeView.h"
+#include "menu/shop/rewards/RewardClaims.h"
 
 namespace features {
 namespace {
@@ -53,7 +53,7 @@ void RewardTab::ClaimAvailableChests(Ref<RewardChestButton> clickedButton) {
     for (const Ref<RewardChestButton>& chest : track->ClaimableChests())
         MergeRewards(granted, chest->ClaimForBatch());
     if (granted.empty()) return;
-    CompleteRewardClaim();
+    menu::CompleteRewardClaim();
     RewardResultPopup::Open()->ShowRewards(granted);
     RewardChestButton::OnChestOpened();
 }

@@ -11,9 +11,9 @@ class RectTransform;
 class ScrollView;
 } // namespace engine
 
-namespace foundation {
+namespace menu {
 class BadgeView;
-} // namespace foundation
+} // namespace menu
 
 namespace features {
 
@@ -50,7 +50,7 @@ protected:
 
     TabType tabName = TabType::LifeTime;
     Ref<Button> Tabbtn;
-    Ref<BadgeView> badge;
+    Ref<menu::BadgeView> badge;
     Ref<SceneObject> selectedMark;
     /// What slides and fades in.
     Ref<CanvasGroup> content;

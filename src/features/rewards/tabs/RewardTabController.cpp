@@ -18,7 +18,7 @@ void RewardTabController::Init() {
         tab->Build();
         tab->TabButton()->onClick.Subscribe(this, [this, type = tab->TabName()] {
             ShowTab(type);
-            app::PlaySfx(app::EClipType::StandardBtn);
+            app::PlaySfx(EClipType::StandardBtn);
         });
     }
     QuestManager::Instance()->Init(this);

@@ -1,14 +1,14 @@
 #include "features/rewards/views/RewardResultPopup.h"
 
 #include "app/navigation/NavigationManager.h"
+#include "app/rewards/RewardResult.h"
+#include "app/rewards/RewardView.h"
 #include "app/sound/SoundManager.h"
 #include "data/CurrentSave.h"
 #include "engine/ui/Text.h"
 #include "engine/ui/controls/Button.h"
-#include "features/rewards/views/RewardResult.h"
 #include "foundation/text/NumberUtils.h"
 #include "foundation/ui/UiSafeDestroy.h"
-#include "menu/shop/rewards/RewardView.h"
 
 namespace features {
 
@@ -23,7 +23,7 @@ void RewardResultPopup::OnCreated() {
 }
 
 void RewardResultPopup::OnEnabled() {
-    app::PlaySfx(app::EClipType::Claim);
+    app::PlaySfx(EClipType::Claim);
 }
 
 void RewardResultPopup::ClearResults() {
@@ -31,17 +31,17 @@ void RewardResultPopup::ClearResults() {
         UiSafeDestroy::DestroySceneObject(result);
 }
 
-void RewardResultPopup::SetResultData(const std::vector<DailyRewardData>& rewards) {
+void RewardResultPopup::SetResultData(const std::vector<menu::DailyRewardData>& rewards) {
     ClearResults();
-    for (const DailyRewardData& reward : rewards)
-        RewardResultTemplate.Instantiate<RewardResult>(ResultsParent)->Init(reward.Type, reward.Amount);
+    for (const menu::DailyRewardData& reward : rewards)
+        RewardResultTemplate.Instantiate<app::RewardResult>(ResultsParent)->Init(reward.Type, reward.Amount);
     gemCount->SetText(NumberUtils::FormatAmount(static_cast<double>(Hub().GetCurrencyBalance(CurrencyType::Gem))));
 }
 
 void RewardResultPopup::ShowRewards(const RewardItems& rewards) {
     ClearResults();
     for (const RewardItemDTO& item : rewards)
-        rewardViewTemplate.Instantiate<menu::RewardView>(ResultsParent)->UpdateView(item);
+        rewardViewTemplate.Instantiate<app::RewardView>(ResultsParent)->UpdateView(item);
     gemCount->SetText(std::to_string(Hub().GetCurrencyBalance(CurrencyType::Gem)));
 }
 

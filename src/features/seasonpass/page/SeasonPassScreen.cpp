@@ -7,7 +7,6 @@
 #include "data/save/UserProfile.h"
 #include "engine/core/Strings.h"
 #include "engine/ui/controls/Button.h"
-#include "features/rewards/views/RewardsPreviewPopup.h"
 #include "features/seasonpass/page/SeasonPassHeaderView.h"
 #include "features/seasonpass/page/SeasonPassMotionController.h"
 #include "features/seasonpass/page/SeasonPassPaidTrackOfferView.h"
@@ -18,6 +17,7 @@
 #include "menu/shell/bars/BottomMenuUI.h"
 #include "menu/shell/bars/HeaderUI.h"
 #include "menu/shell/pager/MainMenuUIMenu.h"
+#include "menu/shop/rewards/RewardsPreviewPopup.h"
 
 namespace features {
 
@@ -44,7 +44,7 @@ void ShowRewardDetails(RewardType type, Vec2 screenPosition, int amount) {
 
 void ShowGrantedRewards(const SeasonPassActionResult& result) {
     const RewardItems& items = result.GrantedRewards.rewardItems;
-    if (!items.empty() && NavigationManager::Instance()) RewardsPreviewPopup::Open(items);
+    if (!items.empty() && NavigationManager::Instance()) menu::RewardsPreviewPopup::Open(items);
 }
 
 void BackToBattle() {

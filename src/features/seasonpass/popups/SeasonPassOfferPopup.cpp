@@ -4,6 +4,7 @@
 #include "app/text/DynamicTexts.h"
 #include "data/CurrentSave.h"
 #include "data/save/UserProfile.h"
+#include "data/store/IIapService.h"
 #include "engine/core/Strings.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
@@ -13,7 +14,6 @@
 #include "features/seasonpass/service/SeasonPassService.h"
 #include "features/seasonpass/views/SeasonPassUIUtility.h"
 #include "foundation/services/AppServiceLocator.h"
-#include "monetization/purchases/IIapService.h"
 
 namespace features {
 
@@ -66,7 +66,7 @@ void SeasonPassOfferPopup::Purchase() {
     const std::string productId = service ? service->Config().GetOffer(track).productId : "";
     if (Trim(productId).empty()) return SeasonPassScreen::ShowToast("Pass product is not configured.");
 
-    const auto store = AppServiceLocator::Get<monetization::IIapService>();
+    const auto store = AppServiceLocator::Get<IIapService>();
     const auto product = store && store->IsFetched() ? store->TryGetProduct(productId) : std::nullopt;
     if (!product) return SeasonPassScreen::ShowToast("Store Not Available");
 

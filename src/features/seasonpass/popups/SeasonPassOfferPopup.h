@@ -12,7 +12,7 @@ namespace features {
 
 class SeasonPassOfferRewardPreview;
 
-struct SeasonPassOfferPopupData : app::ScreenData {
+struct SeasonPassOfferPopupData : ScreenData {
     explicit SeasonPassOfferPopupData(SeasonPassTrack track) : Track(track) {}
     SeasonPassTrack Track;
 };

@@ -1,6 +1,5 @@
 #include "features/seasonpass/service/SeasonPassService.h"
 
-#include "app/config/FeatureFlags.h"
 #include "app/time/TimeManager.h"
 #include "data/AppData.h"
 #include "data/CurrentSave.h"
@@ -12,6 +11,7 @@
 #include "features/seasonpass/service/SeasonPassRewardGranter.h"
 #include "features/seasonpass/service/SeasonPassRolloverPlanner.h"
 #include "features/seasonpass/service/SeasonPassStateStore.h"
+#include "foundation/config/FeatureFlags.h"
 
 namespace features {
 

@@ -2,10 +2,10 @@
 
 #include "app/text/DynamicTextExtensions.h"
 #include "app/text/DynamicTexts.h"
+#include "data/store/IIapService.h"
 #include "engine/core/Strings.h"
 #include "foundation/services/AppServiceLocator.h"
 #include "foundation/text/StringHelper.h"
-#include "monetization/purchases/IIapService.h"
 #include <cmath>
 
 namespace features::SeasonPassUIUtility {
@@ -75,7 +75,7 @@ SeasonPassRecords GetOfferPreview(const SeasonPassConfigSO& config, SeasonPassTr
 }
 
 std::string GetPrice(const SeasonPassOfferConfig& offer) {
-    const auto store = AppServiceLocator::Get<monetization::IIapService>();
+    const auto store = AppServiceLocator::Get<IIapService>();
     const auto product = store ? store->TryGetProduct(offer.productId) : std::nullopt;
     return product && !Trim(product->LocalisedPrice).empty() ? product->LocalisedPrice : offer.fallbackPrice;
 }

@@ -1,6 +1,6 @@
 #include "menu/cards/cardinfo/CardInfoBreadcrumbs.h"
 
-#include "app/media/OrvCrashDebug.h"
+#include "foundation/logging/OrvCrashDebug.h"
 #include "menu/cards/cardinfo/NextLevel.h"
 
 namespace menu {
@@ -14,7 +14,7 @@ CardInfoBreadcrumbs::CardInfoBreadcrumbs(const AbilityItem& card)
       level(fmt::format("level={}", card.level)) {}
 
 void CardInfoBreadcrumbs::Log(std::string_view step, const std::string& details) const {
-    app::OrvCrashDebug::Log(fmt::format("{}.{} {}, {}", Popup(), step, type, details));
+    OrvCrashDebug::Log(fmt::format("{}.{} {}, {}", Popup(), step, type, details));
 }
 
 void CardInfoBreadcrumbs::BeginOpening(bool locked) const {

@@ -4,7 +4,7 @@
 #include "app/navigation/UIScreenName.h"
 #include "data/AppData.h"
 #include "data/cards/CardFamily.h"
-#include "economy/cards/JokerUpgradeService.h"
+#include "data/cards/rules/JokerUpgradeService.h"
 #include "foundation/text/NumberUtils.h"
 #include "foundation/text/StringHelper.h"
 #include "menu/cards/collection/deck/DeckManager.h"
@@ -28,7 +28,7 @@ struct CardInfoFamily<TurretItem> : CardFamily<TurretItem> {
 
     static constexpr auto Video = &app::VideoManager::GetVideoClipByTurretType;
     static constexpr auto Upgrade = &AppData::UpgradeTurretItem;
-    static constexpr auto UpgradeWithJokers = &economy::JokerUpgradeService::TryCommitTurret;
+    static constexpr auto UpgradeWithJokers = &JokerUpgradeService::TryCommitTurret;
     static constexpr auto UnEquip = &AppData::UnEquipTurret;
     static constexpr auto CheckTransferPopUp = &AppData::CheckTurretTransferPopUp;
     static constexpr auto SelectToPlace = &DeckManager::SelectTurretToPlace;
@@ -48,7 +48,7 @@ struct CardInfoFamily<AbilityItem> : CardFamily<AbilityItem> {
 
     static constexpr auto Video = &app::VideoManager::GetVideoClipByAbilityType;
     static constexpr auto Upgrade = &AppData::UpgradeAbilityItem;
-    static constexpr auto UpgradeWithJokers = &economy::JokerUpgradeService::TryCommitAbility;
+    static constexpr auto UpgradeWithJokers = &JokerUpgradeService::TryCommitAbility;
     static constexpr auto UnEquip = &AppData::UnEquipAbility;
     static constexpr auto CheckTransferPopUp = &AppData::CheckAbilityTransferPopUp;
     static constexpr auto SelectToPlace = &DeckManager::SelectAbilityToPlace;

@@ -1,7 +1,7 @@
 #include "menu/cards/cardinfo/CardInfoPopUp.h"
 
+#include "analytics/AnalyticManager.h"
 #include "app/dialogs/AppUI.h"
-#include "app/media/OrvCrashDebug.h"
 #include "app/navigation/NavigationManager.h"
 #include "app/sound/SoundManager.h"
 #include "app/text/DynamicTexts.h"
@@ -11,6 +11,7 @@
 #include "engine/animation/TemplateStage.h"
 #include "engine/ui/Text.h"
 #include "engine/ui/controls/Button.h"
+#include "foundation/logging/OrvCrashDebug.h"
 #include "foundation/text/Messages.h"
 #include "menu/cards/cardinfo/AbilityInfoPopUp.h"
 #include "menu/cards/cardinfo/CardFacts.h"
@@ -25,21 +26,20 @@
 #include "menu/cards/cardinfo/TurretInfoPopUp.h"
 #include "menu/cards/collection/CollectionTabUI.h"
 #include "menu/shell/boot/MainSceneHandler.h"
-#include "monetization/analytics/AnalyticManager.h"
 
 namespace menu {
 namespace {
 
-using app::EClipType;
+using analytics::AnalyticManager;
+using analytics::EventTypes;
 using app::Localize;
 using app::NavigationManager;
 using app::PlaySfx;
 using app::ShowToast;
 using app::UIScreenName;
+using data::EClipType;
 using InfoTexts::kEnoughColor;
 using InfoTexts::kShortColor;
-using monetization::AnalyticManager;
-using monetization::EventTypes;
 
 template <class Card>
 using Family = CardInfoFamily<Card>;
@@ -103,7 +103,7 @@ void CardInfoPopUp<Card>::UpdateView(CardPtr<Card> item, bool isLocked) {
     view->pages->ResetScrollToInitialPage();
 
     breadcrumbs.EndOpening();
-    AnalyticManager::LogEvent(EventTypes::PopupShown, {{"PopupName", Family<Card>::kAnalyticsName}});
+    AnalyticManager::LogEvent(analytics::EventTypes::PopupShown, {{"PopupName", Family<Card>::kAnalyticsName}});
 }
 
 template <class Card>
@@ -146,8 +146,7 @@ void CardInfoPopUp<Card>::UpdateVideo(const CardInfoBreadcrumbs& breadcrumbs) {
     player->SetActive(true);
     const Prefab clip = player->PlayVideo(video);
     if (!clip) player->SetActive(false);
-    breadcrumbs.EndVideo(
-        app::OrvCrashDebug::DescribeVideoClip(clip, player->GetComponent<TemplateStage>()->resolution));
+    breadcrumbs.EndVideo(OrvCrashDebug::DescribeVideoClip(clip, player->GetComponent<TemplateStage>()->resolution));
 }
 
 template <class Card>

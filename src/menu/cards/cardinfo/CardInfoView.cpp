@@ -1,7 +1,7 @@
 #include "menu/cards/cardinfo/CardInfoView.h"
 
-#include "app/media/OrvCrashDebug.h"
 #include "app/media/VideoManager.h"
+#include "app/rewards/RewardView.h"
 #include "app/text/DynamicTexts.h"
 #include "battle/ui/hand/ClassTypeView.h"
 #include "data/AppData.h"
@@ -11,6 +11,7 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
 #include "engine/ui/controls/Button.h"
+#include "foundation/logging/OrvCrashDebug.h"
 #include "menu/cards/cardinfo/CardFacts.h"
 #include "menu/cards/cardinfo/CardInfoBreadcrumbs.h"
 #include "menu/cards/cardinfo/InfoTexts.h"
@@ -19,7 +20,6 @@
 #include "menu/cards/cardinfo/PageScroller.h"
 #include "menu/cards/collection/views/ItemsResourceView.h"
 #include "menu/shell/share/StatInfoCard.h"
-#include "menu/shop/rewards/RewardView.h"
 
 namespace menu {
 
@@ -29,7 +29,7 @@ namespace {
 
 constexpr Color kDimmed{0.6f, 0.6f, 0.6f, 0.6f};
 
-float ShareOfPrintsOwned(const economy::JokerUpgradeQuote& quote) {
+float ShareOfPrintsOwned(const JokerUpgradeQuote& quote) {
     if (quote.RequiredPrints <= 0) return 1;
     return static_cast<float>(quote.NormalPrintsOwned) / static_cast<float>(quote.RequiredPrints);
 }
@@ -55,8 +55,8 @@ void CardInfoView::ShowFacts(const CardFacts& facts, const CardInfoBreadcrumbs& 
     nameText->SetText(app::Localize(facts.nameKey));
     descriptionText->SetText(app::Localize(facts.descriptionKey));
     targetText->SetText(InfoTexts::TargetName(facts.targetType));
-    app::OrvCrashDebug::AssignSprite(cardSprite, facts.picture, breadcrumbs.CardPicture(), true);
-    app::OrvCrashDebug::AssignSprite(blueprintImage, facts.printPicture, breadcrumbs.PrintPicture(), true);
+    OrvCrashDebug::AssignSprite(cardSprite, facts.picture, breadcrumbs.CardPicture(), true);
+    OrvCrashDebug::AssignSprite(blueprintImage, facts.printPicture, breadcrumbs.PrintPicture(), true);
 }
 
 void CardInfoView::ShowStats(const StatList& current, const StatList& next, const CardInfoBreadcrumbs& breadcrumbs) {
@@ -67,13 +67,13 @@ void CardInfoView::ShowStats(const StatList& current, const StatList& next, cons
         const Sprite icon = AppData::Instance()->GetStatIcon(stat.statType);
         StatInfoCard& line = *statInfoCards[i];
         line.UpdateView(icon, stat.name, stat.statValue);
-        app::OrvCrashDebug::AssignSprite(line.IconImage(), icon, breadcrumbs.StatIcon(stat.statType), true);
+        OrvCrashDebug::AssignSprite(line.IconImage(), icon, breadcrumbs.StatIcon(stat.statType), true);
         line.SetValueText(InfoTexts::ValueWithGain(stat.statValue, StatValue(next, stat.statType)));
     }
 }
 
 void CardInfoView::ShowNextLevel(const NextLevel& next, const std::string& coinCost, bool locked) {
-    const economy::JokerUpgradeQuote& quote = next.quote;
+    const JokerUpgradeQuote& quote = next.quote;
     InfoTexts::ShowPrice(*coinCostText, coinCost, next.enoughCoins);
     InfoTexts::ShowOwnedOverRequired(*blueprintCount, quote.NormalPrintsOwned, quote.RequiredPrints);
     HandleLegendaryToken(quote.LegendaryTokensOwned, quote.LegendaryTokenCost);

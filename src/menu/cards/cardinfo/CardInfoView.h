@@ -17,13 +17,16 @@ namespace battle {
 class ClassTypeView;
 }
 
+namespace app {
+class RewardView;
+}
+
 namespace menu {
 
 class CardInfoBreadcrumbs;
 class ItemsResourceView;
 class MultiStateButton;
 class PageScroller;
-class RewardView;
 class StatInfoCard;
 struct CardFacts;
 struct NextLevel;
@@ -63,7 +66,7 @@ private:
     std::vector<Ref<StatInfoCard>> statInfoCards;
     Ref<Text> coinCostText;
     RewardType printType = RewardType::Blueprint;
-    Ref<RewardView> upgradeMaterialView;
+    Ref<app::RewardView> upgradeMaterialView;
     Ref<Image> blueprintImage;
     Ref<Text> blueprintCount;
     Ref<SceneObject> levelupArrow;

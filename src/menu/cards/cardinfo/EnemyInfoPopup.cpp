@@ -52,7 +52,7 @@ void EnemyInfoPopup::UpdateView(EnemyType enemyType) {
 void EnemyInfoPopup::StepLevel(int step) {
     const int level = _enemyLevel + step;
     if (level < MinLevel || level > MaxLevel) return;
-    app::PlaySfx(app::EClipType::StandardBtn);
+    app::PlaySfx(EClipType::StandardBtn);
     _enemyLevel = level;
     ShowLevel();
 }

@@ -2,8 +2,8 @@
 
 #include "data/CurrentSave.h"
 #include "data/DataHub.h"
+#include "data/cards/rules/CardProgressionRules.h"
 #include "data/decks/CardQueries.h"
-#include "economy/cards/CardProgressionRules.h"
 
 namespace menu {
 namespace {
@@ -11,8 +11,8 @@ namespace {
 template <class Card, class Quote>
 NextLevel Assess(const Card& card, Quote quoteFor) {
     const LevelupCost* cost = FindLevelupCost(card.level + 1);
-    const economy::JokerUpgradeQuote quote = quoteFor(CurrentInventory(), cost, card.CardType());
-    return {.exists = cost && economy::CardProgressionRules::CanLevelUp(card.rarityType, card.level),
+    const JokerUpgradeQuote quote = quoteFor(CurrentInventory(), cost, card.CardType());
+    return {.exists = cost && CardProgressionRules::CanLevelUp(card.rarityType, card.level),
             .enoughCoins = Hub().GetCurrencyBalance(CurrencyType::Coin) >= quote.CoinCost,
             .quote = quote};
 }
@@ -20,11 +20,11 @@ NextLevel Assess(const Card& card, Quote quoteFor) {
 } // namespace
 
 NextLevel NextLevel::Of(const TurretItem& card) {
-    return Assess(card, economy::JokerUpgradeService::QuoteTurret);
+    return Assess(card, JokerUpgradeService::QuoteTurret);
 }
 
 NextLevel NextLevel::Of(const AbilityItem& card) {
-    return Assess(card, economy::JokerUpgradeService::QuoteAbility);
+    return Assess(card, JokerUpgradeService::QuoteAbility);
 }
 
 void NextLevel::SpendLegendaryTokenCost(SinkSourceReason reason) const {

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "data/cards/CardItems.h"
-#include "economy/cards/JokerUpgradeService.h"
+#include "data/cards/rules/JokerUpgradeService.h"
 
 namespace menu {
 
@@ -10,7 +10,7 @@ struct NextLevel {
     /// False at the top level of the card's rank.
     bool exists = false;
     bool enoughCoins = false;
-    economy::JokerUpgradeQuote quote;
+    JokerUpgradeQuote quote;
 
     static NextLevel Of(const TurretItem& card);
     static NextLevel Of(const AbilityItem& card);

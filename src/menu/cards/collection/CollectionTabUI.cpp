@@ -136,7 +136,7 @@ void CollectionTabUI::OnMergeButtonClicked() {
 }
 
 void CollectionTabUI::OnClassInfoButtonClicked() {
-    app::PlaySfx(app::EClipType::StandardBtn);
+    app::PlaySfx(EClipType::StandardBtn);
     classInfoPanel->TogglePopup();
 }
 

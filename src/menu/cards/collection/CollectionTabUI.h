@@ -1,6 +1,6 @@
 #pragma once
 
-#include "foundation/ui/widgets/BadgeView.h"
+#include "menu/shell/bars/BadgeView.h"
 #include "menu/shell/pager/TabScreen.h"
 
 namespace engine {

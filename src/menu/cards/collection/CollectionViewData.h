@@ -4,7 +4,7 @@
 #include "data/design/cards/AbilityResources.h"
 #include "data/design/cards/ItemDefinitions.h"
 #include "data/design/menus/MenuResources.h"
-#include "menu/shell/ScreenData.h"
+#include "foundation/ui/ScreenData.h"
 
 #include <map>
 

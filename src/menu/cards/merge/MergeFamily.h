@@ -2,7 +2,7 @@
 
 #include "data/AppData.h"
 #include "data/cards/CardFamily.h"
-#include "economy/cards/MergeSystem.h"
+#include "data/cards/rules/MergeSystem.h"
 #include "menu/cards/collection/CollectionViewData.h"
 #include "menu/shell/boot/MainSceneHandler.h"
 
@@ -18,7 +18,7 @@ struct MergeFamily<TurretItem> : CardFamily<TurretItem> {
     static constexpr auto kOfferedCards = &ItemViewData::TurretItems;
     static constexpr auto kMergeAllResult = &AppData::turretMergeResult;
 
-    static constexpr auto Merge = &economy::MergeSystem::MergeTurret;
+    static constexpr auto Merge = &MergeSystem::MergeTurret;
     static constexpr auto MergeAllPass = &AppData::MergeAllMergeableTurrets;
     static constexpr auto ShowResult = &MainSceneHandler::ShowTurretMergeResult;
     static constexpr auto ShowAllResults = &MainSceneHandler::ShowTurretMergeAllResult;
@@ -30,7 +30,7 @@ struct MergeFamily<AbilityItem> : CardFamily<AbilityItem> {
     static constexpr auto kOfferedCards = &ItemViewData::AbilityItems;
     static constexpr auto kMergeAllResult = &AppData::abilityMergeResult;
 
-    static constexpr auto Merge = &economy::MergeSystem::MergeAbility;
+    static constexpr auto Merge = &MergeSystem::MergeAbility;
     static constexpr auto MergeAllPass = &AppData::MergeAllMergeableAbilities;
     static constexpr auto ShowResult = &MainSceneHandler::ShowAbilityMergeResult;
     static constexpr auto ShowAllResults = &MainSceneHandler::ShowAbilityMergeAllResult;

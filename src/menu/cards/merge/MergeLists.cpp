@@ -1,7 +1,7 @@
 #include "menu/cards/merge/MergeLists.h"
 
 #include "data/AppData.h"
-#include "economy/cards/CardProgressionRules.h"
+#include "data/cards/rules/CardProgressionRules.h"
 #include "menu/cards/cardinfo/CardFacts.h"
 
 #include <map>
@@ -9,7 +9,7 @@
 namespace menu {
 namespace {
 
-using Rules = economy::CardProgressionRules;
+using Rules = CardProgressionRules;
 
 template <class Card>
 using Group = std::pair<typename Card::Type, RarityType>;

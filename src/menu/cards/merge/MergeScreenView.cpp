@@ -1,7 +1,7 @@
 #include "menu/cards/merge/MergeScreenView.h"
 
 #include "app/text/DynamicTexts.h"
-#include "economy/cards/CardProgressionRules.h"
+#include "data/cards/rules/CardProgressionRules.h"
 #include "engine/animation/Animator.h"
 #include "engine/ui/RectTransform.h"
 #include "engine/ui/Text.h"
@@ -19,7 +19,7 @@ REGISTER_COMPONENT(MergeScreenView)
 
 namespace {
 
-using Rules = economy::CardProgressionRules;
+using Rules = CardProgressionRules;
 
 constexpr float kFlightSeconds = 0.7f;
 constexpr float kPopSeconds = 0.2f;

@@ -1,10 +1,10 @@
 #include "menu/cards/merge/MergeSelection.h"
 
-#include "economy/cards/CardProgressionRules.h"
+#include "data/cards/rules/CardProgressionRules.h"
 
 namespace menu {
 
-using Rules = economy::CardProgressionRules;
+using Rules = CardProgressionRules;
 
 template <class Card>
 Cards<Card> MergeSelection<Card>::Ingredients() const {

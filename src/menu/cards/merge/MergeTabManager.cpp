@@ -5,13 +5,13 @@
 #include "app/sound/SoundManager.h"
 #include "app/text/DynamicTexts.h"
 #include "data/DataHub.h"
+#include "data/cards/rules/CardProgressionRules.h"
 #include "data/decks/CardQueries.h"
 #include "data/design/cards/RarityResources.h"
-#include "economy/cards/CardProgressionRules.h"
+#include "data/quests/QuestDataCollector.h"
 #include "engine/ui/RectTransform.h"
 #include "engine/ui/controls/Button.h"
 #include "engine/ui/controls/ScrollView.h"
-#include "features/rewards/quests/QuestDataCollector.h"
 #include "foundation/ui/grid/VirtualizedGridSection.h"
 #include "menu/cards/cardinfo/CardFacts.h"
 #include "menu/cards/collection/views/OwnedCardView.h"
@@ -25,11 +25,11 @@
 namespace menu {
 namespace {
 
-using app::EClipType;
 using app::NavigationManager;
 using app::PlaySfx;
 using app::UIScreenName;
-using Rules = economy::CardProgressionRules;
+using data::EClipType;
+using Rules = CardProgressionRules;
 
 /// One for each step from the lowest rank to the highest.
 constexpr int kMergeAllPasses = static_cast<int>(Rules::MaxRank) - 1;
@@ -180,7 +180,7 @@ void MergeTabManager<Card>::OnMergeButtonClick() {
     if (!merged) return;
 
     CurrentPlayerData().inventory = merged.inventory;
-    features::QuestDataCollector::Report(QuestDataType::Merge, Family::kName, 1, false);
+    QuestDataCollector::Report(QuestDataType::Merge, Family::kName, 1, false);
     Hub().SaveProfile();
     Family::ShowResult(merged.card);
     AnnounceMerge<Card>();

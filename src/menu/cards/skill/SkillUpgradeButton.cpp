@@ -30,7 +30,7 @@ void SkillUpgradeButton::Show(const SkillButtonData& data) {
 }
 
 Task<> SkillUpgradeButton::OnButtonClick(SkillButtonData tapped) {
-    app::PlaySfx(app::EClipType::BottonPositive);
+    app::PlaySfx(EClipType::BottonPositive);
     tapped.skillTabUI->CenterOnIndex(tapped.index, false, true);
     co_await RealSeconds(UIMotion::ExitDuration());
 

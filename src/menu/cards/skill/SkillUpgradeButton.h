@@ -1,6 +1,6 @@
 #pragma once
 
-#include "data/views/MenuViewData.h"
+#include "menu/shell/MenuViewData.h"
 
 namespace engine {
 class Button;

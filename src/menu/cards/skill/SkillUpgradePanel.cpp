@@ -1,5 +1,6 @@
 #include "menu/cards/skill/SkillUpgradePanel.h"
 
+#include "analytics/AnalyticManager.h"
 #include "app/sound/SoundManager.h"
 #include "app/text/DynamicTexts.h"
 #include "data/AppData.h"
@@ -16,7 +17,6 @@
 #include "menu/cards/skill/SkillProgress.h"
 #include "menu/cards/skill/SkillTabUI.h"
 #include "menu/shell/boot/MainSceneHandler.h"
-#include "monetization/analytics/AnalyticManager.h"
 
 namespace menu {
 
@@ -34,11 +34,11 @@ int NextDamageGain() {
 }
 
 void GrantUpgrade(SkillType skillType) {
-    app::PlaySfx(app::EClipType::UpgradeMainHall);
+    app::PlaySfx(EClipType::UpgradeMainHall);
     AppData::Instance()->UpgradeMainHall(skillType);
     MainSceneHandler::UpdateDetails();
-    monetization::AnalyticManager::LogEvent(monetization::EventTypes::UpgradeMainHall,
-                                            {{"CurrentLevel", std::to_string(SkillProgress::NextNumber())}});
+    analytics::AnalyticManager::LogEvent(analytics::EventTypes::UpgradeMainHall,
+                                         {{"CurrentLevel", std::to_string(SkillProgress::NextNumber())}});
 }
 
 } // namespace

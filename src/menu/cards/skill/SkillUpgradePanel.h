@@ -1,7 +1,7 @@
 #pragma once
 
-#include "data/views/MenuViewData.h"
 #include "engine/tween/Tween.h"
+#include "menu/shell/MenuViewData.h"
 
 namespace engine {
 class Button;

@@ -1,5 +1,6 @@
 #include "menu/shell/bars/BottomMenuUI.h"
 
+#include "analytics/AnalyticManager.h"
 #include "app/dialogs/AppUI.h"
 #include "app/navigation/NavigationManager.h"
 #include "app/sound/SoundManager.h"
@@ -18,19 +19,18 @@
 #include "engine/ui/RectTransform.h"
 #include "engine/ui/controls/Button.h"
 #include "engine/ui/controls/ScrollView.h"
-#include "foundation/ui/widgets/BadgeView.h"
+#include "menu/shell/bars/BadgeView.h"
 #include "menu/shell/bars/ButtonAnimatorTween.h"
 #include "menu/shell/bars/MenuTabButton.h"
 #include "menu/shell/pager/MainMenuUIMenu.h"
 #include "menu/shell/pager/TabManager.h"
 #include "menu/shop/page/ShopBadgeResolver.h"
-#include "monetization/analytics/AnalyticManager.h"
 #include "tutorial/menu/MenuTutorialManager.h"
 
 namespace menu {
 namespace {
 
-using monetization::AnalyticManager;
+using analytics::AnalyticManager;
 
 constexpr float kFirstSelectionDelay = 0.2f;
 constexpr float kShortcutScrollSeconds = 0.45f;
@@ -89,7 +89,7 @@ bool CanAffordMainHallUpgrade() {
 void ReportTab(const char* canvasName) {
     AnalyticManager::LogCrash(fmt::format("{} TabClicked breadcrumb tabName={}, frame={}, timeScale={}",
                                           DataHub::StackDebugPrefix, canvasName, Time::Frame(), Time::Scale()));
-    AnalyticManager::LogEvent(monetization::EventTypes::TabClicked, {{"tabName", canvasName}});
+    AnalyticManager::LogEvent(analytics::EventTypes::TabClicked, {{"tabName", canvasName}});
 }
 
 } // namespace
@@ -192,7 +192,7 @@ bool BottomMenuUI::HandleTabButtonClick(Tab tab) {
 void BottomMenuUI::OpenTab(Tab tab) {
     ChangePage(kTabs[tab].page);
     _lastValidMenuPage = kTabs[tab].page;
-    app::PlaySfx(app::EClipType::BottomMainButton);
+    app::PlaySfx(EClipType::BottomMainButton);
     Highlight(tab);
 }
 
@@ -280,7 +280,7 @@ void BottomMenuUI::ShowOkButton(bool show, std::function<void()> action) {
     buttonsOk->onClick.Clear();
     buttonsOk->onClick.Subscribe(this, [action = std::move(action)] {
         if (action) action();
-        app::PlaySfx(app::EClipType::BackBtn);
+        app::PlaySfx(EClipType::BackBtn);
     });
 }
 

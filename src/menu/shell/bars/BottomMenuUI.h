@@ -11,9 +11,9 @@ class Image;
 class RectTransform;
 } // namespace engine
 
-namespace foundation {
+namespace menu {
 class BadgeView;
-} // namespace foundation
+} // namespace menu
 
 namespace menu {
 

@@ -1,6 +1,6 @@
 #include "menu/shell/bars/RightUI.h"
 
-#include "features/rewards/quests/hub/QuestHubUI.h"
+#include "menu/shell/bars/QuestHubUI.h"
 
 namespace menu {
 

@@ -2,11 +2,9 @@
 
 #include "app/navigation/UIBaseScreen.h"
 
-namespace features {
-class QuestHubUI;
-} // namespace features
-
 namespace menu {
+
+class QuestHubUI;
 
 /// A container for the menu's right side, which holds the quest hub.
 class RightUI : public app::UIMenu {
@@ -14,7 +12,7 @@ public:
     void InitView();
 
 private:
-    Ref<features::QuestHubUI> questHubUI;
+    Ref<QuestHubUI> questHubUI;
     FIELDS(questHubUI)
 };
 

@@ -1,8 +1,8 @@
 #include "menu/shell/battletab/BattleLaunch.h"
 
+#include "analytics/AnalyticManager.h"
 #include "app/dialogs/AppUI.h"
 #include "app/navigation/NavigationManager.h"
-#include "app/scenes/MyScene.h"
 #include "app/sound/SoundManager.h"
 #include "app/text/DynamicTexts.h"
 #include "battle/core/waves/save/SaveChapterController.h"
@@ -12,21 +12,21 @@
 #include "data/save/PlayerData.h"
 #include "data/save/ProgressionData.h"
 #include "data/save/UserProfile.h"
-#include "economy/chests/slots/ChestManager.h"
+#include "foundation/scene/MyScene.h"
+#include "menu/chests/ChestManager.h"
 #include "menu/shell/popups/ChestSlotsFullView.h"
-#include "monetization/analytics/AnalyticManager.h"
 #include "monetization/recording/SmartLookInit.h"
 
 namespace menu {
 namespace {
 
-using monetization::AnalyticManager;
+using analytics::AnalyticManager;
 
 constexpr const char* kClickEvent = "BattleTabUI_ButtonClicked";
 constexpr const char* kButtonType = "Battle button";
 
 bool AreChestSlotsFull() {
-    return economy::ChestManager::Instance()->IsChestSlotsFull();
+    return ChestManager::Instance()->IsChestSlotsFull();
 }
 
 } // namespace
@@ -61,8 +61,8 @@ void BattleLaunch::LoadGame() {
     AnalyticManager::LogCrash(
         fmt::format("{} ButtonClicked breadcrumb source=BattleTabUI buttonType={} frame={}, timeScale={}",
                     DataHub::StackDebugPrefix, kButtonType, Time::Frame(), Time::Scale()));
-    AnalyticManager::LogEvent(monetization::EventTypes::ButtonClicked, {{"ButtonType", kButtonType}});
-    app::PlaySfx(app::EClipType::StartGame);
+    AnalyticManager::LogEvent(analytics::EventTypes::ButtonClicked, {{"ButtonType", kButtonType}});
+    app::PlaySfx(EClipType::StartGame);
     app::NavigationManager::Instance()->ShowLoading(true);
     app::MyScene::LoadGame();
     CurrentProfile().isPassedGameTutorial = true;

@@ -15,7 +15,7 @@ struct ChapterConfig;
 struct ChestData;
 } // namespace data
 
-namespace economy {
+namespace menu {
 class ChestManager;
 }
 
@@ -69,7 +69,7 @@ private:
     float chapterFloatDistance = 50;
     float chapterFloatDuration = 1.8f;
     float chapterFloatScale = 1.015f;
-    Ref<economy::ChestManager> chestManager;
+    Ref<ChestManager> chestManager;
     Ref<RewardUI> rewardUI;
     Ref<UnlockChestWithGem> unlockChestWithGem;
     FIELDS(chestManager, battleButton, currentChapterButton, difficultyBadge, chapterDifficultyImage,

@@ -1,12 +1,12 @@
 #include "menu/shell/boot/MainSceneHandler.h"
 
-#include "app/media/OrvCrashDebug.h"
 #include "app/navigation/NavigationManager.h"
 #include "data/AppData.h"
 #include "data/ShopRedirectorData.h"
 #include "data/rewards/RewardItemDTO.h"
-#include "economy/presentation/RewardPresentationCoordinator.h"
+#include "foundation/logging/OrvCrashDebug.h"
 #include "menu/cards/merge/MergeResultView.h"
+#include "menu/chests/RewardPresentationCoordinator.h"
 #include "menu/shell/bars/BottomMenuUI.h"
 #include "menu/shell/bars/HeaderUI.h"
 #include "menu/shell/battletab/ChangeModeAction.h"
@@ -40,8 +40,8 @@ Task<> MainSceneHandler::CurrencyIncresementAnimation(int amount, CurrencyType c
 }
 
 void MainSceneHandler::ShowChestRewardView(ChestRewardDTO chestReward) {
-    namespace Crash = app::OrvCrashDebug;
-    economy::RewardPresentationCoordinator::Instance().PrepareFromGrantedRewards(chestReward);
+    namespace Crash = OrvCrashDebug;
+    RewardPresentationCoordinator::Instance().PrepareFromGrantedRewards(chestReward);
     Crash::Log(fmt::format("MainSceneHandler.ShowChestRewardView START rewardCount={}, closed={}, open={}",
                            chestReward.rewards.size(), Crash::DescribeSprite(chestReward.chestClosedIcon),
                            Crash::DescribeSprite(chestReward.chestOpenIcon)));

@@ -1,7 +1,7 @@
 #include "menu/shell/boot/MainSceneHandler.h"
 
+#include "analytics/AnalyticManager.h"
 #include "app/navigation/NavigationManager.h"
-#include "app/scenes/MyScene.h"
 #include "app/sound/SoundManager.h"
 #include "app/time/TimeScaleHandler.h"
 #include "battle/core/waves/save/SaveChapterController.h"
@@ -21,7 +21,9 @@
 #include "engine/input/Screen.h"
 #include "foundation/events/IEvent.h"
 #include "foundation/logging/BetterDebug.h"
+#include "foundation/scene/MyScene.h"
 #include "foundation/services/AppServiceLocator.h"
+#include "menu/announcements/NewAnnounceDetector.h"
 #include "menu/shell/bars/BottomMenuUI.h"
 #include "menu/shell/bars/HeaderUI.h"
 #include "menu/shell/battletab/BattleTabUI.h"
@@ -29,9 +31,7 @@
 #include "menu/shell/update/UpdateInfoPopupManager.h"
 #include "menu/shop/offers/OfferPackPopupManager.h"
 #include "menu/shop/threetier/MiniMidiMaxiController.h"
-#include "monetization/analytics/AnalyticManager.h"
 #include "monetization/recording/SmartLookInit.h"
-#include "online/announcements/NewAnnounceDetector.h"
 #include "platform/Platform.h"
 #include "tutorial/menu/MenuTutorialManager.h"
 
@@ -39,9 +39,9 @@
 namespace menu {
 namespace {
 
+using analytics::AnalyticManager;
+using analytics::EventTypes;
 using app::UIScreenName;
-using monetization::AnalyticManager;
-using monetization::EventTypes;
 
 constexpr const char* kChestTutorial = "chest";
 constexpr float kEntryPopupsDelay = 0.1f;
@@ -81,12 +81,12 @@ void ResumeRun(int chapter, GameMode mode) {
     MainSceneHandler::ApplySavedGameMode(mode);
     Navigation().ShowLoading(true);
     app::MyScene::LoadGame();
-    AnalyticManager::LogEvent(EventTypes::ChapterResume, {{"Chapter", LastPlayedChapterText()}});
+    AnalyticManager::LogEvent(analytics::EventTypes::ChapterResume, {{"Chapter", LastPlayedChapterText()}});
 }
 
 void AbandonRun() {
-    const monetization::AnalyticData data = {{"Chapter", LastPlayedChapterText()}, {"source", "MainMenu"}};
-    AnalyticManager::LogEvent(EventTypes::ChapterAborted, data);
+    const analytics::AnalyticData data = {{"Chapter", LastPlayedChapterText()}, {"source", "MainMenu"}};
+    AnalyticManager::LogEvent(analytics::EventTypes::ChapterAborted, data);
     monetization::SmartLookInit::TrackEvent("ChapterAborted_Ch" + LastPlayedChapterText());
     monetization::SmartLookInit::TrackEvent("ChapterAborted", data);
     battle::SaveChapterController::Clear();
@@ -127,7 +127,7 @@ void MainSceneHandler::Boot() {
 Task<> MainSceneHandler::BootSeq() {
     Time::SetScale(1);
     tutorial::MenuTutorialManager::Instance()->HoldMenuIfTutorialPending();
-    app::SoundManager::Instance()->PlayMusic(app::EClipType::Music_MainMenu);
+    app::SoundManager::Instance()->PlayMusic(EClipType::Music_MainMenu);
     LogReachedEvents();
     OpenEntryPopups();
     co_await Seconds(kEntryPopupsDelay);
@@ -165,7 +165,7 @@ void MainSceneHandler::CheckForSavedGame(std::function<void(bool)> onFinish) {
     KeepCurrentChapterUnlocked();
 
     const auto popup = Navigation().ShowPopup<battle::YesNoPopup>(UIScreenName::YesNoPopup, {}, app::PopupMode::Queue);
-    AnalyticManager::LogEvent(EventTypes::PopupShown, {{"PopupName", "ResumeChapter"}});
+    AnalyticManager::LogEvent(analytics::EventTypes::PopupShown, {{"PopupName", "ResumeChapter"}});
     const auto resume = [onFinish, chapter = run->chapter, mode = run->gameMode] {
         ResumeRun(chapter, mode);
         onFinish(true);
@@ -185,7 +185,7 @@ Task<> MainSceneHandler::CelebrateBattle() {
 }
 
 void MainSceneHandler::AnnounceNews() {
-    const auto detector = online::NewAnnounceDetector::Instance();
+    const auto detector = NewAnnounceDetector::Instance();
     const auto finish = WhileAlive(this, [this] { announceChainDone = true; });
     const auto announceFeature = [=] { detector->DetectNewFeature(finish); };
     announceChainDone = false;

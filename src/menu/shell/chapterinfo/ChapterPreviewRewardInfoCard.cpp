@@ -1,5 +1,6 @@
 #include "menu/shell/chapterinfo/ChapterPreviewRewardInfoCard.h"
 
+#include "app/rewards/ChestIconView.h"
 #include "data/AppData.h"
 #include "data/design/chapters/ChapterConfig.h"
 #include "data/design/rewards/ChestResources.h"
@@ -7,7 +8,6 @@
 #include "data/rewards/Reward.h"
 #include "economy/chests/ChapterChestBonusRewardPolicy.h"
 #include "economy/chests/ChestRewardHelper.h"
-#include "economy/chests/views/ChestIconView.h"
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/Text.h"
 #include "engine/ui/controls/Button.h"

@@ -13,9 +13,9 @@ class CanvasGroup;
 class Text;
 } // namespace engine
 
-namespace economy {
+namespace app {
 class ChestIconView;
-} // namespace economy
+}
 
 namespace menu {
 
@@ -36,7 +36,7 @@ private:
 
     Ref<Button> infoButton;
     Ref<CanvasGroup> infoPanelCanvas;
-    Ref<economy::ChestIconView> chestIconView;
+    Ref<app::ChestIconView> chestIconView;
     Ref<Text> blueprintCount, greenprintCount;
     ChestType chestType = ChestType::None;
     Prefab rewardTileTemplate;

@@ -1,5 +1,6 @@
 #include "menu/shell/chapterinfo/ChestInfoElementView.h"
 
+#include "app/rewards/RewardView.h"
 #include "app/text/DynamicTextExtensions.h"
 #include "app/text/DynamicTexts.h"
 #include "data/AppData.h"
@@ -10,14 +11,13 @@
 #include "data/rewards/RewardItemDTO.h"
 #include "economy/rewards/RewardSystem.h"
 #include "engine/ui/Text.h"
-#include "menu/shop/rewards/RewardView.h"
 
 namespace menu {
 
 REGISTER_COMPONENT(ChestInfoElementView)
 
 void ChestInfoElementView::UpdateView(const Reward& element) {
-    const RewardData* look = RewardView::GetRewardData(element.rewardType);
+    const RewardData* look = app::RewardView::GetRewardData(element.rewardType);
     if (!look) return;
     const RewardItems preview = economy::RewardSystem::CreateRewardPreview(element);
     const RewardItemDTO item = preview.empty() ? RewardItemDTO() : preview.front();

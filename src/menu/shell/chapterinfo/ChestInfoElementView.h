@@ -7,9 +7,11 @@ namespace engine {
 class Text;
 } // namespace engine
 
-namespace menu {
-
+namespace app {
 class RewardView;
+}
+
+namespace menu {
 
 /// One line of a chest's contents: the reward's tile and its name.
 class ChestInfoElementView : public Component {
@@ -17,7 +19,7 @@ public:
     void UpdateView(const Reward& element);
 
 private:
-    Ref<RewardView> rewardView;
+    Ref<app::RewardView> rewardView;
     Ref<Text> rewardName;
     FIELDS(rewardView, rewardName)
 };

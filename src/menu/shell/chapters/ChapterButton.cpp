@@ -2,6 +2,7 @@
 
 #include "app/dialogs/AppUI.h"
 #include "app/navigation/NavigationManager.h"
+#include "app/rewards/RewardView.h"
 #include "app/sound/SoundManager.h"
 #include "app/text/DynamicTexts.h"
 #include "data/AppData.h"
@@ -12,12 +13,11 @@
 #include "engine/ui/RectTransform.h"
 #include "engine/ui/Text.h"
 #include "engine/ui/controls/Button.h"
-#include "features/rewards/milestones/MileStoneRewardCard.h"
-#include "features/rewards/milestones/MileStoneRewardItem.h"
 #include "foundation/text/NumberUtils.h"
 #include "menu/shell/battletab/BattleTabUI.h"
 #include "menu/shell/chapterinfo/ChapterPreviewPopUp.h"
-#include "menu/shop/rewards/RewardView.h"
+#include "menu/shell/milestones/MileStoneRewardCard.h"
+#include "menu/shell/milestones/MileStoneRewardItem.h"
 
 namespace menu {
 namespace {
@@ -30,11 +30,11 @@ std::shared_ptr<TurretItemData> TurretOf(const Reward& reward) {
     return IsDefined(type) && type != TurretType::None ? AppData::Instance()->GetTurretItemDataByType(type) : nullptr;
 }
 
-void ShowReward(RewardView& view, const Reward& reward) {
+void ShowReward(app::RewardView& view, const Reward& reward) {
     view.InitView();
     if (reward.rewardType == RewardType::Turret) {
         const std::shared_ptr<TurretItemData> turret = TurretOf(reward);
-        const RewardData* look = RewardView::GetRewardData(RewardType::Turret);
+        const RewardData* look = app::RewardView::GetRewardData(RewardType::Turret);
         if (!turret || !look) return;
         view.UpdateView(look->background, turret->sprite, Color::White(), 1, RewardType::Turret);
     } else {
@@ -90,7 +90,7 @@ void ChapterButton::ShowRewards() {
     rewardRow->DestroyChildren();
     rewardRow->SetActive(!config->isComingSoon);
     for (const Reward& reward : MergeRewards(*config))
-        ShowReward(*rewardViewTemplate.Instantiate<RewardView>(rewardRow), reward);
+        ShowReward(*rewardViewTemplate.Instantiate<app::RewardView>(rewardRow), reward);
 }
 
 void ChapterButton::InitMileStones() {
@@ -106,12 +106,11 @@ void ChapterButton::InitMileStones() {
             rowsByWave[row.wave].push_back(row);
             continue;
         }
-        rewardViewGameItem.Instantiate<features::MileStoneRewardItem>(mileStoneUnlocksPlace)->Init(row);
+        rewardViewGameItem.Instantiate<MileStoneRewardItem>(mileStoneUnlocksPlace)->Init(row);
         unlockSection->SetActive(true);
     }
     for (const auto& [wave, rows] : rowsByWave) {
-        const auto card =
-            mileStoneRewardCardTemplate.Instantiate<features::MileStoneRewardCard>(mileStoneRewardCardPlace);
+        const auto card = mileStoneRewardCardTemplate.Instantiate<MileStoneRewardCard>(mileStoneRewardCardPlace);
         card->Init(rows);
         card->Owner()->SetAsFirstSibling();
         mileStoneRewardCards.push_back(card);
@@ -136,7 +135,7 @@ void ChapterButton::OnButtonClick() {
     app::NavigationManager::Instance()->ShowMenu(app::UIScreenName::MainMenu);
     BattleTabUI::Instance()->ChangeChapterViewSprite(config->icon, from.x, from.y, config->levelName);
     BattleTabUI::Instance()->UpdateChapterDetailPopup(*config);
-    app::PlaySfx(app::EClipType::BottonPositive);
+    app::PlaySfx(EClipType::BottonPositive);
 }
 
 void ChapterButton::ShowPreview() const {

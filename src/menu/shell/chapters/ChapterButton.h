@@ -11,7 +11,7 @@ class RectTransform;
 class Text;
 } // namespace engine
 
-namespace features {
+namespace menu {
 class MileStoneRewardCard;
 }
 
@@ -33,7 +33,7 @@ public:
     Ref<Button> MainButton() const { return mainButton; }
     bool IsLocked() const { return isLocked; }
     /// By ascending wave.
-    const std::vector<Ref<features::MileStoneRewardCard>>& MileStoneCards() const { return mileStoneRewardCards; }
+    const std::vector<Ref<MileStoneRewardCard>>& MileStoneCards() const { return mileStoneRewardCards; }
     /// Where the list's progress line ends after that many waves of this chapter, in the space of `line`.
     float ProgressHeight(int wavesPassed, Ref<Transform> line) const;
 
@@ -57,7 +57,7 @@ private:
            unlockSection, mileStoneRewardCardPlace, mileStoneUnlocksPlace, marker)
 
     Asset<ChapterConfig> config;
-    std::vector<Ref<features::MileStoneRewardCard>> mileStoneRewardCards;
+    std::vector<Ref<MileStoneRewardCard>> mileStoneRewardCards;
     bool isLocked = false;
 };
 

@@ -1,7 +1,7 @@
 #include "menu/shell/chapters/ChapterMissionView.h"
 
-#include "data/views/MenuViewData.h"
 #include "engine/ui/Image.h"
+#include "menu/shell/MenuViewData.h"
 
 namespace menu {
 

@@ -8,10 +8,10 @@
 #include "engine/ui/controls/Button.h"
 #include "engine/ui/controls/ScrollView.h"
 #include "engine/ui/layout/Layout.h"
-#include "features/rewards/milestones/MileStoneRewardCard.h"
 #include "foundation/logging/BetterDebug.h"
 #include "foundation/tween/TweenUtils.h"
 #include "menu/shell/chapters/ChapterButton.h"
+#include "menu/shell/milestones/MileStoneRewardCard.h"
 
 namespace menu {
 namespace {
@@ -67,16 +67,16 @@ Ref<ChapterButton> ChapterView::GetChapterCard(int chapterIndex) const {
 }
 
 void ChapterView::FocusHome() {
-    app::PlaySfx(app::EClipType::StandardBtn);
+    app::PlaySfx(EClipType::StandardBtn);
     FocusQualifiedRewardChapter();
 }
 
 void ChapterView::FocusTop() {
-    app::PlaySfx(app::EClipType::StandardBtn);
+    app::PlaySfx(EClipType::StandardBtn);
     if (!chapterButtons.empty()) FocusItemVariableHeight(chapterButtons.front(), 0);
 }
 
-Ref<features::MileStoneRewardCard> ChapterView::GetQualifiedToEarn() const {
+Ref<MileStoneRewardCard> ChapterView::GetQualifiedToEarn() const {
     for (auto entry = chapterButtons.rbegin(); entry != chapterButtons.rend(); ++entry) {
         const auto cards = GetAvailableRewardsForChapter((*entry)->Season());
         if (!cards.empty()) return cards.front();
@@ -84,7 +84,7 @@ Ref<features::MileStoneRewardCard> ChapterView::GetQualifiedToEarn() const {
     return nullptr;
 }
 
-std::vector<Ref<features::MileStoneRewardCard>> ChapterView::GetAvailableRewardsForChapter(int chapterIndex) const {
+std::vector<Ref<MileStoneRewardCard>> ChapterView::GetAvailableRewardsForChapter(int chapterIndex) const {
     const Ref<ChapterButton> entry = GetChapterCard(chapterIndex);
     if (!entry) return {};
     auto cards = entry->MileStoneCards();

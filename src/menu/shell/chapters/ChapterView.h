@@ -10,7 +10,7 @@ class Button;
 class ScrollView;
 } // namespace engine
 
-namespace features {
+namespace menu {
 class MileStoneRewardCard;
 }
 
@@ -31,9 +31,9 @@ public:
     Ref<ScrollView> ScrollRect() const { return scrollRect; }
 
     /// The claimable milestone that lies lowest in the list, if any.
-    Ref<features::MileStoneRewardCard> GetQualifiedToEarn() const;
+    Ref<MileStoneRewardCard> GetQualifiedToEarn() const;
     /// The chapter's claimable milestones, by ascending wave.
-    std::vector<Ref<features::MileStoneRewardCard>> GetAvailableRewardsForChapter(int chapterIndex) const;
+    std::vector<Ref<MileStoneRewardCard>> GetAvailableRewardsForChapter(int chapterIndex) const;
     /// Makes exactly the claimable milestones glow.
     void SetQualifiedMileStoneVisual();
 

@@ -1,5 +1,6 @@
 #include "menu/shell/dailydrop/DailyDropCard.h"
 
+#include "app/rewards/RewardView.h"
 #include "app/time/TimeManager.h"
 #include "battle/ui/rewards/UIParticleCollectableManager.h"
 #include "data/AppData.h"
@@ -13,7 +14,6 @@
 #include "engine/ui/controls/Button.h"
 #include "foundation/text/StringHelper.h"
 #include "menu/shell/boot/MainSceneHandler.h"
-#include "menu/shop/rewards/RewardView.h"
 
 namespace menu {
 namespace {

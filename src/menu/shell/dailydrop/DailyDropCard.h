@@ -7,9 +7,11 @@ class Button;
 class Text;
 } // namespace engine
 
-namespace menu {
-
+namespace app {
 class RewardView;
+}
+
+namespace menu {
 
 /// The free reward that every player may claim once in a UTC day, as a card of the subscription popup.
 class DailyDropCard : public Component {
@@ -28,7 +30,7 @@ private:
     void ShowState();
 
     Ref<Button> claimButton;
-    Ref<RewardView> rewardView;
+    Ref<app::RewardView> rewardView;
     Ref<SceneObject> badgeView;
     Ref<Text> timerText, claimButtonText;
     Ref<SceneObject> timerContainer;

@@ -45,7 +45,7 @@ void EnemyInfoCard::SetCardData(ClassType classType, const Sprite& picture, cons
 
 void EnemyInfoCard::OpenInfo() {
     using app::UIScreenName;
-    app::PlaySfx(app::EClipType::StandardBtn);
+    app::PlaySfx(EClipType::StandardBtn);
     const auto navigation = app::NavigationManager::Instance();
     if (_isBoss)
         navigation->ShowPopup<BossInfoPopup>(UIScreenName::BossInfoPopup, {}, app::PopupMode::Stack)

@@ -17,7 +17,7 @@ void GuidePopup::OnCreated() {
     for (size_t page = 0; page < tabButtons.size(); ++page) {
         tabButtons[page]->GetButton()->onClick.Subscribe(this, [this, page] {
             OpenPage(page);
-            app::PlaySfx(app::EClipType::StandardBtn);
+            app::PlaySfx(EClipType::StandardBtn);
         });
     }
     backButton->onClick.Subscribe(this, app::CloseTopPopup);

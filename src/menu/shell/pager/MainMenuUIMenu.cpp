@@ -1,5 +1,6 @@
 #include "menu/shell/pager/MainMenuUIMenu.h"
 
+#include "analytics/AnalyticManager.h"
 #include "app/dialogs/SplashView.h"
 #include "app/navigation/NavigationManager.h"
 #include "engine/input/Input.h"
@@ -11,7 +12,6 @@
 #include "foundation/tween/UIMotion.h"
 #include "menu/shell/boot/MainSceneHandler.h"
 #include "menu/shell/pager/TabManager.h"
-#include "monetization/analytics/AnalyticManager.h"
 
 namespace menu {
 namespace {
@@ -46,7 +46,7 @@ Task<> MainMenuUIMenu::StartMenu() {
 
     navigation->ShowLoading(false);
     navigation->ShowSplash(false);
-    monetization::AnalyticManager::LogEvent(monetization::EventTypes::SplashEnd, {{"location", "MainMenu"}});
+    analytics::AnalyticManager::LogEvent(analytics::EventTypes::SplashEnd, {{"location", "MainMenu"}});
     MainSceneHandler::Instance()->Boot();
 }
 

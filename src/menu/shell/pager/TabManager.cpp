@@ -34,7 +34,7 @@ void TabManager::InitView() {
     for (const Ref<app::UIMenu>& screen : screenReferences) {
         // One faulty page must not keep the player behind the splash.
         RunGuarded(screen, [&] {
-            if (const auto view = screen->GetComponent<battle::IUIView>()) view->InitView();
+            if (const auto view = screen->GetComponent<IUIView>()) view->InitView();
             screen->Show({});
         });
         screen->SetActive(false);

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "app/navigation/UIBaseScreen.h"
-#include "battle/ui/screen/IUIView.h"
+#include "foundation/ui/IUIView.h"
 
 namespace menu {
 
@@ -25,7 +25,7 @@ inline constexpr const char* kMergeSkill = "MergeSkillTabUI-Canvas";
 
 /// A page of the main menu. It gets `InitView` and one `Show` behind the splash, while it is still active, and then
 /// `Show` each time the player arrives on it. It is inactive while it cannot be seen.
-class TabScreen : public app::UIMenu, public battle::IUIView {
+class TabScreen : public app::UIMenu, public IUIView {
 public:
     void InitView() override {}
 };

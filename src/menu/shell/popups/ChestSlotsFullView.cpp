@@ -27,14 +27,14 @@ bool ChestSlotsFullView::IsHiddenForDay() {
 }
 
 void ChestSlotsFullView::OnCreated() {
-    SystemMessageView::OnCreated();
+    app::SystemMessageView::OnCreated();
     closeButton->onClick.Subscribe(this, &ChestSlotsFullView::Close);
 }
 
 void ChestSlotsFullView::UpdateView(const PopupViewData& message, std::function<void()> confirmAction) {
     descriptionText->SetText(app::Localize(message.description));
     if (dontShowForDayToggle) dontShowForDayToggle->SetIsOn(false);
-    SystemMessageView::UpdateView(message, std::move(confirmAction));
+    app::SystemMessageView::UpdateView(message, std::move(confirmAction));
 }
 
 void ChestSlotsFullView::Close() {
@@ -43,7 +43,7 @@ void ChestSlotsFullView::Close() {
         Device().preferences->SetString(HideUntilPrefsKey, std::to_string(until.ToBinary()));
         Device().preferences->Flush();
     }
-    SystemMessageView::Close();
+    app::SystemMessageView::Close();
 }
 
 } // namespace menu

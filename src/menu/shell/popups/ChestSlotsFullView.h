@@ -1,6 +1,6 @@
 #pragma once
 
-#include "menu/shell/popups/SystemMessageView.h"
+#include "app/dialogs/SystemMessageView.h"
 
 namespace engine {
 class Button;
@@ -11,7 +11,7 @@ class Toggle;
 namespace menu {
 
 /// Warns before a battle that its chest would find no slot. The player can hide the warning for a day.
-class ChestSlotsFullView : public SystemMessageView {
+class ChestSlotsFullView : public app::SystemMessageView {
 public:
     static constexpr const char* HideUntilPrefsKey = "ChestSlotsFullPopupHideUntil";
 

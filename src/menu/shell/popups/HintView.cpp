@@ -31,7 +31,7 @@ void HintView::Answer(const Action& action) {
 
 void HintView::AnswerAndClose(const Action& action) {
     Answer(action);
-    app::PlaySfx(app::EClipType::StandardBtn);
+    app::PlaySfx(EClipType::StandardBtn);
     app::CloseTopPopup();
 }
 

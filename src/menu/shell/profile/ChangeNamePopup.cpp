@@ -52,7 +52,7 @@ void ChangeNamePopup::Rename() {
     const std::string name(Trim(inputField->GetText()));
     const bool isFree = !CurrentProfile().hasUsedFreeChangeName;
     const std::string_view refusal = WhyRefused(name, isFree);
-    if (!isFree || refusal.empty()) app::PlaySfx(app::EClipType::StandardBtn);
+    if (!isFree || refusal.empty()) app::PlaySfx(EClipType::StandardBtn);
     if (!refusal.empty()) return app::ShowToast(app::Localize(refusal), kRefusedColor);
 
     if (!isFree) Hub().DecreaseCurrency(GemCost, CurrencyType::Gem, SinkSourceReason::ChangeUsername);

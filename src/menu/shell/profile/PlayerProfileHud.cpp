@@ -25,7 +25,7 @@ REGISTER_COMPONENT(PlayerProfileHud)
 
 void PlayerProfileHud::OnCreated() {
     profilePopupButton->onClick.Subscribe(this, [] {
-        app::PlaySfx(app::EClipType::StandardBtn);
+        app::PlaySfx(EClipType::StandardBtn);
         app::NavigationManager::Instance()->ShowPopup(app::UIScreenName::PlayerProfilePopUp);
     });
 }

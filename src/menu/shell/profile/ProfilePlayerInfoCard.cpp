@@ -17,7 +17,7 @@ REGISTER_COMPONENT(ProfilePlayerInfoCard)
 void ProfilePlayerInfoCard::OnCreated() {
     const auto navigation = app::NavigationManager::Instance();
     changeNameButton->onClick.Subscribe(this, [navigation] {
-        app::PlaySfx(app::EClipType::StandardBtn);
+        app::PlaySfx(EClipType::StandardBtn);
         navigation->ShowPopup(app::UIScreenName::ChangeNamePopup, {}, app::PopupMode::Stack);
     });
     // The rename popup lies over the profile, which is not shown anew when that closes.

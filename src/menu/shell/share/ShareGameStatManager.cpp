@@ -1,5 +1,6 @@
 #include "menu/shell/share/ShareGameStatManager.h"
 
+#include "analytics/AnalyticManager.h"
 #include "app/region/TimezoneManager.h"
 #include "app/text/DynamicTexts.h"
 #include "app/time/TimeManager.h"
@@ -15,7 +16,6 @@
 #include "engine/Engine.h"
 #include "engine/render/Camera.h"
 #include "menu/shell/share/ScreenShotCameraController.h"
-#include "monetization/analytics/AnalyticManager.h"
 #include "platform/DeviceInfo.h"
 #include "platform/Files.h"
 #include "platform/Platform.h"
@@ -57,14 +57,14 @@ RoadSpread MeasureRoads() {
 void ReportShare() {
     const battle::GameManager& game = *battle::GameManager::Instance();
     const battle::WaveManager& waves = *battle::WaveManager::Instance();
-    monetization::AnalyticData data{{"DeviceID", Device().device->deviceId},
-                                    {"DateTime", app::TimeManager::UtcNow().ToString()},
-                                    {"country", app::TimezoneManager::GetCity()},
-                                    {"GameState", EnumName(game.GameState())},
-                                    {"Chapter", std::to_string(game.CurrentChapter()->season)},
-                                    {"GameMode", EnumName(AppData::Instance()->gameMode)}};
+    analytics::AnalyticData data{{"DeviceID", Device().device->deviceId},
+                                 {"DateTime", app::TimeManager::UtcNow().ToString()},
+                                 {"country", app::TimezoneManager::GetCity()},
+                                 {"GameState", EnumName(game.GameState())},
+                                 {"Chapter", std::to_string(game.CurrentChapter()->season)},
+                                 {"GameMode", EnumName(AppData::Instance()->gameMode)}};
     if (waves.CurrentWaveIndex() < waves.TotalWaveCount()) data["Wave"] = std::to_string(waves.CurrentWaveIndex() + 1);
-    monetization::AnalyticManager::LogEvent(monetization::EventTypes::StatsShared, std::move(data));
+    analytics::AnalyticManager::LogEvent(analytics::EventTypes::StatsShared, std::move(data));
 }
 
 } // namespace

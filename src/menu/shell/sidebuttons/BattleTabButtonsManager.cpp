@@ -12,19 +12,19 @@
 #include "data/design/chapters/ChapterConfig.h"
 #include "data/design/menus/FeatureResources.h"
 #include "data/enums/FeatureType.h"
+#include "data/liveops/LiveOpsCampaignService.h"
+#include "data/liveops/OfferResolver.h"
 #include "data/save/ProgressionData.h"
 #include "data/save/UserProfile.h"
+#include "data/store/SubscriptionManager.h"
 #include "engine/ui/controls/Button.h"
-#include "foundation/conversion/AnnouncementIdHandler.h"
 #include "foundation/text/Messages.h"
+#include "menu/announcements/AnnouncementIdHandler.h"
 #include "menu/cards/collection/layout/InfoPanelController.h"
 #include "menu/shell/battletab/BattleTabUI.h"
 #include "menu/shell/dailydrop/DailyDropCard.h"
 #include "menu/shell/sidebuttons/EventButton.h"
-#include "menu/shop/subscriptions/SubscriptionManager.h"
 #include "menu/shop/subscriptions/SubscriptionPopUp.h"
-#include "online/liveops/LiveOpsCampaignService.h"
-#include "online/liveops/OfferResolver.h"
 #include "tutorial/menu/MenuTutorialManager.h"
 
 namespace menu {
@@ -87,8 +87,8 @@ bool BattleTabButtonsManager::OfflineEarningAvailable() {
 }
 
 bool BattleTabButtonsManager::LuckySpinAvailable() {
-    return LastUnlockedChapter() >= online::OfferResolver::ChapterNeedForLuckySpin &&
-           online::LiveOpsCampaignService::IsFeatureActive("lucky_spin");
+    return LastUnlockedChapter() >= OfferResolver::ChapterNeedForLuckySpin &&
+           LiveOpsCampaignService::IsFeatureActive("lucky_spin");
 }
 
 bool BattleTabButtonsManager::LuckySpinIntractable() {
@@ -102,7 +102,7 @@ bool BattleTabButtonsManager::SubscriptionButtonAvailable() {
 void BattleTabButtonsManager::OnCreated() {
     Instance(); // Found now, it stays in reach while the page sleeps.
     optionMenuButton->onClick.Subscribe(this, [this] {
-        app::PlaySfx(app::EClipType::StandardBtn);
+        app::PlaySfx(EClipType::StandardBtn);
         optionsMenuView->TogglePopup();
     });
     offlineEarningButton->onClick.Subscribe(this, OpenOfflineEarning);

@@ -1,12 +1,12 @@
 #include "menu/shell/sidebuttons/EventButton.h"
 
 #include "data/enums/EventType.h"
+#include "data/liveops/LiveOpsCampaignService.h"
 #include "engine/ui/Text.h"
 #include "engine/ui/controls/Button.h"
 #include "menu/shell/sidebuttons/Countdown.h"
 #include "menu/shell/sidebuttons/OfferButton.h"
 #include "menu/shell/sidebuttons/OfferSlidingPanel.h"
-#include "online/liveops/LiveOpsCampaignService.h"
 
 namespace menu {
 
@@ -34,7 +34,7 @@ void EventButton::SetRemainingTime() {
     StopAllRoutines();
     const EventType kind = eventType == EventType::HalloweenDev ? EventType::Halloween : eventType;
     if (kind != EventType::Halloween && kind != EventType::Xmas) throw std::out_of_range("eventType");
-    if (const auto end = online::LiveOpsCampaignService::TryGetLegacyEventEndTime(kind))
+    if (const auto end = LiveOpsCampaignService::TryGetLegacyEventEndTime(kind))
         StartRoutine(CountDown(timerTxt, *end));
 }
 

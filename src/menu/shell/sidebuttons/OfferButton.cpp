@@ -4,6 +4,7 @@
 #include "data/AppData.h"
 #include "data/design/shop/OfferPack.h"
 #include "data/design/shop/ShopResources.h"
+#include "data/liveops/LiveOpsCampaignService.h"
 #include "engine/core/RunState.h"
 #include "engine/render/Sprite.h"
 #include "engine/ui/Image.h"
@@ -11,7 +12,6 @@
 #include "engine/ui/controls/Button.h"
 #include "menu/shell/boot/MainSceneHandler.h"
 #include "menu/shell/sidebuttons/Countdown.h"
-#include "online/liveops/LiveOpsCampaignService.h"
 
 namespace menu {
 namespace {
@@ -46,12 +46,12 @@ bool OfferButton::IsBadgeEnabled() const {
 
 void OfferButton::ShowTimer() {
     timerText->SetText("");
-    if (const auto end = online::LiveOpsCampaignService::TryGetCampaignEndTimeForOffer(_offerSku))
+    if (const auto end = LiveOpsCampaignService::TryGetCampaignEndTimeForOffer(_offerSku))
         StartRoutine(CountDown(timerText, *end));
 }
 
 void OfferButton::OpenOffer() {
-    app::PlaySfx(app::EClipType::StandardBtn);
+    app::PlaySfx(EClipType::StandardBtn);
     badge->SetActive(false);
     if (IsBadgeEnabled()) buttonsClicked->push_back(_offerSku);
     MainSceneHandler::Instance()->ShowOfferPack(_offerSku, "OffersButton");

@@ -4,6 +4,7 @@
 #include "data/CurrentSave.h"
 #include "data/design/shop/OfferPackCategoryService.h"
 #include "data/enums/FeatureType.h"
+#include "data/liveops/OfferResolver.h"
 #include "data/save/ProgressionData.h"
 #include "data/save/UserAccount.h"
 #include "engine/input/Input.h"
@@ -17,7 +18,6 @@
 #include "menu/shell/pager/MainMenuUIMenu.h"
 #include "menu/shell/sidebuttons/EventButton.h"
 #include "menu/shell/sidebuttons/OfferButton.h"
-#include "online/liveops/OfferResolver.h"
 
 namespace menu {
 namespace {
@@ -50,7 +50,7 @@ void OfferSlidingPanel::UpdateView() {
         listed.push_back(offer.Sku());
         AddOffer(offer.Sku(), offer.Category.icon);
     }
-    for (const std::string& sku : online::OfferResolver::GetBattleSidePanelOfferSkus()) {
+    for (const std::string& sku : OfferResolver::GetBattleSidePanelOfferSkus()) {
         if (sku.empty() || std::ranges::count(listed, sku) > 0) continue;
         listed.push_back(sku);
         AddOffer(sku, {});

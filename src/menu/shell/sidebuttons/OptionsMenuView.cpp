@@ -16,7 +16,7 @@ REGISTER_COMPONENT(OptionsMenuView)
 void OptionsMenuView::OnCreated() {
     const auto bind = [this](Ref<Button> button, app::UIScreenName popup) {
         button->onClick.Subscribe(this, [this, popup] {
-            app::PlaySfx(app::EClipType::StandardBtn);
+            app::PlaySfx(EClipType::StandardBtn);
             app::NavigationManager::Instance()->ShowPopup(popup);
             optionsMenuView->Hide();
         });

@@ -1,12 +1,12 @@
 #include "menu/shell/update/ForceUpdatePopup.h"
 
-#include "app/config/BuildConfig.h"
 #include "app/navigation/NavigationManager.h"
 #include "app/services/URLHolder.h"
 #include "app/text/DynamicTexts.h"
 #include "engine/Application.h"
 #include "engine/ui/Text.h"
 #include "engine/ui/controls/Button.h"
+#include "foundation/config/BuildConfig.h"
 #include "platform/Platform.h"
 #include "platform/SystemUi.h"
 
@@ -29,7 +29,7 @@ void ForceUpdatePopup::UpdateView(const std::string& releaseVersion, bool forced
     isForced = forced;
     closeButton->SetActive(!forced);
     tintGuard->SetActive(forced);
-    appVersionText->SetText(app::WithParam(app::Localize("_UPDATE_VERSION"), app::AppVersion()));
+    appVersionText->SetText(app::WithParam(app::Localize("_UPDATE_VERSION"), AppVersion()));
     currentReleaseVersionText->SetText(app::WithParam(app::Localize("_UPDATE_VERSION"), releaseVersion));
 }
 

@@ -1,12 +1,12 @@
 #include "menu/shell/update/ForceUpdatePopupManager.h"
 
-#include "app/config/BuildConfig.h"
-#include "app/config/BuildNumber.h"
 #include "app/time/TimeManager.h"
 #include "data/progression/UpdateInfoDTO.h"
 #include "engine/Application.h"
 #include "engine/core/Json.h"
 #include "engine/core/RunState.h"
+#include "foundation/config/BuildConfig.h"
+#include "foundation/config/BuildNumber.h"
 #include "foundation/logging/BetterDebug.h"
 #include "menu/shell/update/ForceUpdatePopup.h"
 #include "platform/Platform.h"
@@ -33,7 +33,7 @@ REGISTER_COMPONENT(ForceUpdatePopupManager)
 void ForceUpdatePopupManager::CheckVersion() {
     if (*isShown || (app::TimeManager::Initialized() && !app::TimeManager::IsOnline().Value())) return;
     const std::optional<UpdateInfoDTO> record = ReadRecord();
-    const auto build = app::BuildNumber::TryParseFromVersion(app::AppVersion());
+    const auto build = BuildNumber::TryParseFromVersion(AppVersion());
     if (!record || !build) return;
 
     BetterDebug::Log(fmt::format("appVersion: {} , min: {}, current: {},  currentRelease: {}", *build,

@@ -3,16 +3,16 @@
 #include "app/services/AppService.h"
 #include "app/services/UpdateService.h"
 #include "app/time/TimeManager.h"
+#include "data/remote/IRemoteConfigService.h"
+#include "data/remote/RemoteKeys.h"
 #include "foundation/events/IEvent.h"
 #include "menu/shell/update/ForceUpdatePopup.h"
-#include "online/remoteconfig/IRemoteConfigService.h"
-#include "online/remoteconfig/RemoteKeys.h"
 
 namespace menu {
 
 GameUpdateManager::GameUpdateManager(Service<IEvent> events, Service<app::IUpdateService> updateService,
                                      Service<app::IAppService> appService,
-                                     Service<online::IRemoteConfigService> remoteConfigService)
+                                     Service<IRemoteConfigService> remoteConfigService)
     : updateService(std::move(updateService)),
       appService(std::move(appService)),
       remoteConfigService(std::move(remoteConfigService)) {
@@ -21,7 +21,7 @@ GameUpdateManager::GameUpdateManager(Service<IEvent> events, Service<app::IUpdat
 
 void GameUpdateManager::CheckForUpdate() {
     if (_isShown || (app::TimeManager::Initialized() && !app::TimeManager::IsOnline().Value())) return;
-    const auto data = remoteConfigService->GetData<app::UpdateData>(online::RemoteKeys::GameUpdateDataKey);
+    const auto data = remoteConfigService->GetData<app::UpdateData>(RemoteKeys::GameUpdateDataKey);
     if (!data) return;
     updateService->SetupData(*data, updateService->StoreTypeToPlatformKey(appService->GetStoreType()));
 

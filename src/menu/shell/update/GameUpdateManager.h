@@ -12,25 +12,25 @@ class IAppService;
 class IUpdateService;
 } // namespace app
 
-namespace online {
+namespace data {
 class IRemoteConfigService;
-} // namespace online
+}
 
 namespace menu {
 
 /// Asks the player to update when the remote configuration calls this build too old; at most once in a run.
 class GameUpdateManager : public Object {
 public:
-    using Dependencies = Inject<IEvent, app::IUpdateService, app::IAppService, online::IRemoteConfigService>;
+    using Dependencies = Inject<IEvent, app::IUpdateService, app::IAppService, IRemoteConfigService>;
     GameUpdateManager(Service<IEvent> events, Service<app::IUpdateService> updateService,
-                      Service<app::IAppService> appService, Service<online::IRemoteConfigService> remoteConfigService);
+                      Service<app::IAppService> appService, Service<IRemoteConfigService> remoteConfigService);
 
     void CheckForUpdate();
 
 private:
     Service<app::IUpdateService> updateService;
     Service<app::IAppService> appService;
-    Service<online::IRemoteConfigService> remoteConfigService;
+    Service<IRemoteConfigService> remoteConfigService;
     bool _isShown = false;
 };
 

@@ -1,9 +1,9 @@
 #include "menu/shell/update/UpdateInfoPopupManager.h"
 
-#include "app/config/BuildConfig.h"
-#include "app/config/BuildNumber.h"
 #include "app/navigation/NavigationManager.h"
 #include "engine/Application.h"
+#include "foundation/config/BuildConfig.h"
+#include "foundation/config/BuildNumber.h"
 #include "foundation/math/Saturating.h"
 #include "menu/shell/update/UpdateInfoPopup.h"
 #include "platform/Platform.h"
@@ -15,7 +15,7 @@ REGISTER_COMPONENT(UpdateInfoPopupManager)
 
 void UpdateInfoPopupManager::CheckForShowPopup() {
     platform::Preferences& preferences = *Device().preferences;
-    const int build = ClampToInt(app::BuildNumber::TryParseFromVersion(app::AppVersion()).value_or(0));
+    const int build = ClampToInt(BuildNumber::TryParseFromVersion(AppVersion()).value_or(0));
     const int lastBuild = preferences.GetInt(kLastBuildKey);
     if (lastBuild >= build) return;
     preferences.SetInt(kLastBuildKey, build);

@@ -1,11 +1,11 @@
 #include "menu/shop/chests/ChestGachaInfoElementView.h"
 
+#include "app/rewards/RewardView.h"
 #include "app/text/DynamicTexts.h"
 #include "data/design/shop/ShopResources.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
 #include "foundation/text/StringHelper.h"
-#include "menu/shop/rewards/RewardView.h"
 
 namespace menu {
 
@@ -13,7 +13,7 @@ REGISTER_COMPONENT(ChestGachaInfoElementView)
 
 void ChestGachaInfoElementView::UpdateView(const Reward& reward, bool showAmount, bool showChance) {
     rewardView->UpdateView(reward, showAmount);
-    if (const RewardData* look = RewardView::GetRewardData(reward.rewardType)) {
+    if (const RewardData* look = app::RewardView::GetRewardData(reward.rewardType)) {
         rewardIcon->SetColor(look->rewardColor);
         rewardNameText->SetText(app::Localize(look->title));
     }

@@ -8,9 +8,11 @@ class Image;
 class Text;
 } // namespace engine
 
-namespace menu {
-
+namespace app {
 class RewardView;
+}
+
+namespace menu {
 
 /// One row of a chest's info bubble.
 class ChestGachaInfoElementView : public Component {
@@ -20,7 +22,7 @@ public:
 private:
     void HandleChance(bool showChance, float chance);
 
-    Ref<RewardView> rewardView;
+    Ref<app::RewardView> rewardView;
     Ref<Image> rewardIcon;
     Ref<Text> rewardNameText;
     Ref<Text> rewardAmountText;

@@ -1,23 +1,23 @@
 #include "menu/shop/chests/ChestSectionItemView.h"
 
+#include "app/rewards/ChestIconView.h"
 #include "app/sound/SoundManager.h"
 #include "app/text/DynamicTextExtensions.h"
 #include "app/text/DynamicTexts.h"
-#include "economy/chests/views/ChestIconView.h"
+#include "data/store/SubscriptionManager.h"
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
 #include "engine/ui/controls/Button.h"
 #include "foundation/text/Messages.h"
 #include "foundation/text/StringHelper.h"
-#include "foundation/ui/widgets/BadgeView.h"
+#include "menu/shell/bars/BadgeView.h"
 #include "menu/shell/boot/MainSceneHandler.h"
 #include "menu/shop/chests/ChestGachaInfo.h"
 #include "menu/shop/chests/ShopChest.h"
 #include "menu/shop/page/ShopCatalogue.h"
 #include "menu/shop/page/ShopFlow.h"
 #include "menu/shop/page/ShopTabUI.h"
-#include "menu/shop/subscriptions/SubscriptionManager.h"
 
 namespace menu {
 
@@ -126,7 +126,7 @@ void ChestSectionItemView::ShowAdOption() {
 }
 
 void ChestSectionItemView::OnBuyButtonClicked() {
-    app::PlaySfx(app::EClipType::StandardBtn);
+    app::PlaySfx(EClipType::StandardBtn);
     const ShopChest chest(*sectionItem);
     if (!chest.CanPay()) {
         ShopTabUI::Instance->MoveToShop();
@@ -137,7 +137,7 @@ void ChestSectionItemView::OnBuyButtonClicked() {
 }
 
 void ChestSectionItemView::OnAdButtonClicked() {
-    app::PlaySfx(app::EClipType::StandardBtn);
+    app::PlaySfx(EClipType::StandardBtn);
     const ShopChest chest(*sectionItem);
     const char* placement = chest.IsStandard() ? ShopChest::STANDARD_CHEST : ShopChest::OPAL_CHEST;
     ShopFlow::WatchAd(placement, [chest, card = Ref<ChestSectionItemView>(this)] { OnAdWatched(chest, card); });
@@ -153,7 +153,7 @@ void ChestSectionItemView::OnAdWatched(const ShopChest& chest, Ref<ChestSectionI
 void ChestSectionItemView::OnInfoButtonClicked() {
     if (!sectionItem || !chestGachaInfo) return;
     chestGachaInfo->UpdateView(sectionItem->Rewards, false, true);
-    app::PlaySfx(app::EClipType::StandardBtn);
+    app::PlaySfx(EClipType::StandardBtn);
 }
 
 } // namespace menu

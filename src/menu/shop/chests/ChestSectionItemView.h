@@ -9,10 +9,10 @@ class Image;
 class Text;
 } // namespace engine
 
-namespace foundation {
+namespace menu {
 class BadgeView;
 }
-namespace economy {
+namespace app {
 class ChestIconView;
 }
 
@@ -45,7 +45,7 @@ private:
     void OnInfoButtonClicked();
 
     Ref<Text> titleText;
-    Ref<economy::ChestIconView> chestIconView;
+    Ref<app::ChestIconView> chestIconView;
     Ref<Image> backgroundImage;
     Ref<Image> titleImage;
     Ref<Text> descriptionText;

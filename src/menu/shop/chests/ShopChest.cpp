@@ -3,20 +3,20 @@
 #include "app/time/TimeManager.h"
 #include "data/CurrentSave.h"
 #include "data/DataHub.h"
+#include "data/quests/QuestDataCollector.h"
+#include "data/quests/QuestDataKeyConstants.h"
 #include "data/save/ProgressionData.h"
 #include "data/save/UserProfile.h"
-#include "economy/chests/slots/ChestAnalytics.h"
 #include "economy/rewards/RewardSystem.h"
-#include "features/rewards/quests/QuestDataCollector.h"
-#include "features/rewards/quests/QuestDataKeyConstants.h"
 #include "foundation/math/Saturating.h"
+#include "menu/chests/ChestAnalytics.h"
 #include "menu/shop/page/ShopCatalogue.h"
 #include "menu/shop/page/ShopFlow.h"
 #include "online/notifications/LocalNotificationManager.h"
 
 namespace menu {
 
-using economy::ChestOpenType;
+using menu::ChestOpenType;
 
 std::optional<Reward> PickByChance(const std::vector<Reward>& rewards, double roll) {
     double sum = 0;
@@ -71,7 +71,7 @@ std::optional<RewardItems> ShopChest::OpenForAd() const {
     const std::optional<Reward> reward = IsAdReady() ? DetermineReward() : std::nullopt;
     if (!reward) return std::nullopt;
     StartCooldown();
-    features::QuestDataCollector::Report(QuestDataType::Chest, features::QuestDataKeyConstants::DailyAdChest, 1, false);
+    QuestDataCollector::Report(QuestDataType::Chest, QuestDataKeyConstants::DailyAdChest, 1, false);
     return HandleGettingReward(*reward, ChestOpenType::Ad);
 }
 
@@ -83,7 +83,7 @@ void ShopChest::StartCooldown() const {
 
     const auto notifications = online::LocalNotificationManager::Instance();
     if (!notifications) return;
-    if (const auto definition = notifications->FindDefinition(online::TriggerType::FreeOpalChest))
+    if (const auto definition = notifications->FindDefinition(data::TriggerType::FreeOpalChest))
         notifications->CancelNotification(definition->id);
     if (!IsStandard()) notifications->NotifyFreeOpalChestAvailable(end);
 }
@@ -102,7 +102,7 @@ RewardItems ShopChest::HandleGettingReward(const Reward& reward, ChestOpenType o
     ShopFlow::Attempt("[ChestSectionItemView] Failed to grant chest reward",
                       [&] { items = economy::RewardSystem::HandleReward(reward, false, SinkSourceReason::ShopChest); });
     Hub().SaveProfile();
-    economy::LogChestOpened(item.sku, "-1", "-1", std::to_string(CurrentProgression().lastUnlockedChapter), openType);
+    LogChestOpened(item.sku, "-1", "-1", std::to_string(CurrentProgression().lastUnlockedChapter), openType);
     return items;
 }
 

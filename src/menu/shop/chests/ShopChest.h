@@ -3,8 +3,8 @@
 #include "data/design/shop/ShopSection.h"
 #include "data/enums/CurrencyType.h"
 #include "data/rewards/RewardItemDTO.h"
-#include "economy/chests/slots/ChestSlotTypes.h"
 #include "foundation/Prelude.h"
+#include "menu/chests/ChestSlotTypes.h"
 
 namespace menu {
 
@@ -41,7 +41,7 @@ private:
     std::optional<DateTime>& CooldownEnd() const;
     void StartCooldown() const;
     std::optional<Reward> DetermineReward() const;
-    RewardItems HandleGettingReward(const Reward& reward, economy::ChestOpenType openType) const;
+    RewardItems HandleGettingReward(const Reward& reward, ChestOpenType openType) const;
 
     SectionItem item;
 };

@@ -1,13 +1,14 @@
 #include "menu/shop/confirm/ShopConfirmPopup.h"
 
 #include "app/navigation/NavigationManager.h"
+#include "app/rewards/RewardView.h"
 #include "app/sound/SoundManager.h"
 #include "data/CurrentSave.h"
 #include "data/DataHub.h"
+#include "data/quests/QuestDataCollector.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
 #include "engine/ui/controls/Button.h"
-#include "features/rewards/quests/QuestDataCollector.h"
 #include "foundation/math/Saturating.h"
 #include "foundation/text/StringHelper.h"
 #include "menu/shell/boot/MainSceneHandler.h"
@@ -16,7 +17,6 @@
 #include "menu/shop/page/ShopTabUI.h"
 #include "menu/shop/rewards/PurchaseAnimationHandler.h"
 #include "menu/shop/rewards/RewardTitle.h"
-#include "menu/shop/rewards/RewardView.h"
 
 namespace menu {
 
@@ -25,14 +25,14 @@ REGISTER_COMPONENT(ShopConfirmPopup)
 namespace {
 
 void BuyItem(const ShopItemDTO& item) {
-    features::QuestDataCollector::Report(QuestDataType::Purchase, EnumName(item.rewardItem.rewardType), 1, false);
+    QuestDataCollector::Report(QuestDataType::Purchase, EnumName(item.rewardItem.rewardType), 1, false);
     if (item.action) item.action();
     MainSceneHandler::UpdateDetails();
     if (const Ref<ShopTabUI> shop = ShopTabUI::Instance) {
         if (!item.isCurrency) shop->AnimationHandler()->PlayRewardAnimation(item.rewardItem, item.shopItem);
         shop->GetShopListView()->UpdateView();
     }
-    app::PlaySfx(app::EClipType::Claim);
+    app::PlaySfx(EClipType::Claim);
 }
 
 void GoToGems() {
@@ -68,7 +68,7 @@ void ShopConfirmPopup::UpdateView(ShopItemDTO item) {
     rewardView->SetInfoButtonState(true);
     priceIcon->SetSprite(ShopCatalogue::PriceIcon(price.priceType));
     buttonText->SetText(StringHelper::FormatLocalizeNumber(price.cost, "N0"));
-    app::PlaySfx(app::EClipType::PopupShow);
+    app::PlaySfx(EClipType::PopupShow);
 }
 
 void ShopConfirmPopup::OnButtonClicked() {

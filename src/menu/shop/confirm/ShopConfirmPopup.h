@@ -9,9 +9,11 @@ class Image;
 class Text;
 } // namespace engine
 
-namespace menu {
-
+namespace app {
 class RewardView;
+}
+
+namespace menu {
 
 /// Asks before the shop spends coins or gems, takes the price, and runs the card's grant.
 class ShopConfirmPopup : public app::UIPopup {
@@ -26,7 +28,7 @@ public:
 private:
     void OnButtonClicked();
 
-    Ref<RewardView> rewardView;
+    Ref<app::RewardView> rewardView;
     Ref<Text> titleText;
     Ref<Text> buttonText;
     Ref<Image> priceIcon;

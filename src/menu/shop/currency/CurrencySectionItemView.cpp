@@ -7,6 +7,8 @@
 #include "data/CurrentSave.h"
 #include "data/DataHub.h"
 #include "data/save/UserProfile.h"
+#include "data/store/IIapService.h"
+#include "data/store/SubscriptionManager.h"
 #include "economy/rewards/CardFamilies.h"
 #include "economy/rewards/RewardSystem.h"
 #include "engine/ui/Image.h"
@@ -16,15 +18,13 @@
 #include "foundation/text/NumberUtils.h"
 #include "foundation/text/StringHelper.h"
 #include "foundation/time/TimeUtils.h"
-#include "foundation/ui/widgets/BadgeView.h"
+#include "menu/shell/bars/BadgeView.h"
 #include "menu/shop/confirm/ShopItemDTO.h"
 #include "menu/shop/page/ShopCatalogue.h"
 #include "menu/shop/page/ShopFlow.h"
 #include "menu/shop/page/ShopTabUI.h"
 #include "menu/shop/rewards/ShopRewardPresentationHelper.h"
-#include "menu/shop/subscriptions/SubscriptionManager.h"
 #include "monetization/ads/AdPlacements.h"
-#include "monetization/purchases/IIapService.h"
 
 namespace menu {
 
@@ -158,7 +158,7 @@ void CurrencySectionItemView::ShowPrivilege() {
 }
 
 void CurrencySectionItemView::OnBuyButtonClicked() {
-    app::PlaySfx(app::EClipType::BottonPositive);
+    app::PlaySfx(EClipType::BottonPositive);
     const Price price = PriceAt(*sectionItem, kMainPrice);
     if (price.priceType == PriceType::Free) {
         HandleFreeCoins();
@@ -177,7 +177,7 @@ void CurrencySectionItemView::BuyFromStore() {
         ShopFlow::ShowMessage(SystemMessagePopupType::NotAvailableAtTheMoment);
         return;
     }
-    AppServiceLocator::Require<monetization::IIapService>().Purchase(
+    AppServiceLocator::Require<IIapService>().Purchase(
         sectionItem->sku, [reward = FirstReward(), card = Owner()] { GrantGems(reward, card); },
         [] { ShopFlow::ShowMessage(SystemMessagePopupType::PurchaseFailed); });
 }

@@ -10,7 +10,7 @@ class Image;
 class Text;
 } // namespace engine
 
-namespace foundation {
+namespace menu {
 class BadgeView;
 }
 

@@ -3,10 +3,10 @@
 #include "app/time/TimeManager.h"
 #include "data/CurrentSave.h"
 #include "data/DataHub.h"
+#include "data/quests/QuestDataCollector.h"
+#include "data/quests/QuestDataKeyConstants.h"
 #include "data/save/UserProfile.h"
 #include "economy/rewards/RewardSystem.h"
-#include "features/rewards/quests/QuestDataCollector.h"
-#include "features/rewards/quests/QuestDataKeyConstants.h"
 #include "foundation/time/TimeUtils.h"
 
 namespace menu::DailyCoins {
@@ -32,8 +32,7 @@ bool Claim(DailyCoinState claim, const Reward& reward) {
     if (claim == DailyCoinState::Free) {
         CurrentProfile().DailyCoinCooldownEnd = app::TimeManager::UtcNow().AddHours(kPeriodHours);
     } else {
-        features::QuestDataCollector::Report(QuestDataType::UserData, features::QuestDataKeyConstants::CollectAdCoin, 1,
-                                             false);
+        QuestDataCollector::Report(QuestDataType::UserData, QuestDataKeyConstants::CollectAdCoin, 1, false);
     }
     economy::RewardSystem::HandleReward(reward, false, SinkSourceReason::ShopCurrency);
     --CurrentProfile().DailyCoinClaimCount;

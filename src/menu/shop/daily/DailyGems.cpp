@@ -4,8 +4,8 @@
 #include "data/CurrentSave.h"
 #include "data/DataHub.h"
 #include "data/save/UserProfile.h"
+#include "data/store/SubscriptionManager.h"
 #include "foundation/time/TimeUtils.h"
-#include "menu/shop/subscriptions/SubscriptionManager.h"
 #include "online/notifications/LocalNotificationManager.h"
 
 namespace menu::DailyGems {

@@ -1,6 +1,7 @@
 #include "menu/shop/daily/DailySectionItemView.h"
 
 #include "app/dialogs/AppUI.h"
+#include "app/rewards/RewardView.h"
 #include "app/sound/SoundManager.h"
 #include "app/text/DynamicTexts.h"
 #include "engine/ui/Image.h"
@@ -8,13 +9,12 @@
 #include "engine/ui/controls/Button.h"
 #include "foundation/text/Messages.h"
 #include "foundation/text/StringHelper.h"
-#include "foundation/ui/widgets/BadgeView.h"
+#include "menu/shell/bars/BadgeView.h"
 #include "menu/shop/confirm/ShopItemDTO.h"
 #include "menu/shop/page/ShopCatalogue.h"
 #include "menu/shop/page/ShopFlow.h"
 #include "menu/shop/page/ShopTabUI.h"
 #include "menu/shop/rewards/RewardTitle.h"
-#include "menu/shop/rewards/RewardView.h"
 #include "menu/shop/rewards/ShopRewardPresentationHelper.h"
 #include "monetization/ads/AdPlacements.h"
 
@@ -133,7 +133,7 @@ Task<> DailySectionItemView::StartCooldownTimerRoutine(DailyGemState shownState)
 }
 
 void DailySectionItemView::OnButtonClicked() {
-    app::PlaySfx(app::EClipType::BottonPositive);
+    app::PlaySfx(EClipType::BottonPositive);
     if (deal.card.rewardType == RewardType::Gem) {
         HandleGemLogic();
     } else if (deal.card.alreadyBought) {
@@ -167,7 +167,7 @@ void DailySectionItemView::GiveGemReward(DailyGemState claim, int amount, Ref<Da
     using namespace ShopRewardPresentationHelper;
     ShopFlow::Attempt("[DailySectionItemView] Failed to grant gem reward", [&] {
         if (!DailyGems::Claim(claim, amount)) return;
-        app::PlaySfx(app::EClipType::Claim);
+        app::PlaySfx(EClipType::Claim);
         TryPlayCurrencyRewardFeedback(StartPointOf(card), CurrencyType::Gem, amount, float(amount));
     });
     if (card) card->SetData(card->deal);

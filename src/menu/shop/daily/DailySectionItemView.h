@@ -10,13 +10,15 @@ class Image;
 class Text;
 } // namespace engine
 
-namespace foundation {
+namespace menu {
 class BadgeView;
 }
 
-namespace menu {
-
+namespace app {
 class RewardView;
+}
+
+namespace menu {
 
 /// A card of the daily deals: prints or a card to buy once, or the day's free gems.
 class DailySectionItemView : public BaseSectionItemView {
@@ -42,7 +44,7 @@ private:
     static void GiveGemReward(DailyGemState claim, int amount, Ref<DailySectionItemView> card);
 
     Ref<Image> background;
-    Ref<RewardView> rewardView;
+    Ref<app::RewardView> rewardView;
     Ref<Text> title;
     /// Shown and hidden with its parent, the plate behind it.
     Ref<Text> gemDelayText;

@@ -66,7 +66,7 @@ void ShopSectionViewDailyDeal::OnRefreshButtonClick() {
     ShopFlow::WatchAd(monetization::AdPlacements::Daily, [section = *shopSection, view = Ref<ShopSectionView>(this)] {
         if (!DailyDeals::Redraw(section)) return;
         if (view) view->UpdateView();
-        app::PlaySfx(app::EClipType::BottonPositive);
+        app::PlaySfx(EClipType::BottonPositive);
     });
 }
 

@@ -7,6 +7,7 @@
 #include "data/AppData.h"
 #include "data/CurrentSave.h"
 #include "data/DataHub.h"
+#include "data/store/IIapService.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
 #include "engine/ui/controls/Button.h"
@@ -19,7 +20,6 @@
 #include "menu/shop/page/ShopTabUI.h"
 #include "menu/shop/rewards/ShopRewardPresentationHelper.h"
 #include "monetization/ads/AdPlacements.h"
-#include "monetization/purchases/IIapService.h"
 
 #include <charconv>
 
@@ -98,7 +98,7 @@ void BuyWithDollars(const std::string& sku) {
         MainSceneHandler::UpdateDetails();
         if (battle::GameUI::IsExist()) battle::GameUI::Instance()->UpdateHeaderCurrency();
     };
-    AppServiceLocator::Require<monetization::IIapService>().Purchase(sku, credit, [sku] {
+    AppServiceLocator::Require<IIapService>().Purchase(sku, credit, [sku] {
         BetterDebug::LogWarning("[Shop] Purchase failed for SKU '" + sku + "'.");
         ShopFlow::ShowMessage(SystemMessagePopupType::PurchaseFailed);
     });

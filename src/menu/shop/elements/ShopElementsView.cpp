@@ -1,13 +1,13 @@
 #include "menu/shop/elements/ShopElementsView.h"
 
 #include "app/text/DynamicTexts.h"
+#include "data/store/IIapService.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
 #include "engine/ui/controls/Button.h"
 #include "foundation/services/AppServiceLocator.h"
 #include "menu/shop/elements/ElementViewPopup.h"
 #include "menu/shop/page/ShopFlow.h"
-#include "monetization/purchases/IIapService.h"
 
 namespace menu {
 
@@ -52,7 +52,7 @@ void ShopElementsView::UpdateView(const ShopElement& element) {
 void ShopElementsView::ShowStorePrice() {
     price->SetText(app::Localize("_SHOP_NOT_AVAILABLE"));
     ShopFlow::Attempt(fmt::format("[ShopElementsView] Failed to load product '{}'", shopElement.sku), [this] {
-        if (const auto product = AppServiceLocator::Require<monetization::IIapService>().GetProduct(shopElement.sku))
+        if (const auto product = AppServiceLocator::Require<IIapService>().GetProduct(shopElement.sku))
             price->SetText(product->Price);
     });
 }

@@ -1,10 +1,10 @@
 #include "menu/shop/kits/KitSectionItemView.h"
 
+#include "app/rewards/ChestIconView.h"
 #include "app/text/DynamicTexts.h"
 #include "data/AppData.h"
 #include "data/CurrentSave.h"
 #include "data/DataHub.h"
-#include "economy/chests/views/ChestIconView.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
 #include "foundation/math/Saturating.h"

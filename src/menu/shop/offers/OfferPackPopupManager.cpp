@@ -1,17 +1,17 @@
 #include "menu/shop/offers/OfferPackPopupManager.h"
 
+#include "analytics/ShopAnalyticService.h"
 #include "app/navigation/NavigationManager.h"
 #include "data/CurrentSave.h"
 #include "data/DataHub.h"
+#include "data/liveops/OfferResolver.h"
 #include "data/save/ProgressionData.h"
 #include "data/save/UserProfile.h"
+#include "data/store/IIapService.h"
 #include "foundation/services/AppServiceLocator.h"
 #include "menu/shop/offers/OfferPackPopupView.h"
 #include "menu/shop/offers/OfferPurchaseService.h"
 #include "menu/shop/page/ShopCatalogue.h"
-#include "monetization/analytics/ShopAnalyticService.h"
-#include "monetization/purchases/IIapService.h"
-#include "online/liveops/OfferResolver.h"
 
 namespace menu {
 
@@ -29,7 +29,7 @@ constexpr double kSecondsBetweenPacks = 1;
 void SyncActiveSplashOfferPack() {
     OfferPackSplashSaveData& stored = CurrentProfile().activeOfferPackSplash;
     OfferPackSplashSaveData active;
-    const auto offer = online::OfferResolver::TryGetActiveSplashOfferPack();
+    const auto offer = OfferResolver::TryGetActiveSplashOfferPack();
     if (offer) {
         const auto& [pack, campaign] = *offer;
         active = {pack.sku, campaign.eventKey.empty() ? pack.eventKey : campaign.eventKey, campaign.campaignId,
@@ -58,12 +58,12 @@ Task<> OfferPackPopupManager::ShowStartPackSequence() {
     // At least one frame, so that the question about an unfinished battle comes first.
     do {
         co_await NextFrame();
-    } while (!AppServiceLocator::Require<monetization::IIapService>().Initialized() && Time::RealNow() < deadline);
+    } while (!AppServiceLocator::Require<IIapService>().Initialized() && Time::RealNow() < deadline);
     if (CurrentProgression().lastUnlockedChapter > 0) EnqueueOfferPacks(GetOfferPacks());
 }
 
 std::vector<std::string> OfferPackPopupManager::GetOfferPacks() {
-    return online::OfferResolver::GetStartupPopupOfferSkus();
+    return OfferResolver::GetStartupPopupOfferSkus();
 }
 
 void OfferPackPopupManager::EnqueueOfferPacks(const std::vector<std::string>& skus) {
@@ -76,7 +76,7 @@ void OfferPackPopupManager::ShowNextOfferPack() {
     if (offerPackQueue.empty()) return;
     const std::string sku = offerPackQueue.front();
     offerPackQueue.pop_front();
-    ShowOfferPack(sku, monetization::ShopAnalyticService::SourceAfterLogin);
+    ShowOfferPack(sku, analytics::ShopAnalyticService::SourceAfterLogin);
 }
 
 Task<> OfferPackPopupManager::ShowNextOfferPackAfterDelay() {
@@ -90,7 +90,7 @@ void OfferPackPopupManager::ShowOfferPack(const std::string& sku, const std::str
     if (!pack) return;
     const auto popup = NavigationManager::Instance()->ShowPopup<OfferPackPopupView>(UIScreenName::OfferPackPopup, {},
                                                                                     app::PopupMode::Queue);
-    if (const auto analytics = AppServiceLocator::Get<monetization::IShopAnalyticService>())
+    if (const auto analytics = AppServiceLocator::Get<analytics::IShopAnalyticService>())
         analytics->LogOfferPackPopupShown(sku, source);
     popup->UpdateView({*pack, source});
 }

@@ -1,6 +1,8 @@
 #include "menu/shop/offers/OfferPackPopupView.h"
 
+#include "analytics/ShopAnalyticService.h"
 #include "app/navigation/NavigationManager.h"
+#include "app/rewards/RewardView.h"
 #include "app/text/DynamicTexts.h"
 #include "engine/particles/ParticleSystem.h"
 #include "engine/ui/Image.h"
@@ -13,8 +15,6 @@
 #include "menu/shop/packs/PackLook.h"
 #include "menu/shop/page/ShopCatalogue.h"
 #include "menu/shop/page/ShopFlow.h"
-#include "menu/shop/rewards/RewardView.h"
-#include "monetization/analytics/ShopAnalyticService.h"
 
 namespace menu {
 
@@ -27,7 +27,7 @@ void OfferPackPopupView::OnBound() {
 }
 
 void OfferPackPopupView::InitView() {
-    for (const Ref<RewardView>& tile : rewardViewItems)
+    for (const Ref<app::RewardView>& tile : rewardViewItems)
         tile->Hide();
 }
 
@@ -74,7 +74,7 @@ void OfferPackPopupView::Hide() {
 }
 
 void OfferPackPopupView::LogInteraction(const std::string& button) const {
-    if (const auto analytics = AppServiceLocator::Get<monetization::IShopAnalyticService>())
+    if (const auto analytics = AppServiceLocator::Get<analytics::IShopAnalyticService>())
         analytics->LogOfferPackPopupInteract(button, offer.pack.sku, offer.Source);
 }
 

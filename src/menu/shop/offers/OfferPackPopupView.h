@@ -10,9 +10,11 @@ class ParticleSystem;
 class Text;
 } // namespace engine
 
-namespace menu {
-
+namespace app {
 class RewardView;
+}
+
+namespace menu {
 
 struct OfferPackData {
     OfferPack pack;
@@ -43,7 +45,7 @@ private:
     std::vector<Ref<Button>> closeButtons;
     Ref<Image> background, icon, firstGemImage, secondGemImage, noAdsBadge, purchaseButtonImage;
     Ref<ParticleSystem> particles;
-    std::vector<Ref<RewardView>> rewardViewItems;
+    std::vector<Ref<app::RewardView>> rewardViewItems;
     FIELDS(titleText, subtitleText, currentPriceText, originalPriceText, purchaseButton, closeButtons, background, icon,
            firstGemImage, secondGemImage, noAdsBadge, purchaseButtonImage, particles, rewardViewItems)
 

@@ -4,17 +4,17 @@
 #include "data/CurrentSave.h"
 #include "data/DataHub.h"
 #include "data/save/UserAccount.h"
-#include "economy/presentation/RewardPresentationCoordinator.h"
+#include "data/store/IIapService.h"
 #include "economy/rewards/RewardSystem.h"
 #include "engine/Application.h"
 #include "foundation/services/AppServiceLocator.h"
+#include "menu/chests/RewardPresentationCoordinator.h"
 #include "menu/shell/boot/MainSceneHandler.h"
 #include "menu/shell/sidebuttons/OfferSlidingPanel.h"
 #include "menu/shop/page/ShopCatalogue.h"
 #include "menu/shop/page/ShopFlow.h"
 #include "menu/shop/page/ShopListView.h"
 #include "menu/shop/page/ShopTabUI.h"
-#include "monetization/purchases/IIapService.h"
 #include "platform/Platform.h"
 #include "platform/Preferences.h"
 
@@ -39,8 +39,8 @@ void Purchase(const std::string& sku, Callback complete, const Callback& onFail)
     if (sku.empty()) return;
     const auto product = ShopCatalogue::FindProduct(sku);
     if (!product) return RefuseAsUnavailable(onFail);
-    AppServiceLocator::Require<monetization::IIapService>().Purchase(product->Identifier, std::move(complete),
-                                                                     [onFail] { FailPurchase(onFail); });
+    AppServiceLocator::Require<IIapService>().Purchase(product->Identifier, std::move(complete),
+                                                       [onFail] { FailPurchase(onFail); });
 }
 
 /// A task of its own, so that a view that fails does not leave the granted purchase owed.
@@ -78,7 +78,7 @@ void PurchaseSectionItem(const SectionItem& item, Callback onSuccess, Callback o
 
 ChestRewardDTO GrantRewards(const std::vector<Reward>& rewards, const std::string& sku, bool markPurchased) {
     ChestRewardDTO presentation;
-    economy::RewardPresentationCoordinator::Instance().GrantAndAttach(
+    RewardPresentationCoordinator::Instance().GrantAndAttach(
         presentation, [&] { return ShopFlow::GrantBought(rewards, SinkSourceReason::OfferPack); });
     ShopCatalogue::DressAsChest(presentation, kPresentationChest);
     presentation.action = ShopFlow::RefreshHoldings;

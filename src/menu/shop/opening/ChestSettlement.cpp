@@ -1,13 +1,13 @@
 #include "menu/shop/opening/ChestSettlement.h"
 
 #include "battle/ui/rewards/UIParticleCollectableManager.h"
-#include "economy/presentation/RewardPresentationCoordinator.h"
+#include "menu/chests/RewardPresentationCoordinator.h"
 #include "menu/shell/bars/HeaderUI.h"
 
 namespace menu::ChestSettlement {
 
 using battle::UIParticleCollectableManager;
-using economy::RewardPresentationCoordinator;
+using menu::RewardPresentationCoordinator;
 
 namespace {
 

@@ -1,10 +1,10 @@
 #include "menu/shop/opening/OpeningChest.h"
 
-#include "app/media/OrvCrashDebug.h"
+#include "app/rewards/ChestIconView.h"
 #include "app/sound/SoundManager.h"
-#include "economy/chests/views/ChestIconView.h"
 #include "engine/particles/ParticleSystem.h"
 #include "engine/ui/Image.h"
+#include "foundation/logging/OrvCrashDebug.h"
 #include "foundation/tween/TweenUtils.h"
 #include "foundation/tween/UIMotion.h"
 
@@ -39,7 +39,7 @@ void OpeningChest::OnFrame() {
 }
 
 void OpeningChest::ShowSprite(const Sprite& icon, const std::string& context) {
-    app::OrvCrashDebug::AssignSprite(chestIconView->ChestIcon(), icon, context, true);
+    OrvCrashDebug::AssignSprite(chestIconView->ChestIcon(), icon, context, true);
     // Its shadow follows.
     chestIconView->UpdateView(icon);
 }
@@ -89,15 +89,15 @@ void OpeningChest::AddPhase(float seconds, Vec3 scale, Vec2 offset, float tilt, 
 }
 
 void OpeningChest::Open(const Sprite& openIcon) {
-    app::PlaySfx(app::EClipType::ChestOpen);
-    app::OrvCrashDebug::Log("Create sprite START chestRewardOpenIcon " + app::OrvCrashDebug::DescribeSprite(openIcon));
+    app::PlaySfx(EClipType::ChestOpen);
+    OrvCrashDebug::Log("Create sprite START chestRewardOpenIcon " + OrvCrashDebug::DescribeSprite(openIcon));
     ShowSprite(openIcon, "ShopChestRewardsView chest open sprite");
-    app::OrvCrashDebug::Log("Create sprite END chestRewardOpenIcon");
+    OrvCrashDebug::Log("Create sprite END chestRewardOpenIcon");
     openBurst->Play();
 }
 
 void OpeningChest::PlayChestPunch() {
-    app::PlaySfx(app::EClipType::ChestRewardsShow);
+    app::PlaySfx(EClipType::ChestRewardsShow);
     rewardBurst->Play();
     const Ref<Transform> chest = chestIconView->GetTransform();
     chestTween.Stop();

@@ -8,7 +8,7 @@ namespace engine {
 class ParticleSystem;
 }
 
-namespace economy {
+namespace app {
 class ChestIconView;
 }
 
@@ -32,7 +32,7 @@ private:
     /// Appends one phase of the hop.
     void AddPhase(float seconds, Vec3 scale, Vec2 offset, float tilt, const Easing& easing);
 
-    Ref<economy::ChestIconView> chestIconView;
+    Ref<app::ChestIconView> chestIconView;
     Ref<Transform> glowEffectTransform;
     Ref<ParticleSystem> openBurst;
     Ref<ParticleSystem> rewardBurst;

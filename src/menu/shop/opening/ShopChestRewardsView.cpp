@@ -1,11 +1,12 @@
 #include "menu/shop/opening/ShopChestRewardsView.h"
 
-#include "app/media/OrvCrashDebug.h"
 #include "app/navigation/NavigationManager.h"
+#include "app/rewards/RewardView.h"
 #include "app/sound/SoundManager.h"
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/Text.h"
 #include "engine/ui/controls/Button.h"
+#include "foundation/logging/OrvCrashDebug.h"
 #include "foundation/tween/TweenUtils.h"
 #include "foundation/tween/UIMotion.h"
 #include "menu/shell/boot/MainSceneHandler.h"
@@ -15,14 +16,13 @@
 #include "menu/shop/page/ShopListView.h"
 #include "menu/shop/page/ShopTabUI.h"
 #include "menu/shop/rewards/RewardTitle.h"
-#include "menu/shop/rewards/RewardView.h"
 
 namespace menu {
 
-using app::EClipType;
 using app::NavigationManager;
 using app::SoundManager;
-namespace OrvCrashDebug = app::OrvCrashDebug;
+using data::EClipType;
+namespace OrvCrashDebug = OrvCrashDebug;
 
 namespace {
 
@@ -169,7 +169,7 @@ float ShopChestRewardsView::GetRewardIconScale(RewardType type) const {
     return type == RewardType::Blueprint || type == RewardType::Greenprint ? printRewardScale : 1;
 }
 
-void ShopChestRewardsView::Bind(RewardView& tile, const RewardItemDTO& item) const {
+void ShopChestRewardsView::Bind(app::RewardView& tile, const RewardItemDTO& item) const {
     tile.UpdateView(item.background, item.icon, item.color, item.amount, item.rewardType);
     tile.SetIconScale(GetRewardIconScale(item.rewardType));
 }
@@ -233,7 +233,7 @@ void ShopChestRewardsView::ShowSummary() {
 void ShopChestRewardsView::PopInSummaryTiles() {
     allRewardsSequence.Stop();
     allRewardsSequence = Sequence::Create(rewardsCanvasGroup, {.useUnscaledTime = true});
-    for (const Ref<RewardView>& tile : allRewards)
+    for (const Ref<app::RewardView>& tile : allRewards)
         tile->Hide();
     ChestTrace::Line(fmt::format("All {} RewardView UI elements hidden.", allRewards.size()));
     ChestTrace::Line(fmt::format("Populating summary view with {} items.", allRewardItems.size()));

@@ -12,10 +12,13 @@ class CanvasGroup;
 class Text;
 } // namespace engine
 
+namespace app {
+class RewardView;
+}
+
 namespace menu {
 
 class OpeningChest;
-class RewardView;
 
 /// Presents opened chests, one after another: the chest bursts open, taps reveal its rewards, a summary follows, and
 /// the rewards fly home. Callers go through `MainSceneHandler::ShowChestRewardView`. However it is closed, every
@@ -47,7 +50,7 @@ private:
     void ShowReward();
     void RaiseReward();
     float GetRewardIconScale(RewardType type) const;
-    void Bind(RewardView& tile, const RewardItemDTO& item) const;
+    void Bind(app::RewardView& tile, const RewardItemDTO& item) const;
     void HandleChestCompletion();
     void ShowSummary();
     void PopInSummaryTiles();
@@ -63,14 +66,14 @@ private:
     float printRewardScale = 1;
     Ref<OpeningChest> chest;
     Ref<Text> rewardTitleText;
-    Ref<RewardView> rewardView;
+    Ref<app::RewardView> rewardView;
     Ref<Button> tapToContinueButton;
     Ref<Button> finalContinueButton;
     Ref<Button> skipRewardButton;
     Ref<SceneObject> rewardsContainer;
     Ref<SceneObject> panelRewards;
     Ref<CanvasGroup> rewardsCanvasGroup;
-    std::vector<Ref<RewardView>> allRewards;
+    std::vector<Ref<app::RewardView>> allRewards;
     FIELDS(printRewardScale, chest, rewardTitleText, rewardView, tapToContinueButton, finalContinueButton,
            skipRewardButton, rewardsContainer, panelRewards, rewardsCanvasGroup, allRewards)
 

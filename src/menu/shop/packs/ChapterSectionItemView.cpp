@@ -1,5 +1,6 @@
 #include "menu/shop/packs/ChapterSectionItemView.h"
 
+#include "app/rewards/RewardView.h"
 #include "app/sound/SoundManager.h"
 #include "app/text/DynamicTexts.h"
 #include "engine/ui/Image.h"
@@ -12,7 +13,6 @@
 #include "menu/shop/page/ShopCatalogue.h"
 #include "menu/shop/page/ShopFlow.h"
 #include "menu/shop/page/ShopTabUI.h"
-#include "menu/shop/rewards/RewardView.h"
 #include "menu/shop/sections/ShopDetailView.h"
 
 namespace menu {
@@ -39,7 +39,7 @@ void ChapterSectionItemView::InitView() {
     chpaterButton->onClick.Subscribe(this, &ChapterSectionItemView::OnClicked);
     infoButton->onClick.Clear();
     infoButton->onClick.Subscribe(this, &ChapterSectionItemView::OnInfoButtonClicked);
-    for (const Ref<RewardView>& tile : rewardViews)
+    for (const Ref<app::RewardView>& tile : rewardViews)
         tile->InitView();
 }
 
@@ -89,7 +89,7 @@ void ChapterSectionItemView::OnClicked() {
 }
 
 void ChapterSectionItemView::OnInfoButtonClicked() {
-    app::PlaySfx(app::EClipType::StandardBtn);
+    app::PlaySfx(EClipType::StandardBtn);
     std::vector<Reward> contents = sectionItem->Rewards;
     for (Reward& reward : contents)
         reward.chance = Reward::kCertain;

@@ -12,9 +12,11 @@ namespace data {
 struct OfferPack;
 }
 
-namespace menu {
-
+namespace app {
 class RewardView;
+}
+
+namespace menu {
 
 /// The card of a pack that is sold once for real money. It looks as the offer pack of the same product id says.
 class ChapterSectionItemView : public BaseSectionItemView {
@@ -44,7 +46,7 @@ private:
     Ref<Text> valueText;
     Ref<Image> background;
     Ref<Image> icon;
-    std::vector<Ref<RewardView>> rewardViews;
+    std::vector<Ref<app::RewardView>> rewardViews;
     Ref<Button> chpaterButton;
     Ref<Button> infoButton;
     Ref<SceneObject> soldOut;

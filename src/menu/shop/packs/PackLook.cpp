@@ -26,7 +26,7 @@ void ShowGems(const OfferPack& pack, Ref<Image> first, Ref<Image> second) {
     }
 }
 
-std::string CrossedOutPrice(const monetization::AppStoreProduct& product, float cost, float oldCost) {
+std::string CrossedOutPrice(const AppStoreProduct& product, float cost, float oldCost) {
     if (app::TimezoneManager::InsideCountry()) return {};
     const std::string price = NumberUtils::NormaliseLocalizedPrice(product.LocalisedPrice);
     const size_t start = price.find_first_of(kDigits);

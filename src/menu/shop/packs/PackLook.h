@@ -1,7 +1,7 @@
 #pragma once
 
 #include "data/design/shop/OfferPack.h"
-#include "monetization/purchases/AppStoreProduct.h"
+#include "data/store/AppStoreProduct.h"
 
 namespace engine {
 class Image;
@@ -14,6 +14,6 @@ void SetSpriteIfBoth(Ref<Image> image, const Sprite& sprite);
 void ShowGems(const OfferPack& pack, Ref<Image> first, Ref<Image> second);
 /// The old cost, written like the store's price; empty inside the home region. Both costs are dollars, so for any other
 /// currency it is converted at the rate of that price.
-std::string CrossedOutPrice(const monetization::AppStoreProduct& product, float cost, float oldCost);
+std::string CrossedOutPrice(const AppStoreProduct& product, float cost, float oldCost);
 
 } // namespace menu::PackLook

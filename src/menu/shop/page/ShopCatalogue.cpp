@@ -1,8 +1,8 @@
 #include "menu/shop/page/ShopCatalogue.h"
 
 #include "data/AppData.h"
+#include "data/store/IIapService.h"
 #include "foundation/services/AppServiceLocator.h"
-#include "monetization/purchases/IIapService.h"
 
 namespace menu::ShopCatalogue {
 
@@ -40,9 +40,9 @@ void DressAsChest(ChestRewardDTO& presentation, const std::string& chestSku) {
     presentation.chestOpenIcon = look->closedChestIcon;
 }
 
-std::optional<monetization::AppStoreProduct> FindProduct(const std::string& sku) {
+std::optional<AppStoreProduct> FindProduct(const std::string& sku) {
     try {
-        return AppServiceLocator::Require<monetization::IIapService>().GetProduct(sku);
+        return AppServiceLocator::Require<IIapService>().GetProduct(sku);
     } catch (const std::exception&) {
         BetterDebug::LogWarning("Could not get the product");
         return std::nullopt;

@@ -2,8 +2,8 @@
 
 #include "data/design/shop/ShopResources.h"
 #include "data/rewards/RewardItemDTO.h"
+#include "data/store/AppStoreProduct.h"
 #include "foundation/Prelude.h"
-#include "monetization/purchases/AppStoreProduct.h"
 
 /// What the shop's cards look up in its design data and in the store.
 namespace menu::ShopCatalogue {
@@ -19,6 +19,6 @@ const ShopChestData* ChestLook(const std::string& sku);
 /// Gives the presentation the pictures of that chest, if there is one.
 void DressAsChest(ChestRewardDTO& presentation, const std::string& chestSku);
 /// Nothing when the store does not list it, or cannot be asked.
-std::optional<monetization::AppStoreProduct> FindProduct(const std::string& sku);
+std::optional<AppStoreProduct> FindProduct(const std::string& sku);
 
 } // namespace menu::ShopCatalogue

@@ -1,5 +1,6 @@
 #include "menu/shop/page/ShopFlow.h"
 
+#include "analytics/AnalyticManager.h"
 #include "app/navigation/NavigationManager.h"
 #include "data/AppData.h"
 #include "economy/rewards/RewardSystem.h"
@@ -8,7 +9,6 @@
 #include "menu/shell/bars/HeaderUI.h"
 #include "menu/shell/boot/MainSceneHandler.h"
 #include "monetization/ads/AdManager.h"
-#include "monetization/analytics/AnalyticManager.h"
 
 namespace menu::ShopFlow {
 namespace {
@@ -49,8 +49,8 @@ void RaiseHeader(bool raised) {
 }
 
 void LogItemClicked(const SectionItem& item) {
-    monetization::AnalyticManager::LogEvent(monetization::EventTypes::ShopItemClicked,
-                                            {{"ItemName", item.itemName}, {"ProductID", item.sku}});
+    analytics::AnalyticManager::LogEvent(analytics::EventTypes::ShopItemClicked,
+                                         {{"ItemName", item.itemName}, {"ProductID", item.sku}});
 }
 
 void ShowMessage(SystemMessagePopupType type) {

@@ -1,11 +1,11 @@
 #include "menu/shop/page/ShopListView.h"
 
-#include "app/config/FeatureFlags.h"
+#include "data/liveops/OfferResolver.h"
 #include "engine/ui/controls/ScrollView.h"
+#include "foundation/config/FeatureFlags.h"
 #include "menu/shop/page/ShopCatalogue.h"
 #include "menu/shop/page/ShopFlow.h"
 #include "menu/shop/sections/ShopSectionView.h"
-#include "online/liveops/OfferResolver.h"
 
 namespace menu {
 
@@ -39,7 +39,7 @@ void ShopListView::InitView() {
 }
 
 void ShopListView::AddEventSections() {
-    for (const ShopSection& section : online::OfferResolver::GetShopEventSections()) {
+    for (const ShopSection& section : OfferResolver::GetShopEventSections()) {
         const ShopSectionTemplate* found = FindEventTemplate(section.SectionType);
         if (found && !section.SectionItems.empty()) AddSection(found->sectionView, section)->UpdateView();
     }

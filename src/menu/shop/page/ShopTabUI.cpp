@@ -5,6 +5,7 @@
 #include "app/time/TimeManager.h"
 #include "data/CurrentSave.h"
 #include "data/save/ProgressionData.h"
+#include "data/store/IIapService.h"
 #include "engine/ui/RectTransform.h"
 #include "engine/ui/Text.h"
 #include "engine/ui/controls/ScrollView.h"
@@ -21,7 +22,6 @@
 #include "menu/shop/sections/BaseSectionItemView.h"
 #include "menu/shop/sections/ShopDetailView.h"
 #include "menu/shop/sections/ShopSectionView.h"
-#include "monetization/purchases/IIapService.h"
 
 namespace menu {
 
@@ -95,7 +95,7 @@ void ShopTabUI::UpdateLockScreen(bool isOnline) {
 }
 
 void ShopTabUI::Show(ScreenDataPtr) {
-    AppServiceLocator::Require<monetization::IIapService>().OnGetAllProducts();
+    AppServiceLocator::Require<IIapService>().OnGetAllProducts();
 }
 
 void ShopTabUI::ChestsSectionUpdateView() {

@@ -3,21 +3,21 @@
 #include "app/sound/SoundManager.h"
 #include "app/text/DynamicTextExtensions.h"
 #include "app/text/DynamicTexts.h"
+#include "data/store/SubscriptionManager.h"
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/Text.h"
 #include "engine/ui/controls/Button.h"
-#include "features/rewards/views/RewardsPreviewPopup.h"
 #include "foundation/text/Messages.h"
 #include "foundation/text/NumberUtils.h"
 #include "foundation/text/StringHelper.h"
-#include "foundation/ui/widgets/BadgeView.h"
+#include "menu/shell/bars/BadgeView.h"
 #include "menu/shell/bars/BottomMenuUI.h"
 #include "menu/shell/boot/MainSceneHandler.h"
 #include "menu/shop/chests/ChestGachaInfo.h"
 #include "menu/shop/page/ShopFlow.h"
 #include "menu/shop/page/ShopTabUI.h"
+#include "menu/shop/rewards/RewardsPreviewPopup.h"
 #include "menu/shop/roulette/RouletteStrip.h"
-#include "menu/shop/subscriptions/SubscriptionManager.h"
 #include "monetization/ads/AdManager.h"
 #include "monetization/ads/AdPlacements.h"
 
@@ -61,7 +61,7 @@ void EndlessRouletteItemView::OnDestroyed() {
 
 void EndlessRouletteItemView::SpinWithGem() {
     if (!CanRequestSpin()) return;
-    app::PlaySfx(app::EClipType::StandardBtn);
+    app::PlaySfx(EClipType::StandardBtn);
     if (const auto prize = wheel->SpinForGems()) {
         Start(PrepareAndStartSpinAsync(*prize));
     } else {
@@ -72,7 +72,7 @@ void EndlessRouletteItemView::SpinWithGem() {
 void EndlessRouletteItemView::SpinWithAd() {
     const auto ads = monetization::AdManager::Instance();
     if (!CanRequestSpin() || RouletteWheel::IsAdSpinInCooldown() || !ads || ads->IsShownigAd()) return;
-    app::PlaySfx(app::EClipType::StandardBtn);
+    app::PlaySfx(EClipType::StandardBtn);
     ShopFlow::WatchAd(monetization::AdPlacements::LuckyRoulette,
                       [rules = *wheel, card = Ref<EndlessRouletteItemView>(this)] { OnAdSpinRewarded(rules, card); });
 }
@@ -91,8 +91,8 @@ Task<> EndlessRouletteItemView::PrepareAndStartSpinAsync(RouletteWheel::Prize pr
         co_await strip->SpinTo(prize.rewardIndex);
         ShopFlow::RefreshHoldings();
         if (prize.items.empty()) co_return ResetAfterSpin();
-        app::PlaySfx(app::EClipType::Claim);
-        features::RewardsPreviewPopup::Open(std::move(prize.items), WhileAlive(this, [this] { ResetAfterSpin(); }));
+        app::PlaySfx(EClipType::Claim);
+        RewardsPreviewPopup::Open(std::move(prize.items), WhileAlive(this, [this] { ResetAfterSpin(); }));
     } catch (const std::exception& error) {
         BetterDebug::LogError(fmt::format("[EndlessRoulette] {}", error.what()));
         ResetAfterSpin();
@@ -139,7 +139,7 @@ void EndlessRouletteItemView::OnInfoButtonClicked() {
     std::vector<Reward> rewards = wheel->Rewards();
     std::ranges::stable_sort(rewards, std::greater(), &Reward::chance);
     rewardChanceInfo->UpdateView(rewards, true, true);
-    app::PlaySfx(app::EClipType::StandardBtn);
+    app::PlaySfx(EClipType::StandardBtn);
 }
 
 } // namespace menu

@@ -9,7 +9,7 @@ class CanvasGroup;
 class Text;
 } // namespace engine
 
-namespace foundation {
+namespace menu {
 class BadgeView;
 }
 

@@ -1,13 +1,13 @@
 #include "menu/shop/roulette/RouletteStrip.h"
 
+#include "app/rewards/RewardView.h"
+#include "app/settings/HapticFeedBackManager.h"
 #include "app/sound/SoundManager.h"
 #include "engine/input/Input.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/RectTransform.h"
-#include "foundation/device/HapticFeedBackManager.h"
 #include "foundation/tween/TweenUtils.h"
 #include "menu/shell/pager/MainMenuUIMenu.h"
-#include "menu/shop/rewards/RewardView.h"
 
 #include <cmath>
 
@@ -74,7 +74,7 @@ int RouletteStrip::GetClosestPoolIndexToCenter() const {
                pool.begin());
 }
 
-Ref<RewardView> RouletteStrip::CenteredTile() const {
+Ref<app::RewardView> RouletteStrip::CenteredTile() const {
     return pool.at(GetClosestPoolIndexToCenter()).View;
 }
 
@@ -127,8 +127,8 @@ void RouletteStrip::UpdatePointerTick(float deltaX) {
     const int centered = GetClosestPoolIndexToCenter();
     if (std::exchange(centeredPoolIndex, centered) == centered) return;
     if (targetIndex) {
-        app::PlaySfx(app::EClipType::Toggle);
-        HapticFeedBackManager::Feedback(HapticPower::Small);
+        app::PlaySfx(EClipType::Toggle);
+        app::HapticFeedBackManager::Feedback(app::HapticPower::Small);
     }
     pointerKick.Stop();
     pointerHolder->SetLocalEulerAngles(Vec3(0));

@@ -9,9 +9,11 @@ namespace engine {
 class RectTransform;
 }
 
-namespace menu {
-
+namespace app {
 class RewardView;
+}
+
+namespace menu {
 
 /// The roulette's endless row of tiles under its pointer. It drifts, follows a drag, and spins to a given reward.
 /// A tile that leaves on one side comes back on the other, as the next reward of the cycle.
@@ -22,7 +24,7 @@ public:
     /// Ends when that reward's tile stands under the pointer and has pulsed. The strip then rests until `Release`.
     Task<> SpinTo(int rewardIndex);
     void Release();
-    Ref<RewardView> CenteredTile() const;
+    Ref<app::RewardView> CenteredTile() const;
 
     void OnFrame() override;
     void OnDisabled() override { EndRouletteDrag(); }
@@ -34,7 +36,7 @@ public:
 
 private:
     struct PoolItem {
-        Ref<RewardView> View;
+        Ref<app::RewardView> View;
         float x = 0;
         int RewardIndex = 0;
     };
@@ -55,7 +57,7 @@ private:
     Task<> SettleWithOvershoot();
     Task<> FinishSpin();
 
-    std::vector<Ref<RewardView>> roulettesInThePool;
+    std::vector<Ref<app::RewardView>> roulettesInThePool;
     Ref<RectTransform> viewport;
     Ref<Transform> pointerHolder;
     Vec2 rewardInfoPopupOffset{0, 60};

@@ -10,7 +10,7 @@ REGISTER_COMPONENT(AdsSectionView)
 
 void AdsSectionView::OnCreated() {
     openAdsSectionPopupButton->onClick.Subscribe(this, [] {
-        app::PlaySfx(app::EClipType::StandardBtn);
+        app::PlaySfx(EClipType::StandardBtn);
         app::NavigationManager::Instance()->ShowPopup(app::UIScreenName::AdSectionPopup);
     });
 }

@@ -1,12 +1,12 @@
 #include "menu/shop/sections/BulkSectionItemView.h"
 
 #include "app/dialogs/AppUI.h"
+#include "app/rewards/ChestIconView.h"
 #include "app/sound/SoundManager.h"
 #include "app/text/DynamicTexts.h"
 #include "data/AppData.h"
 #include "data/CurrentSave.h"
 #include "data/DataHub.h"
-#include "economy/chests/views/ChestIconView.h"
 #include "engine/core/Strings.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
@@ -80,7 +80,7 @@ void BulkSectionItemView::SetPurchaseButtonsInteractable(bool interactable) {
 void BulkSectionItemView::OnInfoButtonClicked() {
     if (!sectionItem) return;
     ShowInfo();
-    app::PlaySfx(app::EClipType::StandardBtn);
+    app::PlaySfx(EClipType::StandardBtn);
 }
 
 } // namespace menu

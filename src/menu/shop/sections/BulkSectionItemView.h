@@ -9,7 +9,7 @@ class Image;
 class Text;
 } // namespace engine
 
-namespace economy {
+namespace app {
 class ChestIconView;
 }
 
@@ -36,7 +36,7 @@ protected:
 
     Ref<Text> titleText, descriptionText;
     Ref<Image> backgroundImage, titleImage;
-    Ref<economy::ChestIconView> chestIconView;
+    Ref<app::ChestIconView> chestIconView;
     Ref<ChestGachaInfo> chestGachaInfoPanel;
     Ref<Button> infoButton, buyOnceButton, buyTenTimesButton;
     Ref<Text> singleButtonText, tenButtonText, singleCostButtonText, tenCostButtonText;

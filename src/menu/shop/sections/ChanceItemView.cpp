@@ -1,11 +1,11 @@
 #include "menu/shop/sections/ChanceItemView.h"
 
+#include "app/rewards/RewardView.h"
 #include "app/text/DynamicTexts.h"
 #include "data/design/shop/ShopResources.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
 #include "foundation/text/NumberFormat.h"
-#include "menu/shop/rewards/RewardView.h"
 
 namespace menu {
 
@@ -22,7 +22,7 @@ void ChanceItemView::UpdateView(const Reward& reward) {
     if (!backgroundSprites.empty()) backgroundImage->SetSprite(backgroundSprites.front());
     chanceText->SetText(DecimalNumber(reward.chance).Format());
     chanceText->SetActive(reward.chance != Reward::kCertain);
-    const RewardData* look = RewardView::GetRewardData(reward.rewardType);
+    const RewardData* look = app::RewardView::GetRewardData(reward.rewardType);
     titleText->SetText(look ? app::Localize(look->title) : EnumName(reward.rewardType));
 }
 

@@ -1,17 +1,19 @@
 #pragma once
 
-#include "app/media/OrvCrashDebug.h"
 #include "data/rewards/Reward.h"
 #include "foundation/Prelude.h"
+#include "foundation/logging/OrvCrashDebug.h"
 
 namespace engine {
 class Image;
 class Text;
 } // namespace engine
 
-namespace menu {
-
+namespace app {
 class RewardView;
+}
+
+namespace menu {
 
 /// One row of the odds panel.
 class ChanceItemView : public Component {
@@ -20,7 +22,7 @@ public:
     void UpdateView(const Reward& reward);
 
 private:
-    Ref<RewardView> rewardView;
+    Ref<app::RewardView> rewardView;
     Ref<Image> backgroundImage;
     Ref<Text> titleText;
     Ref<Text> chanceText;

@@ -1,7 +1,7 @@
 #include "menu/shop/subscriptions/SubBadgeView.h"
 
+#include "data/store/SubscriptionManager.h"
 #include "engine/ui/Image.h"
-#include "menu/shop/subscriptions/SubscriptionManager.h"
 
 namespace menu {
 

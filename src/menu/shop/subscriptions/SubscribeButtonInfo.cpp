@@ -2,10 +2,10 @@
 
 #include "app/sound/SoundManager.h"
 #include "app/text/DynamicTexts.h"
+#include "data/store/SubscriptionManager.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
 #include "engine/ui/controls/Button.h"
-#include "menu/shop/subscriptions/SubscriptionManager.h"
 #include "menu/shop/subscriptions/SubscriptionPopUp.h"
 
 namespace menu {
@@ -48,7 +48,7 @@ void SubscribeButtonInfo::SetButtonVisuals() {
 }
 
 void SubscribeButtonInfo::Open() {
-    app::PlaySfx(app::EClipType::StandardBtn);
+    app::PlaySfx(EClipType::StandardBtn);
     CheckForSubscribe();
     popup->SetActive(true);
 }

@@ -4,10 +4,10 @@
 #include "app/time/TimeManager.h"
 #include "data/CurrentSave.h"
 #include "data/design/shop/ShopResources.h"
+#include "data/store/SubscriptionDates.h"
+#include "data/store/SubscriptionManager.h"
 #include "economy/rewards/RewardSystem.h"
 #include "foundation/math/Saturating.h"
-#include "menu/shop/subscriptions/SubscriptionDates.h"
-#include "menu/shop/subscriptions/SubscriptionManager.h"
 
 namespace menu::SubscriptionLedger {
 namespace {
@@ -47,7 +47,7 @@ std::optional<std::vector<Grant>> ClaimDaily(const SubscriptionData& subscriptio
     auto grants = GrantAll(subscription.dailyReward, rewardPosition);
     Hub().SaveAccount();
     Hub().SaveProfile();
-    app::PlaySfx(app::EClipType::Claim);
+    app::PlaySfx(EClipType::Claim);
     return grants;
 }
 

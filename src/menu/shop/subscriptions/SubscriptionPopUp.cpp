@@ -5,6 +5,8 @@
 #include "app/time/TimeScaleHandler.h"
 #include "battle/core/manager/GameManager.h"
 #include "battle/ui/screen/GameUI.h"
+#include "data/store/IIapService.h"
+#include "data/store/SubscriptionManager.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/controls/Button.h"
 #include "foundation/services/AppServiceLocator.h"
@@ -12,9 +14,7 @@
 #include "menu/shell/dailydrop/DailyDropCard.h"
 #include "menu/shop/page/ShopCatalogue.h"
 #include "menu/shop/page/ShopFlow.h"
-#include "menu/shop/subscriptions/SubscriptionManager.h"
 #include "menu/shop/subscriptions/SubscriptionShopCard.h"
-#include "monetization/purchases/IIapService.h"
 
 namespace menu {
 
@@ -27,8 +27,8 @@ namespace {
 constexpr Color kClaimColor = Color::Green();
 constexpr Color kNothingToClaimColor{0.5f, 0.5f, 0.5f, 1};
 
-monetization::IIapService& Store() {
-    return AppServiceLocator::Require<monetization::IIapService>();
+IIapService& Store() {
+    return AppServiceLocator::Require<IIapService>();
 }
 
 /// Tells the player when it is not.

@@ -1,10 +1,13 @@
 #include "menu/shop/subscriptions/SubscriptionShopCard.h"
 
+#include "app/rewards/RewardView.h"
 #include "app/text/DynamicTexts.h"
 #include "battle/ui/rewards/UIParticleCollectableManager.h"
 #include "battle/ui/screen/GameUI.h"
 #include "data/CurrentSave.h"
 #include "data/save/UserAccount.h"
+#include "data/store/IIapService.h"
+#include "data/store/SubscriptionManager.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
 #include "engine/ui/controls/Button.h"
@@ -14,10 +17,7 @@
 #include "menu/shell/boot/MainSceneHandler.h"
 #include "menu/shop/page/ShopCatalogue.h"
 #include "menu/shop/page/ShopFlow.h"
-#include "menu/shop/rewards/RewardView.h"
 #include "menu/shop/subscriptions/SubscribDetailView.h"
-#include "menu/shop/subscriptions/SubscriptionManager.h"
-#include "monetization/purchases/IIapService.h"
 
 namespace menu {
 
@@ -84,7 +84,7 @@ void SubscriptionShopCard::Init(const SubscriptionData& subscription) {
 
 void SubscriptionShopCard::AddRewardViews(const std::vector<Reward>& rewards, Ref<SceneObject> place) const {
     for (const Reward& reward : rewards)
-        rewardViewTemplate.Instantiate<RewardView>(place)->UpdateView(reward);
+        rewardViewTemplate.Instantiate<app::RewardView>(place)->UpdateView(reward);
 }
 
 bool SubscriptionShopCard::IsEarned() const {
@@ -144,7 +144,7 @@ void SubscriptionShopCard::Purchase() {
     const auto onFailed = [sku = _subscriptionData.sku] {
         BetterDebug::LogWarning("[IAP] Subscription purchase failed for SKU '" + sku + "'.");
     };
-    AppServiceLocator::Require<monetization::IIapService>().Purchase(_subscriptionData.sku, onPurchased, onFailed);
+    AppServiceLocator::Require<IIapService>().Purchase(_subscriptionData.sku, onPurchased, onFailed);
 }
 
 void SubscriptionShopCard::OnPurchased(const SubscriptionData& subscription, Vec3 rewardPosition,

@@ -2,6 +2,7 @@
 
 #include "app/dialogs/AppUI.h"
 #include "app/navigation/NavigationManager.h"
+#include "app/rewards/ChestIconView.h"
 #include "app/sound/SoundManager.h"
 #include "app/text/DynamicTextExtensions.h"
 #include "app/text/DynamicTexts.h"
@@ -10,7 +11,6 @@
 #include "data/DataHub.h"
 #include "data/design/cards/RarityResources.h"
 #include "data/save/UserProfile.h"
-#include "economy/chests/views/ChestIconView.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
 #include "engine/ui/controls/Button.h"
@@ -90,7 +90,7 @@ void HighPowerSectionItemView::ShowInfo() {
 }
 
 void HighPowerSectionItemView::OnWishListButtonClicked() {
-    app::PlaySfx(app::EClipType::StandardBtn);
+    app::PlaySfx(EClipType::StandardBtn);
     WishlistRequested(this);
     app::NavigationManager::Instance()->ShowMenu(app::UIScreenName::HighPowerWishlistMenu,
                                                  std::make_shared<HighPowerWishlistScreenData>(this));
@@ -113,7 +113,7 @@ Task<bool> HighPowerSectionItemView::SaveWishlistAsync(std::vector<TurretType> t
 }
 
 void HighPowerSectionItemView::Purchase(const Price& price, int count) {
-    app::PlaySfx(app::EClipType::StandardBtn);
+    app::PlaySfx(EClipType::StandardBtn);
     const CurrencyType currency = AppData::GetCurrencyTypeByPriceType(price.priceType);
     if (currency == CurrencyType::None)
         return LogError(fmt::format("Unsupported price type {}.", EnumName(price.priceType)));

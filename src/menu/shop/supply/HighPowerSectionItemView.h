@@ -1,7 +1,7 @@
 #pragma once
 
 #include "data/enums/CardTypes.h"
-#include "menu/shell/ScreenData.h"
+#include "foundation/ui/ScreenData.h"
 #include "menu/shop/sections/BulkSectionItemView.h"
 #include "menu/shop/supply/HighPowerSupplyService.h"
 

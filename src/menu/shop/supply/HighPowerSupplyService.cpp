@@ -1,11 +1,11 @@
 #include "menu/shop/supply/HighPowerSupplyService.h"
 
+#include "analytics/AnalyticManager.h"
 #include "data/cards/CardFamily.h"
 #include "data/save/UserProfile.h"
 #include "economy/rewards/RewardSystem.h"
 #include "foundation/math/Saturating.h"
 #include "menu/shop/rewards/MergeRewardItems.h"
-#include "monetization/analytics/AnalyticManager.h"
 
 namespace menu {
 
@@ -191,17 +191,17 @@ void HighPowerSupplyService::LogOpened(const std::string& sku, int requestedOpen
                                        CurrencyType currency, const HighPowerOpenResult& result) {
     using Draw = HighPowerDrawResult;
     const auto count = [&](bool Draw::* flag) { return std::to_string(std::ranges::count(result.Draws, true, flag)); };
-    monetization::AnalyticManager::LogEvent("HighPowerSupplyOpened",
-                                            {{"sku", sku},
-                                             {"requested_open_count", std::to_string(requestedOpeningCount)},
-                                             {"granted_open_count", std::to_string(result.Draws.size())},
-                                             {"currency", std::string(EnumName(currency))},
-                                             {"cost", fmt::format("{}", price.cost)},
-                                             {"epic_guarantees", count(&Draw::WasEpicGuarantee)},
-                                             {"legendary_guarantees", count(&Draw::WasLegendaryGuarantee)},
-                                             {"wishlist_hits", count(&Draw::WasWishlisted)},
-                                             {"wishlist_bonus_wins", count(&Draw::WonWishlistBonusTicket)},
-                                             {"rewards", DescribeDraws(result.Draws)}});
+    analytics::AnalyticManager::LogEvent("HighPowerSupplyOpened",
+                                         {{"sku", sku},
+                                          {"requested_open_count", std::to_string(requestedOpeningCount)},
+                                          {"granted_open_count", std::to_string(result.Draws.size())},
+                                          {"currency", std::string(EnumName(currency))},
+                                          {"cost", fmt::format("{}", price.cost)},
+                                          {"epic_guarantees", count(&Draw::WasEpicGuarantee)},
+                                          {"legendary_guarantees", count(&Draw::WasLegendaryGuarantee)},
+                                          {"wishlist_hits", count(&Draw::WasWishlisted)},
+                                          {"wishlist_bonus_wins", count(&Draw::WonWishlistBonusTicket)},
+                                          {"rewards", DescribeDraws(result.Draws)}});
 }
 
 } // namespace menu

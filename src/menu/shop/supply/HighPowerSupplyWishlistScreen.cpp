@@ -127,7 +127,7 @@ void HighPowerSupplyWishlistScreen::ToggleCard(CardKey card) {
         return app::ShowToast(app::WithHashParams(message, {NumberUtils::FormatAmount(kMaxCards)}), Color::Red());
     }
     if (!wasSelected) selectedCards.push_back(card);
-    app::PlaySfx(app::EClipType::StandardBtn);
+    app::PlaySfx(EClipType::StandardBtn);
     RefreshSelectionVisuals();
 }
 
@@ -156,7 +156,7 @@ void HighPowerSupplyWishlistScreen::SetSaving(bool saving) {
 
 void HighPowerSupplyWishlistScreen::HandleBackClicked() {
     if (isSaving) return;
-    app::PlaySfx(app::EClipType::BackBtn);
+    app::PlaySfx(EClipType::BackBtn);
     ReturnToShop();
 }
 

@@ -1,5 +1,6 @@
 #include "menu/shop/supply/HighPowerWishlist.h"
 
+#include "analytics/AnalyticManager.h"
 #include "app/text/DynamicTexts.h"
 #include "data/AppData.h"
 #include "data/cards/CardFamily.h"
@@ -9,7 +10,6 @@
 #include "engine/core/Strings.h"
 #include "foundation/math/Saturating.h"
 #include "foundation/text/StringHelper.h"
-#include "monetization/analytics/AnalyticManager.h"
 
 #include <set>
 
@@ -71,7 +71,7 @@ std::string JoinNumbers(const std::vector<Type>& types) {
 }
 
 void LogWishlistSaved(const HighPowerSupplyState& before, const HighPowerSupplyState& now) {
-    monetization::AnalyticManager::LogEvent(
+    analytics::AnalyticManager::LogEvent(
         "HighPowerWishlistSaved",
         {{"previous_turrets", JoinNumbers(before.wishlistTurrets)},
          {"previous_abilities", JoinNumbers(before.wishlistAbilities)},

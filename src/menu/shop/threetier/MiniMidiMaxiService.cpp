@@ -6,7 +6,8 @@
 #include "data/DataHub.h"
 #include "data/save/ProgressionData.h"
 #include "data/save/UserProfile.h"
-#include "features/rewards/offline/OfflineEarningModel.h"
+#include "data/store/IIapService.h"
+#include "economy/rewards/OfflineEarningModel.h"
 #include "foundation/services/AppServiceLocator.h"
 #include "foundation/text/Messages.h"
 #include "foundation/text/NumberUtils.h"
@@ -15,7 +16,6 @@
 #include "menu/shop/page/ShopFlow.h"
 #include "menu/shop/threetier/MiniMidiMaxiRewardResolver.h"
 #include "menu/shop/threetier/MiniMidiMaxiStateMachine.h"
-#include "monetization/purchases/IIapService.h"
 
 namespace menu {
 
@@ -89,7 +89,7 @@ std::string MiniMidiMaxiService::GetPrice(MiniMidiMaxiTierId tierId) const {
 }
 
 std::vector<Reward> MiniMidiMaxiService::GetRewards(MiniMidiMaxiTierId tierId) const {
-    const features::OfflineEarningModel coins(features::EOfflineEarningReward::Coin);
+    const economy::OfflineEarningModel coins(economy::EOfflineEarningReward::Coin);
     return MiniMidiMaxiRewardResolver::Resolve(config, tierId, coins.GetAmountPerHour());
 }
 
@@ -100,7 +100,7 @@ void MiniMidiMaxiService::Purchase(MiniMidiMaxiTierId tierId) {
     if (!tier || !Rules::CanPurchase(State(), tier->sku, TimeManager::UtcNow())) return;
     const auto product = ShopCatalogue::FindProduct(tier->sku);
     if (!product) return ShowError(Messages::ProductNotAvailable);
-    AppServiceLocator::Require<monetization::IIapService>().Purchase(
+    AppServiceLocator::Require<IIapService>().Purchase(
         product->Identifier, [self = shared_from_this(), bought = *tier] { self->CompletePurchase(bought); },
         [] { ShowError(Messages::PurchaseFailedPleaseTryAgain); });
 }

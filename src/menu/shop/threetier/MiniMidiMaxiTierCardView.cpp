@@ -1,10 +1,10 @@
 #include "menu/shop/threetier/MiniMidiMaxiTierCardView.h"
 
+#include "app/rewards/RewardView.h"
 #include "app/text/DynamicTexts.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
 #include "engine/ui/controls/Button.h"
-#include "menu/shop/rewards/RewardView.h"
 #include "menu/shop/threetier/MiniMidiMaxiRewardAmountFormatter.h"
 #include "menu/shop/threetier/MiniMidiMaxiService.h"
 

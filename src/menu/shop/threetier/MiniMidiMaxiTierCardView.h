@@ -10,10 +10,13 @@ class Image;
 class Text;
 } // namespace engine
 
+namespace app {
+class RewardView;
+}
+
 namespace menu {
 
 class MiniMidiMaxiService;
-class RewardView;
 
 /// One bundle of the three-tier offer, with its rewards and its price.
 class MiniMidiMaxiTierCardView : public Component {
@@ -31,7 +34,7 @@ private:
     MiniMidiMaxiTierId tierId = MiniMidiMaxiTierId::Mini;
     Ref<Text> titleText, priceText;
     Ref<Image> background;
-    std::vector<Ref<RewardView>> rewardViews;
+    std::vector<Ref<app::RewardView>> rewardViews;
     Ref<Button> purchaseButton;
     FIELDS(tierId, titleText, priceText, background, rewardViews, purchaseButton)
 

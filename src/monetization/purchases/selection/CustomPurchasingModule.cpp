@@ -1,7 +1,7 @@
 #include "monetization/purchases/selection/CustomPurchasingModule.h"
 
+#include "foundation/config/BuildFacts.h"
 #include "foundation/logging/BetterDebug.h"
-#include "monetization/BuildFacts.h"
 #include "monetization/purchases/selection/IABConfig.h"
 #include "monetization/purchases/selection/StoreUtility.h"
 #include "monetization/stores/BazaarStoreAdapter.h"

@@ -2,7 +2,7 @@
 
 #include "engine/assets/Content.h"
 #include "engine/core/Strings.h"
-#include "monetization/BuildFacts.h"
+#include "foundation/config/BuildFacts.h"
 
 namespace monetization {
 

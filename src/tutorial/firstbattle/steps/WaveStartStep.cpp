@@ -1,5 +1,6 @@
 #include "tutorial/firstbattle/steps/WaveStartStep.h"
 
+#include "analytics/AnalyticManager.h"
 #include "app/time/TimeScaleHandler.h"
 #include "battle/core/manager/GameManager.h"
 #include "battle/core/waves/WaveLoadingView.h"
@@ -10,7 +11,6 @@
 #include "foundation/input/InputManager.h"
 #include "foundation/logging/BetterDebug.h"
 #include "foundation/text/BoolText.h"
-#include "monetization/analytics/AnalyticManager.h"
 #include "monetization/recording/SmartLookInit.h"
 
 namespace tutorial {
@@ -32,8 +32,8 @@ void SetSpeed(app::TimeScaleState state) {
 
 void ReportFirstWave() {
     using namespace monetization;
-    const AnalyticData wave{{"Wave", "0"}, {"Chapter", "-1"}};
-    AnalyticManager::LogEvent(EventTypes::WaveStart, wave);
+    const analytics::AnalyticData wave{{"Wave", "0"}, {"Chapter", "-1"}};
+    analytics::AnalyticManager::LogEvent(analytics::EventTypes::WaveStart, wave);
     SmartLookInit::TrackEvent("WaveStart_Ch-1_W0");
     SmartLookInit::TrackEvent("WaveStart", wave);
 }

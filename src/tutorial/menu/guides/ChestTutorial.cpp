@@ -2,12 +2,12 @@
 
 #include "data/CurrentSave.h"
 #include "data/save/ProgressionData.h"
-#include "economy/chests/panel/ChestPanelBarView.h"
-#include "economy/chests/panel/ChestPanelPopup.h"
-#include "economy/chests/slots/ChestManager.h"
-#include "economy/chests/views/ChestView.h"
 #include "engine/core/Waits.h"
 #include "engine/ui/controls/Button.h"
+#include "menu/chests/ChestManager.h"
+#include "menu/chests/ChestPanelBarView.h"
+#include "menu/chests/ChestPanelPopup.h"
+#include "menu/chests/ChestView.h"
 #include "menu/shell/pager/TabScreen.h"
 #include "tutorial/menu/TutorialContext.h"
 
@@ -15,9 +15,9 @@ namespace tutorial {
 namespace {
 
 using app::UIScreenName;
-using economy::ChestManager;
-using economy::ChestPanelPopup;
-using economy::ChestPtr;
+using menu::ChestManager;
+using menu::ChestPanelPopup;
+using menu::ChestPtr;
 
 constexpr const char* AnalyticsChestClicked = "ChestTutorial_ChestClicked";
 constexpr const char* AnalyticsStartUnlockClicked = "ChestTutorial_StartUnlockClicked";
@@ -29,14 +29,14 @@ constexpr FocusStyle kOnChest = {.handXOffset = 30, .handYOffset = 90};
 constexpr FocusStyle kOnPanel = {.hand = HandPosition::Right};
 
 ChestPtr FindTutorialChest() {
-    for (const ChestPtr& chest : ChestManager::Instance()->ActiveChests()) {
+    for (const ChestPtr& chest : menu::ChestManager::Instance()->ActiveChests()) {
         if (chest->ChestType == ChestType::Tutorial) return chest;
     }
     return nullptr;
 }
 
-Ref<ChestPanelPopup> Panel() {
-    return app::NavigationManager::Instance()->GetScreen<ChestPanelPopup>(UIScreenName::ChestPanelPopup);
+Ref<menu::ChestPanelPopup> Panel() {
+    return app::NavigationManager::Instance()->GetScreen<menu::ChestPanelPopup>(UIScreenName::ChestPanelPopup);
 }
 
 Ref<Button> StartUnlockButton() {
@@ -48,7 +48,7 @@ Ref<Button> OpenFreeButton() {
 }
 
 Task<> TapChest(TutorialContext& ctx, ChestPtr chest) {
-    const auto locate = [chest] { return ChestManager::Instance()->GetViewForChest(chest)->ChestButton(); };
+    const auto locate = [chest] { return menu::ChestManager::Instance()->GetViewForChest(chest)->ChestButton(); };
     return ctx.FocusUntilClick(locate, StepContext::Page(menu::kBattlePage), kOnChest);
 }
 
@@ -63,7 +63,7 @@ bool ChestTutorial::CanExecute() const {
 Task<> ChestTutorial::RunAsync(TutorialContext ctx) {
     const ChestPtr chest = FindTutorialChest();
     if (!chest) throw TutorialAbortException("Tutorial chest disappeared before the tutorial could start.");
-    const Ref<ChestManager> chests = ChestManager::Instance();
+    const Ref<menu::ChestManager> chests = menu::ChestManager::Instance();
     chests->PrepareTutorialChestForUnlock(chest);
     // At once: without its chest this could never run again, and the next tutorial waits for it.
     chests->ChestOpened.Subscribe(this, [this, chest](const ChestPtr& opened) {

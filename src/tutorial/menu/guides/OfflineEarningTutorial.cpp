@@ -1,5 +1,6 @@
 #include "tutorial/menu/guides/OfflineEarningTutorial.h"
 
+#include "analytics/AnalyticManager.h"
 #include "engine/ui/RectTransform.h"
 #include "engine/ui/controls/Button.h"
 #include "features/rewards/offline/OfflineEarningManager.h"
@@ -7,7 +8,6 @@
 #include "features/rewards/offline/OfflineEarningUI.h"
 #include "menu/shell/pager/TabScreen.h"
 #include "menu/shell/sidebuttons/BattleTabButtonsManager.h"
-#include "monetization/analytics/AnalyticManager.h"
 #include "tutorial/focus/CanvasLift.h"
 #include "tutorial/menu/MenuTutorialManager.h"
 #include "tutorial/menu/TutorialContext.h"
@@ -20,8 +20,8 @@ using app::UIScreenName;
 constexpr FocusStyle kFromRight = {.hand = HandPosition::Right};
 
 void LogEvent(const char* step, const char* state) {
-    monetization::AnalyticManager::LogEvent(monetization::EventTypes::OfflineEarningTutorial,
-                                            {{"step", step}, {"state", state}});
+    analytics::AnalyticManager::LogEvent(analytics::EventTypes::OfflineEarningTutorial,
+                                         {{"step", step}, {"state", state}});
 }
 
 Ref<Button> SideButton() {

@@ -60,7 +60,7 @@ TEST_F(FinishScreenTest, AWinIsShownSharedAndLeadsBackToTheMenu) {
     EXPECT_EQ(card->Owner()->FindDescendant("chapter")->GetComponent<Text>()->GetText(), "Chapter 2");
 
     finger.Tap("Finish/continue");
-    WaitForScene(app::SceneType::MainMenu);
+    WaitForScene(foundation::SceneType::MainMenu);
 }
 
 TEST_F(FinishScreenTest, TheFirstChapterAsksForARatingOnce) {

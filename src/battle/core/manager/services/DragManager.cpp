@@ -39,7 +39,7 @@ void DragManager::HandleEditClickDown() {
     _diff = Vec3(0);
     if (!drag->IsDraggingItem()) return;
 
-    app::PlaySfx(app::EClipType::MoveTurret);
+    app::PlaySfx(EClipType::MoveTurret);
     _startDrag = GroundPoint();
     _diff = _startDrag - item->Position();
 }
@@ -69,7 +69,7 @@ bool DragManager::ShouldStep(Ref<IPlaclable> item, Vec3 point) const {
 void DragManager::StepTo(Ref<IPlaclable> item, Vec3 point) {
     const Vec3 target = InputManager::RoundedInputPosition(point);
     deck->SetCurrentDeckPos(target);
-    app::PlaySfx(app::EClipType::MiniButton);
+    app::PlaySfx(EClipType::MiniButton);
     item->DoMove(target, drag->MovementDuration(), drag->MovementEase());
 }
 

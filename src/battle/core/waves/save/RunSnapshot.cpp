@@ -4,6 +4,7 @@
 #include "battle/core/board/TurretManager.h"
 #include "battle/core/hall/MainHall.h"
 #include "battle/core/manager/GameManager.h"
+#include "battle/core/manager/InGameDataCollector.h"
 #include "battle/core/paths/PathManager.h"
 #include "battle/core/waves/WaveManager.h"
 #include "battle/enemies/units/EnemyManager.h"
@@ -18,7 +19,6 @@
 #include "data/design/chapters/ChapterConfig.h"
 #include "economy/rewards/BattleRewards.h"
 #include "economy/rewards/RewardSystem.h"
-#include "features/rewards/quests/InGameDataCollector.h"
 
 namespace battle {
 
@@ -69,7 +69,7 @@ void ReadEarnings(SaveChapterModel& run) {
     static_cast<SavedRunRewards&>(run) = economy::RewardSystem::Instance()->Battle().Save();
     run.currentCoinReward = GameUI::Instance()->GetHeaderUI()->CurrentCoin();
     run.damageStatsData = DamageStatsService::CreateSaveData();
-    const InGameQuestDataModel& quests = features::InGameDataCollector::Instance()->Data();
+    const InGameQuestDataModel& quests = InGameDataCollector::Instance()->Data();
     run.QuestsCollectedData = {quests.KilledEnemies, quests.KilledBosses, quests.PlacedTowers, quests.UseAbility,
                                quests.UseRefreshButton};
 }
@@ -84,7 +84,7 @@ bool CanSaveCurrentChapter() {
 
 std::optional<SaveChapterModel> TryCreateSaveData() {
     const bool hasBoard = LevelManager::Instance() && PathManager::Instance() && TurretManager::Instance();
-    if (!hasBoard || !GameUI::Instance() || !SideUI::Instance() || !features::InGameDataCollector::Instance())
+    if (!hasBoard || !GameUI::Instance() || !SideUI::Instance() || !InGameDataCollector::Instance())
         return std::nullopt;
     const Ref<AbilityUI> bar = SideUI::Instance()->GetAbilityUI();
     if (bar->AbilityButtons().size() < 2) return std::nullopt;

@@ -7,7 +7,7 @@ namespace battle {
 /// Bombs fall on an area; each strike deals twice the damage stat.
 class BombRainAbility : public HitboxAbility {
 private:
-    app::EClipType GetSfxType() const override { return app::EClipType::RainBomb; }
+    EClipType GetSfxType() const override { return EClipType::RainBomb; }
     float StrikeDamage() const override { return 2 * Damage(); }
 };
 

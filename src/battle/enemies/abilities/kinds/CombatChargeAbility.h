@@ -7,7 +7,7 @@ namespace battle {
 /// Raises the damage of the towers in an area by `Damage` percent for its duration.
 class CombatChargeAbility : public AreaAbility {
 private:
-    app::EClipType GetSfxType() const override { return app::EClipType::CombatCharge; }
+    EClipType GetSfxType() const override { return EClipType::CombatCharge; }
     void AbilityAction() override;
     Task<> ShowMarks(std::vector<Ref<SceneObject>> towers);
 

@@ -10,7 +10,7 @@ public:
     void OnCreated() override;
 
 private:
-    app::EClipType GetSfxType() const override { return app::EClipType::EarthAttack; }
+    EClipType GetSfxType() const override { return EClipType::EarthAttack; }
     void StunTargets();
 };
 

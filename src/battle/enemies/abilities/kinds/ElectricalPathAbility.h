@@ -12,7 +12,7 @@ public:
     void DeactiveAbility() override;
 
 private:
-    app::EClipType GetSfxType() const override { return app::EClipType::ElectricalPath; }
+    EClipType GetSfxType() const override { return EClipType::ElectricalPath; }
     void RefreshData() override;
     void HandlePreview(Vec3 point) override;
     void HidePreview() override;

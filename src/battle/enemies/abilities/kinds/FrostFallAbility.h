@@ -10,7 +10,7 @@ public:
     void OnFrame() override;
 
 private:
-    app::EClipType GetSfxType() const override { return app::EClipType::FrostFall; }
+    EClipType GetSfxType() const override { return EClipType::FrostFall; }
     void Strike();
 
     /// It runs on from one use to the next.

@@ -12,7 +12,7 @@ public:
     void OnFrame() override;
 
 private:
-    app::EClipType GetSfxType() const override { return app::EClipType::SleepMist; }
+    EClipType GetSfxType() const override { return EClipType::SleepMist; }
     void AbilityAction() override;
     void PutToSleep(Ref<BaseEnemy> enemy);
 

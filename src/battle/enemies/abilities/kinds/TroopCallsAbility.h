@@ -10,7 +10,7 @@ class GarrisonTroop;
 /// Calls a squad of soldiers to a spot. They stay until they fall; the next use brings all of them back.
 class TroopCallsAbility : public BaseAbility {
 private:
-    app::EClipType GetSfxType() const override { return app::EClipType::TroopCalls; }
+    EClipType GetSfxType() const override { return EClipType::TroopCalls; }
     void RefreshData() override;
     void HandlePreview(Vec3 point) override;
     void HidePreview() override;

@@ -32,7 +32,7 @@ public:
     void OnFixedStep() override;
 
 private:
-    app::EClipType GetSfxType() const override { return app::EClipType::Shield; }
+    EClipType GetSfxType() const override { return EClipType::Shield; }
     void HandlePreview(Vec3 point) override;
     void HidePreview() override;
     void SetAbilityPosition(Vec3 point) override;

@@ -21,7 +21,7 @@ void DemolisherEnemy::Spawn(Vec3 position, const EnemyData& data, int enemyLevel
 void DemolisherEnemy::SelfDestruct() {
     if (IsDead() || IsAsleep()) return;
     explosion.Release(*this, explodeParticle->Owner(), kExplosionSeconds);
-    app::PlaySfx(app::EClipType::DemolisherExplode);
+    app::PlaySfx(EClipType::DemolisherExplode);
     InstantDie();
     explodeParticle->Init(damage, Data().range + extraBlastReach, FireRate(), GetClassType(), Owner());
     explodeParticle->ForceTileAttack(mover->Paths(), GetTransform()->Position() - mover->Offset(), SpawnPoint());

@@ -16,7 +16,7 @@ void MoveOnto(Ref<SceneNode> effect, Ref<Transform> point) {
     effect->GetTransform()->SetRotation(point->Rotation());
 }
 
-void SetLoopSound(const WeaponContext& context, app::EClipType clip, bool isOn) {
+void SetLoopSound(const WeaponContext& context, EClipType clip, bool isOn) {
     if (const Ref<BaseWeapon> weapon = context.Weapon()) weapon->HandleLoopSfx(clip, isOn);
 }
 

@@ -40,11 +40,11 @@ void TeslaAreaEffect::OnBeamEnded(Ref<Transform> target) {
 }
 
 void TeslaAreaEffect::Tick(const WeaponContext& weaponContext, const TargetSet&) {
-    SetLoopSound(weaponContext, app::EClipType::TeslaFire, true);
+    SetLoopSound(weaponContext, EClipType::TeslaFire, true);
 }
 
 void TeslaAreaEffect::Stop(const WeaponContext& weaponContext) {
-    SetLoopSound(weaponContext, app::EClipType::TeslaFire, false);
+    SetLoopSound(weaponContext, EClipType::TeslaFire, false);
     activeBeamTargets.Clear();
     UpdatePresentation();
 }

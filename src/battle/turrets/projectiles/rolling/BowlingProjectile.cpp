@@ -29,7 +29,7 @@ void BowlingProjectile::Sweep() {
 }
 
 void BowlingProjectile::OnEnd() {
-    app::PlaySfx(app::EClipType::MortarExplode);
+    app::PlaySfx(EClipType::MortarExplode);
     RollingShot::OnEnd();
 }
 

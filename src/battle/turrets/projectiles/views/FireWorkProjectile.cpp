@@ -41,7 +41,7 @@ void FireWorkProjectile::Launch(float curveDirection) {
                     .ChainCallback([this] { Burst(); })
                     .Chain(TweenUtils::DOScale(rocket, 0.0f, scaleOutDuration, {.ease = scaleOutEase}))
                     .Chain(TweenUtils::DOScale(rocket, 1.0f, scaleInDuration, {.ease = scaleInEase}));
-    app::PlaySfx(app::EClipType::FireWorksFire);
+    app::PlaySfx(EClipType::FireWorksFire);
 }
 
 void FireWorkProjectile::Fly(Vec3 bend, Vec3 end, float t) {

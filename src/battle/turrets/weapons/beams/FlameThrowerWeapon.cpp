@@ -60,7 +60,7 @@ void FlameThrowerWeapon::OnFrame() {
     if (SqrLength(flat) >= kTooNearToTurn) TurnHeadTo(LookRotation(flat) * Euler(0, rotationYawOffset, 0));
     MoveToFirePoint(*flameVfx->GetTransform());
     if (isAttacking) BobNozzle();
-    HandleLoopSfx(app::EClipType::FlameThrowerLoop, isAttacking);
+    HandleLoopSfx(EClipType::FlameThrowerLoop, isAttacking);
 }
 
 void FlameThrowerWeapon::OnFixedStep() {

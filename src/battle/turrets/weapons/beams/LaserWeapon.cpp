@@ -15,7 +15,7 @@ constexpr int kLastFocusStep = 2;
 REGISTER_COMPONENT(LaserWeapon)
 
 void LaserWeapon::OnFrame() {
-    HandleLoopSfx(app::EClipType::LaserMissile, static_cast<bool>(CurrentTarget));
+    HandleLoopSfx(EClipType::LaserMissile, static_cast<bool>(CurrentTarget));
     if (!IsOnDuty() || !KeepOrFindTarget()) return projectile->SetActive(false);
     Focus();
     TrackTarget();

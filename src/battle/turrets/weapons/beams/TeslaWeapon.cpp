@@ -26,7 +26,7 @@ void TeslaWeapon::Action() {
 void TeslaWeapon::OnFrame() {
     if (const Ref<Transform> orb = AtTier(lightingOrbsTransform, upgradeLevel))
         orb->Rotate({0, 0, -orbRotationSpeed * Time::Delta()});
-    HandleLoopSfx(app::EClipType::TeslaFire, BeamCount() > 0);
+    HandleLoopSfx(EClipType::TeslaFire, BeamCount() > 0);
 }
 
 void TeslaWeapon::OnFixedStep() {

@@ -22,7 +22,7 @@ void CannonWeapon::OnFrame() {
 
 void CannonWeapon::Action() {
     HandleActionFeedback();
-    app::PlaySfx(app::EClipType::CannonFire);
+    app::PlaySfx(EClipType::CannonFire);
     FlashMuzzle();
     barrelRecoil.Play(AtTier(barrels, upgradeLevel));
 

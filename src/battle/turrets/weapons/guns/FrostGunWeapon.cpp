@@ -26,7 +26,7 @@ void FrostGunWeapon::OnFrame() {
 
 void FrostGunWeapon::Action() {
     HandleActionFeedback();
-    app::PlaySfx(app::EClipType::FrostGunFire);
+    app::PlaySfx(EClipType::FrostGunFire);
     FrostGunProjectileData shot;
     shot.startPosition = FirePoint()->Position();
     shot.target = CurrentTarget.Lock();

@@ -37,7 +37,7 @@ void MortarWeapon::OnFrame() {
 
 void MortarWeapon::Action() {
     HandleActionFeedback();
-    app::PlaySfx(app::EClipType::MortarFire);
+    app::PlaySfx(EClipType::MortarFire);
     FlashMuzzle();
     barrelRecoil.Play(AtTier(barrels, upgradeLevel));
 

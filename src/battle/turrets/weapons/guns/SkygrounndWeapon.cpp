@@ -20,7 +20,7 @@ void SkygrounndWeapon::OnFrame() {
 
 void SkygrounndWeapon::Action() {
     HandleActionFeedback();
-    app::PlaySfx(app::EClipType::LauncherFire);
+    app::PlaySfx(EClipType::LauncherFire);
     for (const Ref<Transform>& point : AtTier(skyguardFirePoints, upgradeLevel).firePoints) {
         SkygroundProjectileData missile;
         missile.startPosition = point->Position();

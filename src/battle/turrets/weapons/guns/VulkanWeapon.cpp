@@ -19,7 +19,7 @@ void VulkanWeapon::OnFrame() {
 
 void VulkanWeapon::Fire() {
     using namespace TweenUtils;
-    app::PlaySfx(app::EClipType::VulcanFire);
+    app::PlaySfx(EClipType::VulcanFire);
     Strike(*CurrentTarget);
     DOLocalRotate(AtTier(rotatingBarrels, upgradeLevel), kUp * barrelRotationAngle, barrelRotationDuration,
                   RotateMode::LocalAxisAdd, {.ease = Ease::Linear});

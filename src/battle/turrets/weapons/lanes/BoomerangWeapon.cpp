@@ -67,7 +67,7 @@ void BoomerangWeapon::Fire(Vec3 direction, int tileCount) {
     throwing.sourceClassType = classType;
     if (!Launch(projectileType, throwing)) return;
     Action();
-    app::PlaySfx(app::EClipType::BoomerangFire);
+    app::PlaySfx(EClipType::BoomerangFire);
 }
 
 } // namespace battle

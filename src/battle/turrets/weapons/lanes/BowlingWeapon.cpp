@@ -52,7 +52,7 @@ int BowlingWeapon::DetectConnectedRoads(Vec3 origin, Vec3 direction, float stepL
 }
 
 void BowlingWeapon::ShootFromFirePoints(const Hurtbox& target) {
-    app::PlaySfx(app::EClipType::BowlingFire);
+    app::PlaySfx(EClipType::BowlingFire);
     BowlingProjectileData ball;
     ball.startPosition = firePoint->Position();
     ball.targetPosition = target.GetTransform()->Position();

@@ -50,7 +50,7 @@ bool WindBlowerWeapon::HasTargetAhead() const {
 
 void WindBlowerWeapon::Blow() {
     PlayAttackAnimation();
-    app::PlaySfx(app::EClipType::WindBlowerFire);
+    app::PlaySfx(EClipType::WindBlowerFire);
     WindBlowerProjectileData gust;
     gust.startPosition = firePoint->Position();
     gust.targetPosition = gust.startPosition + firePoint->Forward() * kGustLength;

@@ -52,7 +52,7 @@ Task<> MortarProjectile::Fly(Vec3 aimPoint) {
 
 void MortarProjectile::OnEnd() {
     if (std::exchange(hasEnded, true)) return;
-    app::PlaySfx(app::EClipType::MortarExplode);
+    app::PlaySfx(EClipType::MortarExplode);
     target = {};
     PlayImpact();
     if (impactParticle) impactParticle->Play();

@@ -37,7 +37,7 @@ void MineWeapon::Explode() {
     explosionPulse.Play(GetTransform());
     if (muzzleParticle) muzzleParticle->Play();
     ApplyDamageToCurrentTargets(false);
-    app::PlaySfx(app::EClipType::MinesExplode);
+    app::PlaySfx(EClipType::MinesExplode);
     HandleActionFeedback();
 }
 
@@ -45,7 +45,7 @@ Task<> MineWeapon::PlayBeepParticlesForCurrentLevel() {
     const std::vector<Ref<ParticleSystem>> lights = AtTier(beepParticles, upgradeLevel).particleSystems;
     for (size_t beep = 0; isPrimed && !lights.empty(); ++beep) {
         lights[beep % lights.size()]->Play();
-        app::PlaySfx(app::EClipType::MinesFuse);
+        app::PlaySfx(EClipType::MinesFuse);
         co_await Seconds(fuseBeepInterval);
     }
 }

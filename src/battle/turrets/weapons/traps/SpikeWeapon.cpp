@@ -22,7 +22,7 @@ void SpikeWeapon::Operate() {
 
 void SpikeWeapon::ShowStab() const {
     spikePulse.Play(AtTier(spikeGroups, upgradeLevel));
-    app::PlaySfx(app::EClipType::SpikeFire);
+    app::PlaySfx(EClipType::SpikeFire);
 }
 
 } // namespace battle

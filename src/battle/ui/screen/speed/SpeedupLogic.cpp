@@ -1,16 +1,16 @@
 #include "battle/ui/screen/speed/SpeedupLogic.h"
 
+#include "analytics/AnalyticManager.h"
 #include "app/sound/SoundManager.h"
 #include "battle/core/manager/GameManager.h"
 #include "battle/ui/screen/speed/SpeedupView.h"
 #include "engine/core/Format.h"
-#include "monetization/analytics/AnalyticManager.h"
 
 namespace battle {
 
+using analytics::AnalyticManager;
 using app::TimeScaleHandler;
 using app::TimeScaleState;
-using monetization::AnalyticManager;
 
 std::string SpeedupLogic::GetSpeedText(TimeScaleState state) {
     if (state == TimeScaleState::Triple) return "x4";
@@ -22,13 +22,13 @@ void SpeedupLogic::Initialize() {
 }
 
 void SpeedupLogic::ToggleSpeed() {
-    app::PlaySfx(app::EClipType::StandardBtn);
+    app::PlaySfx(EClipType::StandardBtn);
     const TimeScaleState state = TimeScaleHandler::Instance()->ToggleGameSpeed();
     const std::string label = GetSpeedText(state);
     AnalyticManager::LogCrash(fmt::format(
         "{} ButtonClicked breadcrumb source=SpeedupLogic buttonType={} button frame={}, timeScale={}, state={}",
         GameManager::StackDebugPrefix, label, Time::Frame(), Time::Scale(), state));
-    AnalyticManager::LogEvent(monetization::EventTypes::ButtonClicked, {{"ButtonType", label + " button"}});
+    AnalyticManager::LogEvent(analytics::EventTypes::ButtonClicked, {{"ButtonType", label + " button"}});
     view->UpdateView(state);
 }
 

@@ -3,19 +3,19 @@
 #include "battle/core/board/TurretManager.h"
 #include "battle/core/manager/GameManager.h"
 #include "data/save/UserProfile.h"
+#include "data/store/SubscriptionManager.h"
 #include "engine/core/Random.h"
 #include "engine/ui/Text.h"
 #include "engine/ui/controls/Button.h"
 #include "foundation/text/NumberUtils.h"
 #include "foundation/tween/TweenUtils.h"
 #include "menu/shell/sidebuttons/BattleTabButtonsManager.h"
-#include "menu/shop/subscriptions/SubscriptionManager.h"
 #include "menu/shop/subscriptions/SubscriptionPopUp.h"
 
 namespace battle {
 
 using app::TimeScaleState;
-using menu::SubscriptionManager;
+using data::SubscriptionManager;
 
 namespace {
 

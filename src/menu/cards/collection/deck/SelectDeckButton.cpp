@@ -15,12 +15,12 @@ REGISTER_COMPONENT(SelectDeckButton)
 namespace {
 
 void HandleDeckSelection(int index) {
-    app::PlaySfx(app::EClipType::StandardBtn);
+    app::PlaySfx(EClipType::StandardBtn);
     CollectionTabUI::Instance()->DeckManager()->SelectDeck(index);
 }
 
 void OnLockButtonClicked() {
-    app::PlaySfx(app::EClipType::PopupShow);
+    app::PlaySfx(EClipType::PopupShow);
     app::NavigationManager::Instance()
         ->ShowPopup<DeckSlotUnlockPopup>(app::UIScreenName::DeckSlotUnlockPopUp)
         ->InitView();

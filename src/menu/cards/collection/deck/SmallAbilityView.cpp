@@ -41,14 +41,14 @@ void SmallAbilityView::ShowVacant(AbilitySlotState vacancy, const Sprite& pictur
 
 void SmallAbilityView::OnClick() {
     if (_state == AbilitySlotState::Empty) {
-        app::PlaySfx(app::EClipType::StandardBtn);
+        app::PlaySfx(EClipType::StandardBtn);
         return;
     }
     if (IsLocked()) {
-        app::PlaySfx(app::EClipType::LockButton);
+        app::PlaySfx(EClipType::LockButton);
         app::ShowToast(app::Localize("_MSG_FINISH_CHAPTER_THREE"));
     } else if (!InEditMode()) {
-        app::PlaySfx(app::EClipType::StandardBtn);
+        app::PlaySfx(EClipType::StandardBtn);
         OpenCardInfo(_abilityItem, false);
     }
     OnClicked(this);

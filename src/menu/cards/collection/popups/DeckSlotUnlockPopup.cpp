@@ -5,6 +5,7 @@
 #include "data/DataHub.h"
 #include "data/decks/DeckRules.h"
 #include "data/save/UserProfile.h"
+#include "data/store/IIapService.h"
 #include "engine/ui/Text.h"
 #include "engine/ui/controls/Button.h"
 #include "foundation/services/AppServiceLocator.h"
@@ -14,11 +15,10 @@
 #include "menu/cards/collection/views/CardPopups.h"
 #include "menu/shell/boot/MainSceneHandler.h"
 #include "menu/shop/page/ShopTabUI.h"
-#include "monetization/purchases/IIapService.h"
 
 namespace menu {
 
-using monetization::IIapService;
+using data::IIapService;
 
 REGISTER_COMPONENT(DeckSlotUnlockPopup)
 

@@ -1,9 +1,9 @@
 #include "menu/cards/collection/popups/DisassembleAbilityPopUp.h"
 
+#include "app/rewards/RewardView.h"
 #include "engine/ui/Text.h"
 #include "engine/ui/controls/Button.h"
 #include "menu/cards/collection/views/CardFace.h"
-#include "menu/shop/rewards/RewardView.h"
 
 namespace menu {
 

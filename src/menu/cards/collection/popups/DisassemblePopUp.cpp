@@ -1,10 +1,12 @@
 #include "menu/cards/collection/popups/DisassemblePopUp.h"
 
 #include "app/navigation/NavigationManager.h"
+#include "app/rewards/RewardView.h"
 #include "app/text/DynamicTextExtensions.h"
 #include "app/text/DynamicTexts.h"
 #include "data/AppData.h"
 #include "data/design/shop/ShopResources.h"
+#include "data/store/SubscriptionManager.h"
 #include "engine/ui/Text.h"
 #include "engine/ui/controls/Button.h"
 #include "foundation/tween/TweenUtils.h"
@@ -15,8 +17,6 @@
 #include "menu/cards/collection/views/CardFace.h"
 #include "menu/cards/collection/views/CardPopups.h"
 #include "menu/shell/boot/MainSceneHandler.h"
-#include "menu/shop/rewards/RewardView.h"
-#include "menu/shop/subscriptions/SubscriptionManager.h"
 
 namespace menu {
 
@@ -53,7 +53,7 @@ std::vector<Tile> GetDisassembleRewards(const ViewDataOf<Card>& look, float rate
             CurrencyTile(RewardType::LegendaryToken, refund.legendaryTokens, plainBackground)};
 }
 
-void PopIn(RewardView& view, const Tile& tile) {
+void PopIn(app::RewardView& view, const Tile& tile) {
     view.UpdateView(tile.background, tile.icon, tile.color, tile.amount, tile.type);
     view.SetActive(tile.amount > 0);
     TweenUtils::DOScaleFrom(view.Root(), Vec3(1), UIMotion::RewardPopDuration(), 0.0f,

@@ -9,10 +9,13 @@ class Button;
 class Text;
 } // namespace engine
 
+namespace app {
+class RewardView;
+}
+
 namespace menu {
 
 class CardFace;
-class RewardView;
 
 /// Shows what taking a card back to its first level returns, and does it once confirmed.
 class DisassemblePopUp : public app::UIPopup {
@@ -30,7 +33,7 @@ private:
     Ref<Text> descriptionText;
     Sprite rewardBackgroundImage;
     /// The card, its prints, coins and legendary tokens.
-    std::vector<Ref<RewardView>> rewardViews;
+    std::vector<Ref<app::RewardView>> rewardViews;
     Ref<Button> closeButton;
     Ref<Button> confirmButton;
     FIELDS(face, descriptionText, rewardBackgroundImage, rewardViews, closeButton, confirmButton)

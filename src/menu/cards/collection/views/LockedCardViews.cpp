@@ -17,7 +17,7 @@ template <class Card>
 void OpenInfoOnClick(Button& button, CardPtr<Card> card) {
     button.onClick.Clear();
     button.onClick.Subscribe(&button, [card] {
-        app::PlaySfx(app::EClipType::StandardBtn);
+        app::PlaySfx(EClipType::StandardBtn);
         OpenCardInfo(card, true);
         MainSceneHandler::UpdateDetails();
     });

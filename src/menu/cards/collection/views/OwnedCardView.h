@@ -1,7 +1,7 @@
 #pragma once
 
-#include "foundation/ui/widgets/BadgeView.h"
 #include "menu/cards/collection/views/CardDisplay.h"
+#include "menu/shell/bars/BadgeView.h"
 
 namespace engine {
 class Button;

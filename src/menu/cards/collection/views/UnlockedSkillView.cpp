@@ -9,7 +9,7 @@ namespace menu {
 REGISTER_COMPONENT(UnlockedSkillView)
 
 void UnlockedSkillView::OnButtonClick(Data viewData) {
-    app::PlaySfx(app::EClipType::StandardBtn);
+    app::PlaySfx(EClipType::StandardBtn);
     if (IsOnMergeScreen()) {
         OfferToMerge(Owner(), viewData);
         return;

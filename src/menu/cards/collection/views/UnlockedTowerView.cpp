@@ -1,8 +1,8 @@
 #include "menu/cards/collection/views/UnlockedTowerView.h"
 
-#include "app/media/OrvCrashDebug.h"
 #include "app/sound/SoundManager.h"
 #include "data/decks/CardOperations.h"
+#include "foundation/logging/OrvCrashDebug.h"
 #include "menu/cards/collection/views/CardPopups.h"
 
 namespace menu {
@@ -15,7 +15,7 @@ void UnlockedTowerView::OnClick() {
 }
 
 void UnlockedTowerView::OnButtonClick(Data viewData) {
-    app::PlaySfx(app::EClipType::StandardBtn);
+    app::PlaySfx(EClipType::StandardBtn);
     if (IsOnMergeScreen()) {
         OfferToMerge(Owner(), viewData);
         return;
@@ -23,10 +23,10 @@ void UnlockedTowerView::OnButtonClick(Data viewData) {
     const TurretItemPtr tapped = viewData.TurretItem;
     CardOperations::MarkTurretAsSeen(tapped->turretType);
     const std::string details = fmt::format("turretType={}, level={}", EnumName(tapped->turretType), tapped->level);
-    app::OrvCrashDebug::Log(
+    OrvCrashDebug::Log(
         fmt::format("UnlockedTowerView.OnButtonClick START {}, menu={}", details, EnumName(CurrentMenuName())));
     OpenCardInfo(tapped, false);
-    app::OrvCrashDebug::Log("UnlockedTowerView.OnButtonClick END " + details);
+    OrvCrashDebug::Log("UnlockedTowerView.OnButtonClick END " + details);
 }
 
 } // namespace menu

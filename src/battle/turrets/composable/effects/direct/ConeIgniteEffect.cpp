@@ -20,7 +20,7 @@ REGISTER_COMPONENT(ConeIgniteEffect)
 
 void ConeIgniteEffect::Tick(const WeaponContext& context, const TargetSet&) {
     MoveOnto(flameVfx, context.AtView(firePoints.empty() ? coneOrigins : firePoints));
-    SetLoopSound(context, app::EClipType::FlameThrowerLoop, flameVfx && flameVfx->IsEmitting());
+    SetLoopSound(context, EClipType::FlameThrowerLoop, flameVfx && flameVfx->IsEmitting());
 }
 
 void ConeIgniteEffect::Execute(const WeaponContext& context, const TargetSet&) {
@@ -46,7 +46,7 @@ void ConeIgniteEffect::CollectCone(const WeaponContext& context) {
 // A kill can end the battle and so stop the weapon in the middle of `Execute`: the list is left alone.
 void ConeIgniteEffect::Stop(const WeaponContext& context) {
     if (flameVfx && flameVfx->IsEmitting()) flameVfx->Stop();
-    SetLoopSound(context, app::EClipType::FlameThrowerLoop, false);
+    SetLoopSound(context, EClipType::FlameThrowerLoop, false);
 }
 
 } // namespace battle

@@ -18,7 +18,7 @@ void LockOnBeamEffect::Bind(const WeaponContext& context) {
 }
 
 void LockOnBeamEffect::Tick(const WeaponContext& context, const TargetSet& targets) {
-    SetLoopSound(context, app::EClipType::LaserMissile, true);
+    SetLoopSound(context, EClipType::LaserMissile, true);
     Focus(targets.Primary);
     LayBeam(context);
 }
@@ -53,7 +53,7 @@ void LockOnBeamEffect::Execute(const WeaponContext& context, const TargetSet& ta
 
 void LockOnBeamEffect::Stop(const WeaponContext& context) {
     beamProjectile->SetActive(false);
-    SetLoopSound(context, app::EClipType::LaserMissile, false);
+    SetLoopSound(context, EClipType::LaserMissile, false);
     ResetRamp({});
     if (feedback) feedback->StopAttack();
 }

@@ -28,7 +28,7 @@ void MineAreaEffect::Execute(const WeaponContext& context, const TargetSet& targ
     if (!blast && context.Weapon()) blast = context.Weapon()->MuzzleParticle();
     if (blast) blast->Play();
     TweenUtils::DOPunchScale(Settled(animationTarget), {0.3f, 0, 0}, 0.3f, {.ease = Ease::OutCubic});
-    app::PlaySfx(app::EClipType::MinesExplode);
+    app::PlaySfx(EClipType::MinesExplode);
 }
 
 void MineAreaEffect::FollowFuse(const WeaponContext& context) {
@@ -43,7 +43,7 @@ void MineAreaEffect::Beep(const WeaponContext& context) {
     const auto& lights = context.AtView(beepParticles).particleSystems;
     if (lights.empty()) return;
     lights[nextBeepParticleIndex++ % lights.size()]->Play();
-    app::PlaySfx(app::EClipType::MinesFuse);
+    app::PlaySfx(EClipType::MinesFuse);
 }
 
 void MineAreaEffect::Stop(const WeaponContext&) {

@@ -16,7 +16,7 @@ void SpikeAreaEffect::Execute(const WeaponContext& context, const TargetSet& tar
         target->ApplyVisualEffect(EnemyVfxType::Freeze, slowDuration);
     }
     TweenUtils::DOShakePosition(Settled(context.AtView(spikeGroups)), 0.2f, kUp / 14.0f, {.ease = Ease::OutBack});
-    app::PlaySfx(app::EClipType::SpikeFire);
+    app::PlaySfx(EClipType::SpikeFire);
 }
 
 } // namespace battle

@@ -16,7 +16,7 @@ void VulcanDirectDamageEffect::Execute(const WeaponContext& context, const Targe
     Strike(context, targets.Primary);
     if (firingParticle) firingParticle->SetActive(true);
     Recoil(context);
-    app::PlaySfx(app::EClipType::VulcanFire);
+    app::PlaySfx(EClipType::VulcanFire);
 }
 
 void VulcanDirectDamageEffect::Recoil(const WeaponContext& context) const {

@@ -26,7 +26,7 @@ void BoomerangPathProjectileEffect::Execute(const WeaponContext& context, const 
 
     TweenUtils::DOPunchScale(Settled(context.AtView(headParts)), headPunchScale, headPunchDuration,
                              {.ease = Ease::OutElastic});
-    app::PlaySfx(app::EClipType::BoomerangFire);
+    app::PlaySfx(EClipType::BoomerangFire);
 }
 
 } // namespace battle

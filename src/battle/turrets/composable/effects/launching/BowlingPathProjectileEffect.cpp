@@ -20,7 +20,7 @@ void BowlingPathProjectileEffect::Execute(const WeaponContext& context, const Ta
     if (!Launch(context, shot, ProjectileType::Bowling)) return;
 
     PlayFeedback(context);
-    app::PlaySfx(app::EClipType::BowlingFire);
+    app::PlaySfx(EClipType::BowlingFire);
 }
 
 void BowlingPathProjectileEffect::PlayFeedback(const WeaponContext& context) const {

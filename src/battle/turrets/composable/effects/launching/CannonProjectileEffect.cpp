@@ -22,7 +22,7 @@ void CannonProjectileEffect::Execute(const WeaponContext& context, const TargetS
     MoveOnto(muzzleVfx, point);
     if (muzzleParticle) muzzleParticle->Play();
     Recoil(context.AtView(recoilParts));
-    app::PlaySfx(app::EClipType::CannonFire);
+    app::PlaySfx(EClipType::CannonFire);
 }
 
 void CannonProjectileEffect::Recoil(Ref<Transform> part) {

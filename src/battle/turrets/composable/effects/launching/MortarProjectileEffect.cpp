@@ -19,7 +19,7 @@ void MortarProjectileEffect::Execute(const WeaponContext& context, const TargetS
     if (!Launch(context, shot)) return;
 
     TweenUtils::DOPunchPosition(Settled(context.AtView(recoilParts)), kDown / 7.0f, 0.45f, {.ease = Ease::OutBack});
-    app::PlaySfx(app::EClipType::MortarFire);
+    app::PlaySfx(EClipType::MortarFire);
 }
 
 } // namespace battle

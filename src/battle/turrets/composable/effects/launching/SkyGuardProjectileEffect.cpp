@@ -27,7 +27,7 @@ void SkyGuardProjectileEffect::Execute(const WeaponContext& context, const Targe
         if (!points.empty()) MoveOnto(fireParticle, points.front());
         fireParticle->Play();
     }
-    app::PlaySfx(app::EClipType::LauncherFire);
+    app::PlaySfx(EClipType::LauncherFire);
 }
 
 } // namespace battle

@@ -24,7 +24,7 @@ void SlowProjectileEffect::Execute(const WeaponContext& context, const TargetSet
     recoiling = Settled(context.AtView(recoilParts));
     TweenUtils::DOPunchLocalPosition(recoiling, {0, 0, -0.02f}, 1, {.ease = Ease::OutBack});
     TweenUtils::DOPunchScale(recoiling, {0.2f, 0, 0.2f}, 0.3f);
-    app::PlaySfx(app::EClipType::FrostGunFire);
+    app::PlaySfx(EClipType::FrostGunFire);
 }
 
 void SlowProjectileEffect::Stop(const WeaponContext&) {

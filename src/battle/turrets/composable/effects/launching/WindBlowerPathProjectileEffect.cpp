@@ -31,7 +31,7 @@ void WindBlowerPathProjectileEffect::Execute(const WeaponContext& context, const
     if (!Launch(context, shot, ProjectileType::WindBlower)) return;
 
     if (feedback) feedback->PlayAttack(context.LevelView(), {});
-    app::PlaySfx(app::EClipType::WindBlowerFire);
+    app::PlaySfx(EClipType::WindBlowerFire);
 }
 
 void WindBlowerPathProjectileEffect::Stop(const WeaponContext&) {

@@ -1,0 +1,31 @@
+#include "battle/ui/shop/MiniShopUI.h"
+
+#include "app/dialogs/AppUI.h"
+#include "app/text/DynamicTexts.h"
+#include "battle/ui/shop/MiniShopItemView.h"
+#include "data/AppData.h"
+#include "foundation/services/AppServiceLocator.h"
+
+namespace battle {
+
+REGISTER_COMPONENT(MiniShopUI)
+
+void MiniShopUI::InitView() {
+    root->SetActive(true);
+    const auto store = AppServiceLocator::Get<IIapService>();
+    product = store ? store->TryGetProduct(shopSku) : std::nullopt;
+    shopItem->InitView();
+}
+
+void MiniShopUI::Show(std::function<void()> onClose) {
+    // Without its shop element a product would be paid for and credit nothing.
+    const ShopElement* element = product ? AppData::Instance()->GetShopElementBySKU(product->Identifier) : nullptr;
+    if (element) {
+        shopItem->UpdateView(*product, *element, std::move(onClose));
+        return;
+    }
+    app::ShowToast(app::Localize("_MSG_SHOP_IS_NOT_AVAILABLE_AT_THE_MOMENT"), Color::Red());
+    if (onClose) onClose();
+}
+
+} // namespace battle

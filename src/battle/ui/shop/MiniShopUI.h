@@ -1,0 +1,26 @@
+#pragma once
+
+#include "data/store/IIapService.h"
+#include "foundation/Prelude.h"
+
+namespace battle {
+
+class MiniShopItemView;
+
+/// Offers one gem pack over the battle, to a player whose gems fall short.
+class MiniShopUI : public Component {
+public:
+    void InitView();
+    /// `onClose` runs when the panel has closed, or at once when there is nothing to sell.
+    void Show(std::function<void()> onClose = {});
+
+private:
+    Ref<SceneObject> root;
+    Ref<MiniShopItemView> shopItem;
+    std::string shopSku;
+    FIELDS(root, shopItem, shopSku)
+
+    std::optional<AppStoreProduct> product;
+};
+
+} // namespace battle

@@ -1,0 +1,18 @@
+#pragma once
+
+#include <cstdint>
+
+/// Measures the free space of the data folder once a run. On a nearly full device, the services that write caches and
+/// logs are not started.
+namespace boot::AndroidStorageGuard {
+
+constexpr std::int64_t MinimumFreeBytes = 100 * 1024 * 1024;
+
+/// Also true when the space could not be measured.
+bool HasSufficientStorage();
+/// -1 when the space could not be measured.
+std::int64_t AvailableBytes();
+/// Tells the player, once a run, if the space is short.
+void ShowWarningIfNeeded();
+
+} // namespace boot::AndroidStorageGuard

@@ -1,0 +1,151 @@
+#include "boot/BootSteps.h"
+
+#include "app/graphics/GraphicSettings.h"
+#include "app/navigation/NavigationManager.h"
+#include "app/sound/SoundManager.h"
+#include "app/text/DynamicTexts.h"
+#include "app/text/LocalizationController.h"
+#include "app/time/TimeScaleHandler.h"
+#include "boot/StartupQueue.h"
+#include "data/AppData.h"
+#include "data/CurrentSave.h"
+#include "data/DataHub.h"
+#include "data/files/IPlayProfile.h"
+#include "data/playtime/PlayTimeTrackerManager.h"
+#include "data/save/ProfileCompletion.h"
+#include "data/save/UserAccount.h"
+#include "data/save/UserProfile.h"
+#include "data/store/IIapService.h"
+#include "data/store/SubscriptionManager.h"
+#include "data/xp/PlayerXpService.h"
+#include "engine/Application.h"
+#include "features/rewards/offline/OfflineEarningManager.h"
+#include "foundation/config/BuildConfig.h"
+#include "foundation/logging/BetterDebug.h"
+#include "foundation/scene/MyScene.h"
+#include "foundation/services/AppServiceLocator.h"
+#include "platform/DeviceInfo.h"
+#include "platform/Platform.h"
+#include "platform/Preferences.h"
+
+namespace boot::BootSteps {
+namespace {
+
+constexpr const char* kLanguageChosenKey = "IsFarsi";
+
+RunState<bool> hasBootData;
+
+Task<> LoadLocalData(std::function<void()> onLoaded) {
+    co_await Hub().LoadFiles();
+    CurrentAccount().deviceUniqueIdentifier = Device().device->deviceId;
+    onLoaded();
+}
+
+bool IsShowingSystemMessage() {
+    const Ref<NavigationManager> navigation = NavigationManager::Instance();
+    return navigation && navigation->IsOpenPopup(UIScreenName::SystemMessagePopup);
+}
+
+void SetAppVer() {
+    CurrentAccount().lastGameVersion = AppVersion();
+    CurrentProfile().gameVersion = AppVersion();
+}
+
+void MigrateFromVersion(const std::string& previousVersion) {
+    if (previousVersion.empty() || CurrentProfile().playerXpMigrationCheckDone) return;
+    PlayerXpService::TryRunOneTimeMigration(previousVersion);
+    CurrentProfile().playerXpMigrationCheckDone = true;
+    Hub().SaveProfile();
+}
+
+void GenerateInitialPlayerData() {
+    const std::string previousVersion = CurrentProfile().gameVersion.value_or("");
+    CompleteProfile();
+    if (previousVersion != AppVersion()) {
+        MigrateFromVersion(previousVersion);
+        SetAppVer();
+        RunGuarded({}, [] { Hub().SaveAccount(); }); // A full disk must not keep the game from starting.
+    }
+    AppData::Instance()->ManuelPassPreviewsChapterWavesPass();
+    if (MyScene::GetCurrentScene() == SceneType::Preload) AppData::Instance()->lastLevelData.hasPlayerLost = false;
+}
+
+void LogReachedEvents() {
+    if (!BetterDebug::CanLog() || !CurrentProfile().playerData) return;
+    for (const EventProgression& event : CurrentPlayerData().playerReachedEventProgression->eventProgressions) {
+        BetterDebug::Log(fmt::format("{} : {}", event.eventName, event.hasReached), Color::Red());
+    }
+}
+
+} // namespace
+
+bool HasBootData() {
+    return *hasBootData;
+}
+
+void LoadFromProjectResources() {
+    Hub().userAccount = std::make_shared<UserAccount>();
+    Hub().userProfile = std::make_shared<UserProfile>();
+    *hasBootData = true;
+}
+
+void QueueLoadLocalData(StartupQueue& queue, std::function<void()> onLoaded) {
+    const StartupTaskPtr task =
+        queue.AddAsyncStep("LoadLocalData", StartupQueue::kAlone, std::bind_front(LoadLocalData, onLoaded));
+    task->HoldTimeoutWhile(IsShowingSystemMessage);
+}
+
+void QueuePlayerDataSteps(StartupQueue& queue) {
+    queue.AddStep("SetAutoGraphicSettings", StartupQueue::kTogether, GraphicSettings::InitializeAndApply);
+    queue.AddStep("GenerateInitialPlayerData", StartupQueue::kTogether, GenerateInitialPlayerData);
+    queue.AddStep("SetAppVer", StartupQueue::kTogether, SetAppVer);
+    queue.AddStep("InitTimeTracker", StartupQueue::kTogether, [] { PlayTimeTrackerManager::Instance()->Initialize(); });
+    queue.AddStep("UpdatePlayerUpgradeData", StartupQueue::kTogether,
+                  [] { AppData::Instance()->UpdatePlayerUpgradeData(); });
+}
+
+void EnsurePlayerData() {
+    if (!CurrentProfile().playerData || !CurrentProfile().progressionData) GenerateInitialPlayerData();
+}
+
+bool ClaimFirstLanguageChoice(bool isFarsi) {
+    if (Device().preferences->HasKey(kLanguageChosenKey)) return false;
+    Device().preferences->SetInt(kLanguageChosenKey, isFarsi ? 1 : 0);
+    return true;
+}
+
+Task<> WaitForLocalization() {
+    co_await Until([] { return LocalizationController::IsReady() && DynamicTexts::TryGetInstance(); });
+    LocalizationController::Instance()->SwitchLanguage(CurrentProfile().localizationId);
+    co_await Until([] { return DynamicTexts::Instance()->IsReady(); });
+}
+
+void AdoptLanguage(const std::string& code) {
+    CurrentProfile().localizationId = code;
+    LocalizationController::Instance()->SwitchLanguage(code);
+    Hub().SaveProfile();
+}
+
+void StartBuiltInSystems() {
+    Time::SetScale(1);
+    if (const auto store = AppServiceLocator::Get<IIapService>()) store->OnGetAllProducts();
+    SoundManager::Instance()->Initialize();
+    SubscriptionManager::Initialize();
+    features::OfflineEarningManager::Initialize();
+    LogReachedEvents();
+    TimeScaleHandler::Instance()->ApplyTemporaryGameSpeed(TimeScaleState::Normal);
+}
+
+void SignIn(std::function<void()> onFinished) {
+    if (const auto playProfile = AppServiceLocator::Get<IPlayProfile>())
+        playProfile->Login(std::move(onFinished));
+    else
+        onFinished();
+}
+
+void PrepareForTutorial() {
+    CurrentPlayerData().SetPreTutorialData();
+    Hub().SaveProfile();
+}
+
+} // namespace boot::BootSteps

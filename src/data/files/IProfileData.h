@@ -1,0 +1,19 @@
+#pragma once
+
+#include "engine/core/Ref.h"
+
+namespace online {
+class RecoveryProfilePopup;
+}
+
+namespace data {
+
+/// What the cloud save needs of the app-data facade.
+class IProfileData {
+public:
+    virtual ~IProfileData() = default;
+    /// May be empty.
+    virtual engine::Ref<online::RecoveryProfilePopup> RecoveryProfilePopup() const = 0;
+};
+
+} // namespace data

@@ -1,0 +1,42 @@
+#pragma once
+
+#include <string_view>
+
+#include "data/enums/QuestTypes.h"
+#include "data/quests/QuestDataKeyConstants.h"
+#include "data/save/QuestRecords.h"
+#include "foundation/scene/SceneSingleton.h"
+
+namespace data {
+
+/// Counts what the player does, for the quests: daily, weekly and for life, by the place where it happened. The
+/// counters are those of the profile in force. One collector serves the whole run.
+class QuestDataCollector : public SceneSingleton<QuestDataCollector> {
+public:
+    static inline Event<> OnQuestProgressChanged;
+
+    bool CanCollectData = true;
+
+    /// `CollectData` on the collector, if there is one.
+    static void Report(QuestDataType baseType, std::string_view key, int amount, bool saveImmediate);
+    void CollectData(QuestDataType baseType, std::string_view key, int amount, bool saveImmediate);
+
+    // A lookup of something never counted warns and gives 0.
+    static int GetDataValue(QuestDataType dataType, std::string_view targetType, CollectionSource sourceType,
+                            DataCollectionPeriod period);
+    static int GetBaseTypeTotalValue(QuestDataType baseType, CollectionSource sourceType, DataCollectionPeriod period);
+    static int GetTotalDataValueOfAllSources(QuestDataType baseType, std::string_view targetType,
+                                             DataCollectionPeriod period);
+    static int GetBaseTotalValueOfAllSources(QuestDataType baseType, DataCollectionPeriod period);
+    static CollectionSource GetCurrentCollectionSource();
+
+    static QuestsCollectionData& CollectionData();
+    static QuestResourcesDTO& QuestResources();
+    static void SaveData();
+
+    void OnCreated() override;
+
+    FIELDS(CanCollectData)
+};
+
+} // namespace data

@@ -1,0 +1,95 @@
+#include "foundation/text/StringTables.h"
+
+#include "engine/assets/Content.h"
+#include "engine/core/Strings.h"
+#include "engine/text/Localization.h"
+
+namespace foundation::StringTables {
+namespace {
+
+struct State {
+    std::string selectedLocale = kDefaultLocale;
+    Event<> selectedLocaleChanged;
+    std::map<std::string, std::shared_ptr<const StringTable>> tablesByFolder;
+};
+RunState<State> state;
+
+[[maybe_unused]] const bool kTemplatesFindTexts = (Localization::SetLookup(FindTemplateText), true);
+
+Script ScriptOf(std::string_view code) {
+    if (code == EnumName(Languages::fa)) return {.rightToLeft = true, .zeroDigit = u'۰'};
+    return {};
+}
+
+void AddFile(StringTable& table, const std::string& path) {
+    const Json texts = Content::ReadJson(path);
+    for (size_t i = 0; i < texts.Keys().size(); ++i) {
+        const Json& text = texts.Items()[i];
+        if (text.IsString())
+            table.emplace(texts.Keys()[i], text.AsString());
+        else
+            Content::ReportProblem(path, text.Line(), fmt::format("'{}' is not a text", texts.Keys()[i]));
+    }
+}
+
+StringTable ReadTable(const std::string& folder) {
+    StringTable table;
+    for (const std::string& area : Content::List(folder, ".json"))
+        AddFile(table, fmt::format("{}/{}.json", folder, area));
+    return table;
+}
+
+} // namespace
+
+std::vector<std::string> AvailableLocales() {
+    std::vector<std::string> codes;
+    for (const Languages language : EnumValues<Languages>())
+        codes.push_back(EnumName(language));
+    return codes;
+}
+
+bool HasLocale(std::string_view code) {
+    return ParseEnum<Languages>(code).has_value();
+}
+
+std::optional<std::string> FindSupportedLocale(std::string_view cultureName) {
+    const std::string language = ToLower(cultureName.substr(0, cultureName.find_first_of("-_")));
+    if (!HasLocale(language)) return std::nullopt;
+    return language;
+}
+
+const std::string& SelectedLocale() {
+    return state->selectedLocale;
+}
+
+void SetSelectedLocale(const std::string& code) {
+    if (code == state->selectedLocale) return;
+    state->selectedLocale = code;
+    Localization::LanguageChanged(ScriptOf(code));
+    state->selectedLocaleChanged();
+}
+
+Event<>& OnSelectedLocaleChanged() {
+    return state->selectedLocaleChanged;
+}
+
+std::shared_ptr<const StringTable> GetTable(const std::string& tableName) {
+    return GetTable(tableName, SelectedLocale());
+}
+
+std::shared_ptr<const StringTable> GetTable(const std::string& tableName, const std::string& locale) {
+    const std::string folder = fmt::format("texts/{}/{}", locale, tableName);
+    std::shared_ptr<const StringTable>& table = state->tablesByFolder[folder];
+    if (!table) table = std::make_shared<StringTable>(ReadTable(folder));
+    return table;
+}
+
+std::optional<std::string> FindTemplateText(std::string_view key) {
+    for (const char* tableName : {StaticTextTableName, DynamicTextTableName}) {
+        const auto table = GetTable(tableName);
+        if (const auto entry = table->find(key); entry != table->end()) return entry->second;
+    }
+    return std::nullopt;
+}
+
+} // namespace foundation::StringTables

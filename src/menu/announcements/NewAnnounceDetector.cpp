@@ -1,0 +1,221 @@
+#include "menu/announcements/NewAnnounceDetector.h"
+
+#include "app/navigation/NavigationManager.h"
+#include "battle/core/manager/GameManager.h"
+#include "battle/core/waves/WaveManager.h"
+#include "battle/ui/rewards/UIParticleCollectableManager.h"
+#include "data/AppData.h"
+#include "data/CurrentSave.h"
+#include "data/DataHub.h"
+#include "data/cards/CardItems.h"
+#include "data/design/FindBy.h"
+#include "data/design/cards/AbilityResources.h"
+#include "data/design/chapters/ChapterConfig.h"
+#include "data/design/chapters/WaveConfig.h"
+#include "data/design/enemies/BossResources.h"
+#include "data/design/enemies/EnemyResources.h"
+#include "data/design/menus/FeatureResources.h"
+#include "data/design/shop/ShopResources.h"
+#include "data/enums/ChestType.h"
+#include "data/enums/EnemyTypes.h"
+#include "data/enums/FeatureType.h"
+#include "data/enums/MenuTypes.h"
+#include "data/enums/RewardType.h"
+#include "data/progression/ProgressionSystem.h"
+#include "data/rewards/Reward.h"
+#include "data/rewards/RewardItemDTO.h"
+#include "data/save/ChestRecords.h"
+#include "data/save/ProgressionData.h"
+#include "data/save/UserProfile.h"
+#include "economy/rewards/RewardSystem.h"
+#include "engine/input/Screen.h"
+#include "foundation/scene/MyScene.h"
+#include "menu/announcements/AnnouncementPopup.h"
+#include "menu/announcements/IntroduceItemUIData.h"
+#include "menu/shell/bars/HeaderUI.h"
+#include "menu/shell/sidebuttons/BattleTabButtonsManager.h"
+#include "menu/shop/page/ShopTabUI.h"
+
+namespace menu {
+namespace {
+
+using Action = NewAnnounceDetector::Action;
+using battle::WaveManager;
+using economy::RewardSystem;
+
+constexpr int kChapterForQuests = 2;
+constexpr int kSeasonForSpeedUp = 1;
+constexpr int kSeasonForExtraCard = 5;
+constexpr EnemyType kNeverAnnounced[] = {EnemyType::Infantry, EnemyType::Ranger, EnemyType::HeavyInfantry};
+
+void Finish(const Action& action) {
+    if (action) action();
+}
+
+Ref<AnnouncementPopup> OpenPopup(app::PopupMode mode = app::PopupMode::Queue) {
+    return app::NavigationManager::Instance()->ShowPopup<AnnouncementPopup>(app::UIScreenName::AnnouncementPopup, {},
+                                                                            mode);
+}
+
+void ShowIfNew(const IntroduceItemUIData& record, app::PopupMode mode = app::PopupMode::Queue) {
+    if (!record.IsPassedAnnouncement()) OpenPopup(mode)->ShowAnnounce(record);
+}
+
+const FeatureData* FindFeature(FeatureType type) {
+    return FindBy(AppData::Instance()->featureDataResources->featureDatas, &FeatureData::featureType, type);
+}
+
+bool HasTutorialChest() {
+    return std::ranges::any_of(CurrentProfile().chestData->Chests,
+                               [](const auto& chest) { return chest->ChestType == ChestType::Tutorial; });
+}
+
+RewardItemDTO BuildLevelUpRewardDisplayDTO() {
+    const RewardData* gem = AppData::Instance()->shopResources->GetRewardData(RewardType::Gem);
+    RewardItemDTO item;
+    item.amount = NewAnnounceDetector::kLevelUpGems;
+    item.rewardType = RewardType::Gem;
+    if (!gem) return item;
+    item.icon = gem->icon;
+    item.background = gem->background;
+    item.color = gem->rewardColor;
+    item.text = gem->title;
+    return item;
+}
+
+/// The mark and the gems go into one save, so that a game that ends with the popup open neither loses nor repeats them.
+void GetLevelUpReward(const IntroduceItemUIData& record) {
+    if (record.IsPassedAnnouncement()) return;
+    record.MarkPassed();
+    const Reward gems{RewardType::Gem, NewAnnounceDetector::kLevelUpGems, Reward::kCertain};
+    economy::RewardSystem::HandleReward(gems, false, SinkSourceReason::XPGained,
+                                        economy::RewardSystem::kDefaultTypeLimit, Vec3(Screen::Size() * 0.5f, 0));
+    Hub().SaveProfile();
+    if (const auto header = HeaderUI::Find()) header->UpdateCounters();
+}
+
+void OnBossComplete() {
+    const auto particles = battle::UIParticleCollectableManager::Instance();
+    particles->SpawnParticle(particles->CenterPos(), UIParticleType::Gem, AppData::BOSS_REWARD, false);
+}
+
+} // namespace
+
+REGISTER_COMPONENT(NewAnnounceDetector)
+
+void NewAnnounceDetector::OnEnabled() {
+    battle::WaveManager::OnChapterStarted.Subscribe(this, &NewAnnounceDetector::OnChapterStarted);
+    battle::WaveManager::OnBossSpawned.Subscribe(this, &NewAnnounceDetector::OnBossSpawned);
+    battle::WaveManager::OnEnemySpawned.Subscribe(this, &NewAnnounceDetector::OnEnemySpawned);
+    economy::RewardSystem::OnTurretAddedToInventory.Subscribe(this, &NewAnnounceDetector::OnTurretAddedToInventory);
+    economy::RewardSystem::OnAbilityAddedToInventory.Subscribe(this, &NewAnnounceDetector::OnAbilityAddedToInventory);
+    economy::RewardSystem::OnGameEndRewardFinished.Subscribe(this, &NewAnnounceDetector::FlushPendingAnnouncements);
+}
+
+void NewAnnounceDetector::OnDisabled() {
+    battle::WaveManager::OnChapterStarted.Unsubscribe(this);
+    battle::WaveManager::OnBossSpawned.Unsubscribe(this);
+    battle::WaveManager::OnEnemySpawned.Unsubscribe(this);
+    economy::RewardSystem::OnTurretAddedToInventory.Unsubscribe(this);
+    economy::RewardSystem::OnAbilityAddedToInventory.Unsubscribe(this);
+    economy::RewardSystem::OnGameEndRewardFinished.Unsubscribe(this);
+}
+
+void NewAnnounceDetector::DetectLevelUp(Action onFinish) {
+    const int level = CurrentProgression().playerLevel.currentLevel;
+    const IntroduceItemUIData record = IntroduceLevel(level);
+    if (!enable || level == 0 || record.IsPassedAnnouncement()) return Finish(onFinish);
+    Start(ShowLevelUpAnnouncement(record, std::move(onFinish)));
+}
+
+Task<> NewAnnounceDetector::ShowLevelUpAnnouncement(IntroduceItemUIData record, Action onFinish) {
+    co_await Until([] { return static_cast<bool>(ShopTabUI::Instance); });
+    co_await NextFrame();
+    co_await NextFrame();
+    const Action goOn = InvokeAfterPopupClosed(onFinish);
+    OpenPopup()->ShowAnnounce(record, BuildLevelUpRewardDisplayDTO(), [record, goOn] {
+        GetLevelUpReward(record);
+        goOn();
+    });
+}
+
+void NewAnnounceDetector::DetectNewChapter(Action onFinish) {
+    const auto& chapters = AppData::Instance()->GetChapters();
+    if (!enable || !checkForLand || HasTutorialChest() || chapters.empty()) return Finish(onFinish);
+    const int newest =
+        std::clamp(ProgressionSystem::GetLastUnlockedChapter(), 0, static_cast<int>(chapters.size()) - 1);
+    ShowInMenu(Introduce(*chapters[newest]), std::move(onFinish));
+}
+
+void NewAnnounceDetector::DetectNewFeature(Action onFinish) {
+    const bool isInMenu = app::MyScene::GetCurrentScene() == SceneType::MainMenu;
+    if (!enable || !isInMenu || CurrentProgression().lastUnlockedChapter < kChapterForQuests) return Finish(onFinish);
+    const FeatureData* quests = FindFeature(FeatureType::Quest);
+    if (!quests) {
+        Log::Warning("[NewAnnounceDetector] Quest feature data is missing. Announcement skipped.");
+        return Finish(onFinish);
+    }
+    IntroduceItemUIData record = Introduce(*quests, VideoType::None);
+    record.itemType = IntroduceItemType::Chapter;
+    const auto buttons = BattleTabButtonsManager::Instance();
+    record.hasAnimation = buttons && buttons->QuestButtonView()->IsActive();
+    if (record.hasAnimation) record.targetAnimation = buttons->QuestButtonView()->GetTransform();
+    ShowInMenu(record, std::move(onFinish));
+}
+
+void NewAnnounceDetector::ShowInMenu(const IntroduceItemUIData& record, Action onFinish) {
+    if (record.IsPassedAnnouncement()) return Finish(onFinish);
+    OpenPopup()->ShowLand(record, InvokeAfterPopupClosed(std::move(onFinish)));
+}
+
+Action NewAnnounceDetector::InvokeAfterPopupClosed(Action callback) {
+    return WhileAlive(this, [this, callback] {
+        if (callback) Start(After(0, callback, Clock::Real));
+    });
+}
+
+void NewAnnounceDetector::OnChapterStarted(const ChapterConfig& chapter) {
+    if (!enable || chapter.season < kSeasonForSpeedUp) return;
+    if (const FeatureData* speedUp = FindFeature(FeatureType::SpeedUp))
+        ShowIfNew(Introduce(*speedUp, VideoType::Speedup), app::PopupMode::ForceShow);
+    const FeatureData* extraCard = FindFeature(FeatureType::ExtraCard);
+    if (extraCard && chapter.season >= kSeasonForExtraCard) ShowIfNew(Introduce(*extraCard, VideoType::ExtraCard));
+}
+
+void NewAnnounceDetector::OnBossSpawned(const WaveBossData& entry) {
+    const BossData* boss = AppData::Instance()->GetBossDataByType(entry.bossType);
+    if (!enable || !boss || battle::GameManager::Instance()->IsTutorial()) return;
+    const IntroduceItemUIData record = Introduce(*boss);
+    if (record.IsPassedAnnouncement()) return;
+    record.MarkPassed(); // Before the grant, whose save then holds both.
+    const RewardItemDTO reward = AppData::Instance()->GetNewBossReward();
+    OpenPopup()->ShowAnnounce(record, reward, OnBossComplete);
+}
+
+void NewAnnounceDetector::OnEnemySpawned(const WaveEnemyData& entry) {
+    if (!enable || std::ranges::count(kNeverAnnounced, entry.enemyType) > 0) return;
+    if (const EnemyData* enemy = AppData::Instance()->GetEnemyDataByType(entry.enemyType)) ShowIfNew(Introduce(*enemy));
+}
+
+void NewAnnounceDetector::OnTurretAddedToInventory(TurretItemPtr item) {
+    const auto turret = AppData::Instance()->GetTurretItemDataByType(item->turretType);
+    if (!enable || !turret) return;
+    if (!economy::RewardSystem::IsGameEndReward()) return ShowIfNew(Introduce(*turret));
+    _pendingTurretAnnouncements.push_back(Introduce(*turret));
+}
+
+void NewAnnounceDetector::OnAbilityAddedToInventory(AbilityItemPtr item) {
+    const AbilityData* ability = AppData::Instance()->GetAbilityDataByType(item->abilityType);
+    if (!enable || !ability) return;
+    if (!economy::RewardSystem::IsGameEndReward()) return ShowIfNew(Introduce(*ability));
+    _pendingAbilityAnnouncements.push_back(Introduce(*ability));
+}
+
+void NewAnnounceDetector::FlushPendingAnnouncements() {
+    for (const IntroduceItemUIData& record : std::exchange(_pendingTurretAnnouncements, {}))
+        ShowIfNew(record);
+    for (const IntroduceItemUIData& record : std::exchange(_pendingAbilityAnnouncements, {}))
+        ShowIfNew(record);
+}
+
+} // namespace menu

@@ -1,0 +1,46 @@
+#pragma once
+
+#include "data/cards/CardItems.h"
+#include "data/design/chapters/ChapterConfig.h"
+#include "data/design/chapters/WaveConfig.h"
+#include "foundation/scene/SceneSingleton.h"
+#include "menu/announcements/IntroduceItemUIData.h"
+
+namespace menu {
+
+/// Introduces each new thing once for a profile: levels, chapters and quests when the menu asks; enemies, bosses,
+/// features and won cards as a battle brings them.
+class NewAnnounceDetector : public SceneSingleton<NewAnnounceDetector> {
+public:
+    using Action = std::function<void()>;
+
+    static constexpr int kLevelUpGems = 20;
+
+    // Each calls back once: at once with nothing to show, or else a frame after the popup has closed.
+    void DetectLevelUp(Action onFinish);
+    void DetectNewChapter(Action onFinish);
+    void DetectNewFeature(Action onFinish);
+
+    void OnEnabled() override;
+    void OnDisabled() override;
+
+private:
+    Task<> ShowLevelUpAnnouncement(IntroduceItemUIData record, Action onFinish);
+    void ShowInMenu(const IntroduceItemUIData& record, Action onFinish);
+    Action InvokeAfterPopupClosed(Action callback);
+
+    void OnChapterStarted(const ChapterConfig& chapter);
+    void OnBossSpawned(const WaveBossData& entry);
+    void OnEnemySpawned(const WaveEnemyData& entry);
+    void OnTurretAddedToInventory(TurretItemPtr item);
+    void OnAbilityAddedToInventory(AbilityItemPtr item);
+    void FlushPendingAnnouncements();
+
+    bool enable = true;
+    bool checkForLand = true;
+    FIELDS(enable, checkForLand)
+
+    std::vector<IntroduceItemUIData> _pendingTurretAnnouncements, _pendingAbilityAnnouncements;
+};
+
+} // namespace menu

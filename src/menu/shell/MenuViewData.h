@@ -1,0 +1,47 @@
+#pragma once
+
+#include "data/enums/CurrencyType.h"
+#include "data/enums/MenuTypes.h"
+#include "data/enums/RewardType.h"
+#include "engine/render/Sprite.h"
+#include "foundation/Prelude.h"
+#include "foundation/ui/ScreenData.h"
+
+namespace menu {
+
+class SkillTabUI;
+class SkillUpgradePanel;
+
+// What the skill page and the battle tab hand to their views.
+
+struct SkillButtonData : ScreenData {
+    Ref<SkillUpgradePanel> upgradePanel;
+    Ref<SkillTabUI> skillTabUI;
+    int index = 0;
+};
+
+struct SkillUpgradeData : ScreenData {
+    SkillType skillType = SkillType::None;
+    Vec3 position{};
+    Ref<SkillTabUI> skillTabUI;
+    int skillIndex = 0;
+};
+
+struct CardToUnlockViewData : ScreenData {
+    Sprite backGround;
+    Sprite card;
+    Sprite type;
+};
+
+struct ChapterMissionViewData : ScreenData {
+    Sprite chapterSprite;
+};
+
+struct DailyRewardData {
+    RewardType Type = RewardType::None;
+    CurrencyType currency = CurrencyType::None;
+    int Amount = 0;
+    FIELDS(Type, currency, Amount)
+};
+
+} // namespace menu

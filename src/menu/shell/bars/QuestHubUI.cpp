@@ -1,0 +1,43 @@
+#include "menu/shell/bars/QuestHubUI.h"
+
+#include "engine/scene/SceneObject.h"
+#include "engine/ui/controls/Button.h"
+
+namespace menu {
+
+REGISTER_COMPONENT(QuestPanelUI)
+REGISTER_COMPONENT(QuestUI)
+REGISTER_COMPONENT(QuestHubUI)
+
+void QuestPanelUI::InitView() {
+    backButton->onClick.Clear();
+    backButton->onClick.Subscribe(this, &QuestPanelUI::OnButtonClick);
+}
+
+void QuestPanelUI::OnButtonClick() {
+    root->SetActive(false);
+}
+
+void QuestUI::InitView() {
+    questButton->onClick.Clear();
+    questButton->onClick.Subscribe(this, &QuestUI::OnButtonClick);
+    panel->SetActive(false);
+    questPanelUI->InitView();
+}
+
+void QuestUI::OnButtonClick() {
+    panel->SetActive(true);
+}
+
+void QuestHubUI::InitView() {
+    questHubButton->onClick.Clear();
+    questHubButton->onClick.Subscribe(this, &QuestHubUI::OnButtonClick);
+    questUI->InitView();
+}
+
+void QuestHubUI::OnButtonClick() {
+    isActive = !isActive;
+    questAreaObject->SetActive(isActive);
+}
+
+} // namespace menu

@@ -1,0 +1,111 @@
+#include "support/PlayerFixture.h"
+
+#include "app/time/TimeManager.h"
+#include "data/design/shop/ShopResources.h"
+#include "data/store/SubscriptionDates.h"
+#include "data/store/SubscriptionManager.h"
+#include "foundation/services/AppServiceLocator.h"
+#include "foundation/services/ServiceCollection.h"
+#include "menu/shop/subscriptions/SubscriptionLedger.h"
+#include "monetization/purchases/IAPManager.h"
+#include "sandbox/store/Till.h"
+
+namespace data {
+namespace {
+
+using app::TimeManager;
+using Subscriptions = SubscriptionManager;
+
+class SubscriptionTest : public support::PlayerFixture {
+protected:
+    SubscriptionTest() {
+        silver.sku = "sub_silver";
+        silver.isActive = true;
+        silver.refund = 60;
+        silver.privilege = 10;
+        silver.includeNoAd = true;
+        silver.startReward = {{RewardType::Gem, 300}};
+        silver.dailyReward = {{RewardType::Gem, 20}};
+        gold.sku = "sub_gold";
+        gold.refund = 70;
+        gold.privilege = 20;
+        gold.include4X = true;
+        App().shopResources->subscriptionData = {silver, gold};
+    }
+
+    static void EndIn(const std::string& sku, TimeSpan span) {
+        SubscriptionDates::Write(CurrentAccount().endSubscriptionsDate, sku, TimeManager::UtcNow() + span);
+    }
+
+    SubscriptionData silver;
+    SubscriptionData gold;
+};
+
+TEST_F(SubscriptionTest, PrivilegesStackAndLapseAtTheirEnd) {
+    EndIn(silver.sku, TimeSpan::FromDays(1));
+    EndIn(gold.sku, TimeSpan{1});
+    EXPECT_EQ(Subscriptions::StackedPrivilege(), 30);
+    EXPECT_EQ(Subscriptions::StackedRefundRate(), 1.0f);
+    EXPECT_TRUE(Subscriptions::Have4X());
+
+    EndIn(gold.sku, {});
+    EXPECT_EQ(Subscriptions::StackedPrivilege(), 10);
+    EXPECT_EQ(Subscriptions::StackedRefundRate(), 0.6f);
+    EXPECT_FALSE(Subscriptions::Have4X());
+    EXPECT_TRUE(Subscriptions::HaveNoAd());
+
+    CurrentAccount().endSubscriptionsDate[silver.sku] = "not a date";
+    EXPECT_FALSE(Subscriptions::HaveAnySubscribe());
+    EXPECT_FALSE(Subscriptions::HaveAnyDailyReward());
+}
+
+TEST_F(SubscriptionTest, ARetiredProductLeavesTheBaseRefund) {
+    EndIn("sub_bronze", TimeSpan::FromDays(3));
+    EXPECT_TRUE(Subscriptions::HaveAnySubscribe());
+    EXPECT_EQ(Subscriptions::StackedRefundRate(), 0.5f);
+}
+
+TEST_F(SubscriptionTest, RewardsAreSavedWithThePurchaseAndEachClaimEvenWhilePaused) {
+    const int64_t gemsBefore = Balance(CurrencyType::Gem);
+    Time::SetScale(0);
+    EXPECT_FALSE(menu::SubscriptionLedger::ClaimDaily(silver));
+    menu::SubscriptionLedger::CompletePurchase(silver);
+    EXPECT_TRUE(menu::SubscriptionLedger::ClaimDaily(silver));
+    EXPECT_FALSE(menu::SubscriptionLedger::ClaimDaily(silver));
+
+    RestartAndLoad(TimeSpan::FromHours(23));
+    EXPECT_EQ(Balance(CurrencyType::Gem), gemsBefore + 320);
+    EXPECT_EQ(CurrentAccount().iapGem, 0);
+    EXPECT_FALSE(menu::SubscriptionLedger::ClaimDaily(silver));
+
+    RestartAndLoad(TimeSpan::FromHours(1.01));
+    EXPECT_TRUE(menu::SubscriptionLedger::ClaimDaily(silver));
+    EXPECT_EQ(CurrentAccount().subscriptionClaimCount[silver.sku], 2);
+
+    menu::SubscriptionLedger::CompletePurchase(silver);
+    EXPECT_EQ(Subscriptions::GetRemainSubscription(silver), Subscriptions::SubscriptionDuration);
+    EXPECT_EQ(CurrentAccount().subscriptionClaimCount[silver.sku], 0);
+    EXPECT_FALSE(Subscriptions::HaveAnyDailyReward(silver));
+}
+
+TEST_F(SubscriptionTest, OnlyARealDateFromTheStoreReplacesTheStoredOne) {
+    ServiceCollection services("Initialization");
+    services.AddSingleton<AppServiceLocator>();
+    services.AddSingleton<data::IIapService, monetization::IAPManager>();
+    Await(services.Build());
+    const auto store = AppServiceLocator::Get<data::IIapService>();
+    ASSERT_TRUE(WaitUntil([store] { return store->IsFetched(); }));
+
+    EndIn(silver.sku, TimeSpan::FromDays(2));
+    Subscriptions::FetchSubscriptionEndDate();
+    EXPECT_NEAR(Subscriptions::GetRemainSubscription(silver).TotalDays(), 2, 0.01);
+
+    store->Purchase(silver.sku, {}, {});
+    sandbox::Find<sandbox::Till>(Device()).Decide(sandbox::Till::Outcome::Confirmed);
+    Step(2);
+    Subscriptions::FetchSubscriptionEndDate();
+    EXPECT_NEAR(Subscriptions::GetRemainSubscription(silver).TotalDays(), 30, 0.01);
+}
+
+} // namespace
+} // namespace data
