@@ -1,4 +1,5 @@
 #include "foundation/Errors.h"
+#include "foundation/text/Figures.h"
 #include "foundation/text/Messages.h"
 #include "foundation/text/NumberUtils.h"
 #include "foundation/text/StringHelper.h"
@@ -56,6 +57,18 @@ TEST_F(FormattingTest, RemainingTimeShowsItsTwoLargestUnits) {
         {4.6, "05 s"}, {59, "59 s"}, {61, "01 m 01 s"}, {3600, "01 h 00 m"}};
     for (const auto& [seconds, text] : cases)
         EXPECT_EQ(GetRemainingTimeString(TimeSpan::FromSeconds(seconds)), text);
+}
+
+TEST_F(FormattingTest, FiguresKeepTheirSignAndUnit) {
+    EXPECT_EQ(Figures::Times(76'500) + " " + Figures::Times(76'500, true) + " " + Figures::Times(1'200, true),
+              "x76,500 x76.5k x1,200");
+    EXPECT_EQ(Figures::Percent(51.6) + " " + Figures::Percent(0.2) + " " + Figures::Percent(0), "52% <1% 0%");
+    EXPECT_EQ(Figures::Stat(12.96) + " " + Figures::Stat(2849.34) + " " + Figures::Change(-4.04), "13 2,849 -4");
+    EXPECT_EQ(Figures::Duration(TimeSpan::FromMinutes(171)), "2\u00A0h 51\u00A0m");
+    EXPECT_EQ(Figures::Duration(TimeSpan::FromHours(24)), "1\u00A0d");
+    Speak("fa");
+    EXPECT_EQ(Figures::Times(1'200), "\u2066x۱٬۲۰۰\u2069");
+    EXPECT_EQ(Figures::Stat(1.27), "۱٫۳");
 }
 
 TEST(TextHelpersTest, NormalisesStorePrices) {

@@ -6,10 +6,6 @@
 
 namespace app {
 
-/// The text of a key in the player's language, with its marks unfilled. A miss is logged and gives the empty text.
-/// It needs no scene, so plain rules may call it too.
-std::string Localize(std::string_view key);
-
 class ILocalizedTextProvider {
 public:
     virtual ~ILocalizedTextProvider() = default;
@@ -29,19 +25,14 @@ public:
     /// Whether the key has a text; this never logs.
     bool IsValidKey(std::string_view key) const;
 
-    bool IsReady() const { return _stringTable != nullptr; }
+    bool IsReady() const { return isReady; }
     void LoadStringTable();
 
 private:
     Task<> LoadOnceLocaleIsKnown();
 
-    std::shared_ptr<const StringTable> _stringTable;
+    bool isReady = false;
     Event<> textsChanged;
 };
-
-/// Whether `Localize` has a text for the key; this never logs.
-bool IsValidTextKey(std::string_view key);
-/// The key stands for itself when it has no text.
-std::string LocalizeOrKey(std::string_view key);
 
 } // namespace app

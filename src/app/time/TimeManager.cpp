@@ -10,15 +10,6 @@ namespace {
 
 constexpr double kBackgroundRetrySeconds = 3 * 60;
 
-struct ClockState {
-    /// Server time minus the device's local time; only logged.
-    TimeSpan _offset;
-    TimeSpan _utcOffset;
-    Observer<bool> isOnline;
-    bool initialized = false;
-};
-RunState<ClockState> clock;
-
 Task<> WaitForSignal(Signal signal) {
     co_await signal;
 }
@@ -26,49 +17,6 @@ Task<> WaitForSignal(Signal signal) {
 } // namespace
 
 REGISTER_COMPONENT(TimeManager)
-
-DateTime TimeManager::UtcNow() {
-    return Time::DeviceUtcNow() + clock->_utcOffset;
-}
-
-DateTime TimeManager::GetDateTimeFromEpochTime(int64_t unixSeconds) {
-    return DateTime::FromUnixSeconds(double(unixSeconds));
-}
-
-Observer<bool>& TimeManager::IsOnline() {
-    return clock->isOnline;
-}
-
-void TimeManager::SetOnlineState(bool isOnline, bool forceNotify) {
-    if (forceNotify || IsOnline().Value() != isOnline) IsOnline().SetValue(isOnline);
-}
-
-bool TimeManager::Initialized() {
-    return clock->initialized;
-}
-
-void TimeManager::SetInitialized(bool value) {
-    clock->initialized = value;
-}
-
-void TimeManager::SetServerTime(DateTime trustedUtc) {
-    clock->_offset = trustedUtc - Time::DeviceLocalNow();
-    clock->_utcOffset = trustedUtc - Time::DeviceUtcNow();
-    BetterDebug::Log(fmt::format("TIME MANAGER Set server time: {}", trustedUtc.ToString()));
-    BetterDebug::Log(fmt::format("TIME MANAGER Offset: {}", clock->_offset.TotalMilliseconds()));
-    BetterDebug::Log(fmt::format("TIME MANAGER UTC Offset: {}", clock->_utcOffset.TotalMilliseconds()));
-    BetterDebug::Log(fmt::format("TIME MANAGER UTC Now: {}", UtcNow().ToString()));
-    SetOnlineState(true, true);
-}
-
-DateTime TimeManager::EditUtcNow(int64_t milliseconds) {
-    clock->_utcOffset = clock->_utcOffset + TimeSpan::FromMilliseconds(double(milliseconds));
-    return UtcNow();
-}
-
-void TimeManager::OverrideOffset(int64_t milliseconds) {
-    clock->_offset = TimeSpan::FromMilliseconds(double(milliseconds));
-}
 
 Task<bool> TimeManager::Init(bool allowUserPrompt, CancellationToken token) {
     Task<> work = running ? WaitForSignal(*running) : Synchronize(allowUserPrompt);

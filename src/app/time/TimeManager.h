@@ -1,32 +1,15 @@
 #pragma once
 
 #include "engine/core/Cancellation.h"
-#include "foundation/Observer.h"
 #include "foundation/Prelude.h"
 #include "foundation/scene/SceneSingleton.h"
+#include "foundation/time/TrustedClock.h"
 
 namespace app {
 
-/// The one clock for everything that must not follow a player who changes the device's: device UTC, corrected by the
-/// offset from the last synchronisation of this run. The clock and its flags work without an instance.
-class TimeManager : public SceneSingleton<TimeManager> {
+/// Synchronises the trusted clock, which is read through it.
+class TimeManager : public SceneSingleton<TimeManager>, public TrustedClock {
 public:
-    static DateTime UtcNow();
-    static bool IsInCooldown(DateTime end) { return UtcNow() < end; }
-    static DateTime GetDateTimeFromEpochTime(int64_t unixSeconds);
-
-    /// Whether the last synchronisation succeeded. Listeners hear of every successful one.
-    static Observer<bool>& IsOnline();
-    static void SetOnlineState(bool isOnline, bool forceNotify = false);
-    /// True once an `Init` has ended without being cancelled.
-    static bool Initialized();
-    static void SetInitialized(bool value);
-
-    static void SetServerTime(DateTime trustedUtc);
-    /// Shifts the clock until the next synchronisation.
-    static DateTime EditUtcNow(int64_t milliseconds);
-    static void OverrideOffset(int64_t milliseconds);
-
     /// Synchronises, and gives the online flag afterwards. With the prompt allowed, a failure asks the player to retry
     /// or play offline. A call made while one runs joins it. Cancelling the token, or the awaiting task, withdraws
     /// the prompt.

@@ -48,6 +48,26 @@ std::optional<GameSpeedConfig> FindSpeedConfig() {
 
 REGISTER_COMPONENT(TimeScaleHandler)
 
+TimeHold& TimeHold::operator=(TimeHold&& other) noexcept {
+    std::swap(clock, other.clock); // The other releases what this one held.
+    return *this;
+}
+
+void TimeHold::Release() {
+    const Ref<TimeScaleHandler> held = std::exchange(clock, {});
+    if (!held) return;
+    --held->holds;
+    held->SetTimeScale();
+}
+
+TimeHold TimeScaleHandler::HoldTime() {
+    const Ref<TimeScaleHandler> handler = Instance();
+    if (!handler) return {};
+    ++handler->holds;
+    handler->SetTimeScale();
+    return TimeHold(handler);
+}
+
 bool TimeScaleHandler::IsPreferredGameSpeed(TimeScaleState state) {
     return state == Normal || state == Double || state == Triple;
 }
@@ -87,19 +107,22 @@ void TimeScaleHandler::ApplyPreferredGameSpeed() {
 }
 
 void TimeScaleHandler::ApplyTemporaryGameSpeed(TimeScaleState state) {
+    if (!timeScaleMap.contains(state)) {
+        BetterDebug::LogWarning(fmt::format("No time-scale value is configured for {}.", state));
+        return;
+    }
+    applied = state;
+    SetTimeScale();
+}
+
+void TimeScaleHandler::SetTimeScale() {
     if (MyScene::GetCurrentScene() == SceneType::MainMenu) {
         Time::SetScale(1);
         applied = Normal;
         cheatSuperSpeed = false;
         return;
     }
-    const auto factor = timeScaleMap.find(state);
-    if (factor == timeScaleMap.end()) {
-        BetterDebug::LogWarning(fmt::format("No time-scale value is configured for {}.", state));
-        return;
-    }
-    Time::SetScale(factor->second);
-    applied = state;
+    Time::SetScale(IsHeld() ? 0 : timeScaleMap.at(applied));
 }
 
 void TimeScaleHandler::SetPreferredGameSpeed(TimeScaleState state) {

@@ -8,6 +8,27 @@ namespace app {
 ENUM(TimeScaleState, None = 0, Normal = 1, Double = 2, Triple = 3, Quadruple = 4, Paused = 5, Slow = 6, SuperSlow = 7,
      CheatSuperSpeed = 8)
 
+class TimeScaleHandler;
+
+/// While it lives, game time stands still, whatever speed is chosen meanwhile. Whatever must stop the battle (a panel,
+/// a question, an ad) keeps one, so that none of them can set it going under another.
+class TimeHold {
+public:
+    TimeHold() = default;
+    TimeHold(TimeHold&& other) noexcept : clock(std::exchange(other.clock, {})) {}
+    TimeHold& operator=(TimeHold&& other) noexcept;
+    ~TimeHold() { Release(); }
+
+    void Release();
+    explicit operator bool() const { return bool(clock); }
+
+private:
+    friend class TimeScaleHandler;
+    explicit TimeHold(Ref<TimeScaleHandler> clock) : clock(std::move(clock)) {}
+
+    Ref<TimeScaleHandler> clock;
+};
+
 /// Owns the game speed: the battle speed that the player prefers, and the temporary states (paused, slowed) that others
 /// impose for a moment. The main menu always runs at 1.
 class TimeScaleHandler : public SceneSingleton<TimeScaleHandler> {
@@ -23,6 +44,9 @@ public:
 
     void ApplyPreferredGameSpeed();
     void ApplyTemporaryGameSpeed(TimeScaleState state);
+    /// Empty, and without effect, when there is no handler.
+    [[nodiscard]] static TimeHold HoldTime();
+    bool IsHeld() const { return holds > 0; }
     /// Triple becomes Double without the subscription privilege.
     void SetPreferredGameSpeed(TimeScaleState state);
     TimeScaleState ToggleGameSpeed();
@@ -40,6 +64,8 @@ public:
     void ToggleCheatSuperSpeed() { SetCheatSuperSpeed(!cheatSuperSpeed); }
 
 private:
+    friend class TimeHold;
+    void SetTimeScale();
     /// True when it had to downgrade the preferred speed.
     bool ValidatePreferredGameSpeedAccess();
     void PersistPreferredGameSpeed() const;
@@ -47,6 +73,7 @@ private:
     TimeScaleState preferred = TimeScaleState::Normal;
     TimeScaleState applied = TimeScaleState::Normal;
     bool cheatSuperSpeed = false;
+    int holds = 0;
     std::map<TimeScaleState, float> timeScaleMap = {
         {TimeScaleState::Normal, 1.1f},     {TimeScaleState::Double, 1.75f},         {TimeScaleState::Triple, 3.5f},
         {TimeScaleState::Quadruple, 2.5f},  {TimeScaleState::Paused, 0.0f},          {TimeScaleState::Slow, 0.5f},

@@ -1,8 +1,8 @@
 #include "data/AppData.h"
 
-#include "app/time/TimeManager.h"
 #include "data/CurrentSave.h"
 #include "data/design/shop/ShopResources.h"
+#include "foundation/time/TrustedClock.h"
 
 namespace data {
 
@@ -17,7 +17,7 @@ bool IsAdClaim(int claimsLeft) {
 }
 
 bool HasEnded(DateTime cooldownEnd) {
-    return !app::TimeManager::IsInCooldown(cooldownEnd);
+    return !TrustedClock::IsInCooldown(cooldownEnd);
 }
 
 } // namespace

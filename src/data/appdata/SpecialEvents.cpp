@@ -1,10 +1,10 @@
 #include "data/appdata/SpecialEvents.h"
 
-#include "app/time/TimeManager.h"
 #include "data/liveops/LiveOpsCampaignService.h"
 #include "foundation/config/BuildConfig.h"
 #include "foundation/config/BuildNumber.h"
 #include "foundation/logging/BetterDebug.h"
+#include "foundation/time/TrustedClock.h"
 #include "platform/Platform.h"
 #include "platform/Preferences.h"
 
@@ -15,7 +15,7 @@ namespace {
 constexpr double kClockTimeoutSeconds = 10;
 
 Task<> ClockOnline() {
-    co_await Until([] { return app::TimeManager::IsOnline().Value(); });
+    co_await Until([] { return TrustedClock::IsOnline().Value(); });
 }
 
 ActiveEvents ReadStoredEvents() {
@@ -40,7 +40,7 @@ Task<> SpecialEvents::Reload() {
     }
     const ActiveEvents stored = ReadStoredEvents();
     if (!stored.events) co_return;
-    Accept(*stored.events, app::TimeManager::UtcNow(), BuildNumber::TryParseFromVersion(AppVersion()).value_or(0));
+    Accept(*stored.events, TrustedClock::UtcNow(), BuildNumber::TryParseFromVersion(AppVersion()).value_or(0));
 }
 
 void SpecialEvents::Accept(const std::vector<std::optional<EventDto>>& events, DateTime now, int64_t buildNumber) {

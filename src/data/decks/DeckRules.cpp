@@ -1,8 +1,8 @@
 #include "data/decks/DeckRules.h"
 
 #include "app/dialogs/AppUI.h"
-#include "app/text/DynamicTexts.h"
 #include "data/cards/CardFamily.h"
+#include "foundation/text/StringTables.h"
 #include "platform/Platform.h"
 #include "platform/Preferences.h"
 
@@ -22,7 +22,7 @@ bool HasFreeSlot() {
 template <class Card>
 void ShowDeckIsFull() {
     const char* key = kIsTurret<Card> ? "_MSG_DECK_IS_FULL" : "_MSG_MAXIMUM_NUMBER_OF_SKILLS";
-    app::ShowToast(app::Localize(key), kRefusalColor, true);
+    app::ShowToast(Localize(key), kRefusalColor, true);
 }
 
 template <class Card>

@@ -1,6 +1,5 @@
 #include "data/liveops/LiveOpsCampaignService.h"
 
-#include "app/time/TimeManager.h"
 #include "data/AppData.h"
 #include "data/liveops/LegacyCampaigns.h"
 #include "data/liveops/LiveOpsCampaignsSo.h"
@@ -9,6 +8,7 @@
 #include "foundation/config/BuildConfig.h"
 #include "foundation/config/BuildNumber.h"
 #include "foundation/logging/BetterDebug.h"
+#include "foundation/time/TrustedClock.h"
 #include "platform/Platform.h"
 #include "platform/Preferences.h"
 
@@ -63,7 +63,7 @@ Campaigns LoadLegacyCampaigns() {
 
 Campaigns OnlyActive(Campaigns campaigns) {
     const int64_t build = BuildNumber::TryParseFromVersion(AppVersion()).value_or(0);
-    const DateTime now = app::TimeManager::UtcNow();
+    const DateTime now = TrustedClock::UtcNow();
     std::erase_if(campaigns, [&](const auto& campaign) { return !campaign.IsActive(now, build); });
     return campaigns;
 }

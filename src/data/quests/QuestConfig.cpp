@@ -1,10 +1,10 @@
 #include "data/quests/QuestConfig.h"
 
-#include "app/text/DynamicTexts.h"
 #include "data/CurrentSave.h"
 #include "data/quests/QuestDataCollector.h"
 #include "engine/core/Strings.h"
 #include "foundation/math/Saturating.h"
+#include "foundation/text/StringTables.h"
 
 namespace data {
 
@@ -30,7 +30,7 @@ int QuestConfig::TryLoadOrAddState(int defaultValue) const {
 }
 
 std::string QuestConfig::DescribeWithTarget(int target) const {
-    const std::string text = app::Localize(description);
+    const std::string text = Localize(description);
     return ShowTargetAmountInDescription ? ReplaceAll(text, "#1", std::to_string(target)) : text;
 }
 

@@ -1,12 +1,12 @@
 #include "data/store/SubscriptionManager.h"
 
-#include "app/time/TimeManager.h"
 #include "data/AppData.h"
 #include "data/CurrentSave.h"
 #include "data/design/shop/ShopResources.h"
 #include "data/store/IIapService.h"
 #include "data/store/SubscriptionDates.h"
 #include "foundation/services/AppServiceLocator.h"
+#include "foundation/time/TrustedClock.h"
 
 namespace data {
 
@@ -32,7 +32,7 @@ std::span<const SubscriptionData> Definitions() {
 
 TimeSpan RemainingOf(const std::string& sku) {
     const auto end = SubscriptionDates::Read(AccountOrBlank().endSubscriptionsDate, sku);
-    return end ? *end - app::TimeManager::UtcNow() : TimeSpan{};
+    return end ? *end - TrustedClock::UtcNow() : TimeSpan{};
 }
 
 template <class Field>
@@ -103,7 +103,7 @@ bool SubscriptionManager::Have4X() {
 
 bool SubscriptionManager::HaveAnyDailyReward(const SubscriptionData& subscription) {
     const auto lastClaim = SubscriptionDates::Read(AccountOrBlank().lastClaimDailySubscriptionsDate, subscription.sku);
-    return !lastClaim || app::TimeManager::UtcNow() > *lastClaim + DailyClaimIntervalDuration;
+    return !lastClaim || TrustedClock::UtcNow() > *lastClaim + DailyClaimIntervalDuration;
 }
 
 bool SubscriptionManager::HaveAnyDailyReward() {

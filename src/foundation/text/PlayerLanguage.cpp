@@ -1,7 +1,5 @@
-// The text helpers that ask the rest of the game for the player's language and its words.
+// The text helpers that need the words of the player's language.
 
-#include "app/text/DynamicTexts.h"
-#include "data/CurrentSave.h"
 #include "engine/core/Strings.h"
 #include "engine/text/Markup.h"
 #include "engine/ui/Text.h"
@@ -15,18 +13,17 @@ namespace foundation {
 namespace {
 
 std::string TimePart(const DecimalNumber& count, const char* unitKey, std::string_view format = "00") {
-    return count.Format(format) + " " + app::Localize(unitKey);
+    return count.Format(format) + " " + Localize(unitKey);
 }
 
 } // namespace
 
 std::string_view StringHelper::SelectedLocaleCode() {
-    return app::StringTables::SelectedLocale();
+    return StringTables::SelectedLocale();
 }
 
 bool StringHelper::IsFarsi() {
-    const data::DataHub* hub = data::FindHub();
-    return hub && hub->userProfile && EqualsIgnoreCase(hub->userProfile->localizationId, "fa");
+    return SelectedLocaleCode() == EnumName(Languages::fa);
 }
 
 std::string StringHelper::GetRemainingTimeString(TimeSpan span) {
@@ -45,7 +42,7 @@ std::string StringHelper::RemoveTagsFromText(const Text& label) {
 }
 
 std::string Messages::GetUnlockAtChapter(int chapterNumber) {
-    return ReplaceAll(app::Localize(UnlockAtChapter), "#1", std::to_string(chapterNumber));
+    return ReplaceAll(Localize(UnlockAtChapter), "#1", std::to_string(chapterNumber));
 }
 
 } // namespace foundation

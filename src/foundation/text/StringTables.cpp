@@ -4,7 +4,8 @@
 #include "engine/core/Strings.h"
 #include "engine/text/Localization.h"
 
-namespace foundation::StringTables {
+namespace foundation {
+namespace StringTables {
 namespace {
 
 struct State {
@@ -92,4 +93,26 @@ std::optional<std::string> FindTemplateText(std::string_view key) {
     return std::nullopt;
 }
 
-} // namespace foundation::StringTables
+} // namespace StringTables
+
+std::string Localize(std::string_view key, std::string_view defaultValue) {
+    const std::shared_ptr<const StringTable> table = StringTables::GetTable(StringTables::DynamicTextTableName);
+    const auto entry = table->find(key);
+    if (entry != table->end() && !entry->second.empty()) return entry->second;
+    const char* fault = entry == table->end() ? "does not exist" : "has no value";
+    BetterDebug::LogError(
+        fmt::format("[Localization] Key '{}' {} in table '{}'.", key, fault, StringTables::DynamicTextTableName));
+    return std::string(defaultValue);
+}
+
+bool IsValidTextKey(std::string_view key) {
+    const std::shared_ptr<const StringTable> table = StringTables::GetTable(StringTables::DynamicTextTableName);
+    const auto entry = table->find(key);
+    return entry != table->end() && !entry->second.empty();
+}
+
+std::string LocalizeOrKey(std::string_view key) {
+    return IsValidTextKey(key) ? Localize(key) : std::string(key);
+}
+
+} // namespace foundation

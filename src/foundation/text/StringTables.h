@@ -34,4 +34,13 @@ std::shared_ptr<const StringTable> GetTable(const std::string& tableName, const 
 std::optional<std::string> FindTemplateText(std::string_view key);
 
 } // namespace StringTables
+
+/// The text of a key in the player's language, with its marks unfilled. A miss is logged and gives the default.
+/// It needs no scene, so plain rules may call it too.
+std::string Localize(std::string_view key, std::string_view defaultValue = {});
+/// Whether `Localize` has a text for the key; this never logs.
+bool IsValidTextKey(std::string_view key);
+/// The key stands for itself when it has no text.
+std::string LocalizeOrKey(std::string_view key);
+
 } // namespace foundation

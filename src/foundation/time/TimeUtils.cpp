@@ -1,11 +1,11 @@
 #include "foundation/time/TimeUtils.h"
 
-#include "app/time/TimeManager.h"
+#include "foundation/time/TrustedClock.h"
 
 namespace foundation::TimeUtils {
 
 bool IsTimePassed(DateTime targetTime) {
-    return app::TimeManager::UtcNow() > targetTime;
+    return TrustedClock::UtcNow() > targetTime;
 }
 
 bool IsTimePassed(TimeSpan duration, DateTime startTime) {

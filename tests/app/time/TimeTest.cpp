@@ -124,6 +124,21 @@ TEST_F(GameSpeed, TheMenuRunsAtOneAndElsewhereThePreferredSpeedReturnsAfterAPaus
     EXPECT_EQ(Time::Scale(), 1.1f);
 }
 
+TEST_F(GameSpeed, TimeRunsAgainOnceNobodyHoldsIt) {
+    support::BootToEmptyScene(*this);
+    const Ref<TimeScaleHandler> speed = TimeScaleHandler::Instance();
+    TimeHold panel = TimeScaleHandler::HoldTime();
+    {
+        const TimeHold popup = TimeScaleHandler::HoldTime();
+        panel = TimeScaleHandler::HoldTime();
+        speed->SetPreferredGameSpeed(Double);
+        EXPECT_EQ(Time::Scale(), 0);
+    }
+    EXPECT_EQ(Time::Scale(), 0);
+    panel.Release();
+    EXPECT_EQ(Time::Scale(), 1.75f);
+}
+
 TEST_F(GameSpeed, AStoredSpeedThatIsInvalidOrNoLongerPaidForIsRepaired) {
     support::BootToEmptyScene(*this);
     for (const auto& [stored, repaired] : {std::pair(Paused, Normal), std::pair(Triple, Double)}) {

@@ -1,8 +1,8 @@
 #include "data/design/cards/RarityResources.h"
 
-#include "app/text/DynamicTexts.h"
 #include "data/design/FindBy.h"
 #include "foundation/graphics/ColorExtensions.h"
+#include "foundation/text/StringTables.h"
 
 namespace data {
 
@@ -41,7 +41,7 @@ const RarityData* RarityResources::Get(RarityType rarity) const {
 
 std::string RarityResources::GetDisplayName(RarityType rarity) const {
     const RarityData* entry = Get(rarity);
-    const std::string name = entry && !entry->rarityName.empty() ? app::Localize(entry->rarityName) : "";
+    const std::string name = entry && !entry->rarityName.empty() ? Localize(entry->rarityName) : "";
     return name.empty() ? GetFallbackDisplayName(rarity) : name;
 }
 
@@ -52,7 +52,7 @@ std::pair<std::string, std::string> RarityResources::GetLocalizedTextAndColor(Ra
 
 std::string RarityResources::SetRarityText(RarityType rarity) {
     const char* key = RarityTextKey(rarity);
-    return key ? app::Localize(key) : "None";
+    return key ? Localize(key) : "None";
 }
 
 std::string RarityResources::GetFallbackDisplayName(RarityType rarity) {

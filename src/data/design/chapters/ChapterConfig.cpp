@@ -1,7 +1,7 @@
 #include "data/design/chapters/ChapterConfig.h"
 
-#include "app/text/DynamicTexts.h"
 #include "engine/core/Strings.h"
+#include "foundation/text/StringTables.h"
 
 namespace data {
 
@@ -14,7 +14,7 @@ const LevelLayout& ChapterConfig::GetLayoutByIndex(int index) const {
 }
 
 std::string ChapterConfig::GetChapterDisplayName() const {
-    return StripChapterNumber(app::Localize(levelName));
+    return StripChapterNumber(Localize(levelName));
 }
 
 std::string StripChapterNumber(std::string_view title) {

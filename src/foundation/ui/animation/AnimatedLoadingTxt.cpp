@@ -1,7 +1,7 @@
 #include "foundation/ui/animation/AnimatedLoadingTxt.h"
 
-#include "app/text/DynamicTexts.h"
 #include "engine/ui/Text.h"
+#include "foundation/text/StringTables.h"
 
 namespace foundation {
 
@@ -15,7 +15,7 @@ void AnimatedLoadingTxt::OnEnabled() {
 Task<> AnimatedLoadingTxt::CycleDots() {
     constexpr int kStates = 4;
     while (IsActive()) {
-        const std::string words = app::IsValidTextKey(placeHolderTxt) ? app::Localize(placeHolderTxt) : placeHolderTxt;
+        const std::string words = IsValidTextKey(placeHolderTxt) ? Localize(placeHolderTxt) : placeHolderTxt;
         for (int dots = 0; dots < kStates; ++dots) {
             text->SetText(words + std::string(dots, '.'));
             co_await Seconds(animationDuration / kStates);
