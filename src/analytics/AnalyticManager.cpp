@@ -5,7 +5,6 @@
 #include "analytics/providers/FacebookAnalytic.h"
 #include "analytics/providers/FirebaseAnalytic.h"
 #include "analytics/providers/GameAnalytic.h"
-#include "data/playtime/PlayTimeTrackerManager.h"
 #include "engine/core/Strings.h"
 #include "foundation/logging/BetterDebug.h"
 #include "platform/DeviceInfo.h"
@@ -16,6 +15,8 @@ namespace analytics {
 REGISTER_COMPONENT(AnalyticManager)
 
 namespace {
+
+RunState<std::function<std::optional<double>()>> playTimeSource;
 
 template <class Predicate>
 std::vector<std::string> WhitelistedProviders(Predicate receives) {
@@ -62,7 +63,7 @@ void AnalyticManager::Boot() {
         }
     }
     _isInitialized = true;
-    AttachToPlayTimeTracker();
+    FlushPendingEvents();
 }
 
 void AnalyticManager::BootDisabledForSession() {
@@ -116,29 +117,26 @@ void AnalyticManager::Route(const std::string& eventName, AnalyticData data, std
     const Ref<AnalyticManager> hub = Instance();
     if (!hub || Trim(eventName).empty()) return;
     hub->_pendingEvents.push_back({eventName, std::move(data), std::move(providerNames)});
-    hub->AttachToPlayTimeTracker();
+    hub->FlushPendingEvents();
 }
 
-void AnalyticManager::AttachToPlayTimeTracker() {
-    if (!_playTimeTracker) {
-        _playTimeTracker = data::PlayTimeTrackerManager::Instance();
-        if (_playTimeTracker) _playTimeTracker->Initialized.Subscribe(this, &AnalyticManager::FlushPendingEvents);
-    }
-    FlushPendingEvents();
+void AnalyticManager::SetPlayTimeSource(std::function<std::optional<double>()> totalSeconds) {
+    *playTimeSource = std::move(totalSeconds);
+    if (const Ref<AnalyticManager> hub = Instance()) hub->FlushPendingEvents();
 }
 
 void AnalyticManager::FlushPendingEvents() {
-    while (_playTimeTracker && _playTimeTracker->IsInitialized() && !_pendingEvents.empty()) {
+    const std::optional<double> playTime = *playTimeSource ? (*playTimeSource)() : std::nullopt;
+    while (playTime && !_pendingEvents.empty()) {
         PendingAnalyticsEvent event = std::move(_pendingEvents.front());
         _pendingEvents.pop_front();
-        Dispatch(std::move(event));
+        Dispatch(std::move(event), *playTime);
     }
 }
 
-void AnalyticManager::Dispatch(PendingAnalyticsEvent event) const {
+void AnalyticManager::Dispatch(PendingAnalyticsEvent event, double playTime) const {
     if (isDebug) return;
-    const double playTime = std::max(0.0, _playTimeTracker->TotalPlayTimeInSeconds());
-    event.Data[TotalPlaytimeParameter] = fmt::format("{:.0f}", std::floor(playTime));
+    event.Data[TotalPlaytimeParameter] = fmt::format("{:.0f}", std::floor(std::max(0.0, playTime)));
 
     for (const std::string& name : event.ProviderNames) {
         const Ref<IAnalytics> provider = FindAnalytic(name);

@@ -6,10 +6,6 @@
 
 #include <deque>
 
-namespace data {
-class PlayTimeTrackerManager;
-}
-
 namespace analytics {
 
 class GameAnalytic;
@@ -50,6 +46,8 @@ public:
                              const std::string& itemId);
     /// An object with "pk" (product), "pv" (price), "pcc" (currency), "or" (order) and "Signature", all optional.
     static void LogRevenue(const Json& arguments);
+    /// Events wait until this is known and answers.
+    static void SetPlayTimeSource(std::function<std::optional<double>()> totalSeconds);
     /// A breadcrumb for the crash reporter.
     static void LogCrash(const std::string& message);
     static void SetUserProperty();
@@ -74,15 +72,13 @@ private:
     /// Empty unless a hub exists that may talk to the outside.
     static std::vector<std::shared_ptr<IAnalytics>> ReportingProviders();
 
-    void AttachToPlayTimeTracker();
     void FlushPendingEvents();
-    void Dispatch(PendingAnalyticsEvent event) const;
+    void Dispatch(PendingAnalyticsEvent event, double playTime) const;
 
     bool _isInitialized = false;
     bool isDebug = false;
     std::vector<std::shared_ptr<IAnalytics>> _analytics;
     std::deque<PendingAnalyticsEvent> _pendingEvents;
-    Ref<data::PlayTimeTrackerManager> _playTimeTracker;
 };
 
 } // namespace analytics

@@ -28,7 +28,7 @@ public:
     virtual std::string Name() const = 0;
     virtual bool IsEnabled() const { return true; }
     virtual void Init() = 0;
-    /// Listens to `AdProvider::OnAdPaid`, exactly once however often it is called.
+    /// Listens to `AdRevenue::OnAdPaid`, exactly once however often it is called.
     virtual void AttachAdRevenue() {}
     virtual void SetUserID() {}
     virtual void SetUserProperty(const std::string& /*key*/, const std::string& /*value*/) {}

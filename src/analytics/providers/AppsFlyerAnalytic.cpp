@@ -1,7 +1,7 @@
 #include "analytics/providers/AppsFlyerAnalytic.h"
 
+#include "analytics/AdRevenue.h"
 #include "engine/core/Strings.h"
-#include "monetization/ads/AdProvider.h"
 #include "platform/Platform.h"
 #include "platform/analytics/Attribution.h"
 
@@ -25,8 +25,8 @@ void AppsFlyerAnalytic::Init() {
 }
 
 void AppsFlyerAnalytic::AttachAdRevenue() {
-    monetization::AdProvider::OnAdPaid.Unsubscribe(this);
-    monetization::AdProvider::OnAdPaid.Subscribe(this, LogAdRevenue);
+    AdRevenue::OnAdPaid.Unsubscribe(this);
+    AdRevenue::OnAdPaid.Subscribe(this, LogAdRevenue);
 }
 
 void AppsFlyerAnalytic::SetUserProperty(const std::string&, const std::string& value) {
@@ -50,7 +50,7 @@ void AppsFlyerAnalytic::LogRevenue(const RevenueReport& revenue) {
     Log::Info("[AppsFlyer ROI360] Ignored manual revenue for '" + revenue.productID + "'.");
 }
 
-void AppsFlyerAnalytic::LogAdRevenue(const monetization::AdPaidInfo& ad) {
+void AppsFlyerAnalytic::LogAdRevenue(const AdPaidInfo& ad) {
     if (!Device().attribution || ad.Revenue <= 0) return;
     platform::EventParameters parameters;
     if (!Trim(ad.AdUnitIdentifier).empty()) parameters.emplace_back("ad_unit", ad.AdUnitIdentifier);

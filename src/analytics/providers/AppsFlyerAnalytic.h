@@ -2,16 +2,14 @@
 
 #include "analytics/IAnalytics.h"
 
-namespace monetization {
-struct AdPaidInfo;
-}
-
 namespace analytics {
+
+struct AdPaidInfo;
 
 /// The provider of the attribution service, which `AppsFlyerRoi360Bootstrap` starts.
 class AppsFlyerAnalytic : public IAnalytics {
 public:
-    static void LogAdRevenue(const monetization::AdPaidInfo& ad);
+    static void LogAdRevenue(const AdPaidInfo& ad);
     static std::string NormalizeCurrency(const std::string& currency);
 
     std::string Name() const override { return AnalyticProviderConstants::AppsFlyer; }

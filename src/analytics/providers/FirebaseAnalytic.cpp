@@ -1,9 +1,9 @@
 #include "analytics/providers/FirebaseAnalytic.h"
 
+#include "analytics/AdRevenue.h"
 #include "analytics/AnalyticManager.h"
 #include "engine/core/Strings.h"
 #include "foundation/logging/BetterDebug.h"
-#include "monetization/ads/AdProvider.h"
 #include "platform/DeviceInfo.h"
 #include "platform/Platform.h"
 #include "platform/analytics/AppAnalytics.h"
@@ -15,8 +15,8 @@ std::string FirebaseAnalytic::GetCrashReportingUserId() {
 }
 
 void FirebaseAnalytic::AttachAdRevenue() {
-    monetization::AdProvider::OnAdPaid.Unsubscribe(this);
-    monetization::AdProvider::OnAdPaid.Subscribe(this, &FirebaseAnalytic::LogAdRevenue);
+    AdRevenue::OnAdPaid.Unsubscribe(this);
+    AdRevenue::OnAdPaid.Subscribe(this, &FirebaseAnalytic::LogAdRevenue);
 }
 
 Task<> FirebaseAnalytic::OnInitDoneAsync() {
@@ -69,7 +69,7 @@ void FirebaseAnalytic::LogCrashException(const std::exception& failure) const {
     if (_isFirebaseReady && Device().crashReporter) Device().crashReporter->RecordException(failure.what());
 }
 
-void FirebaseAnalytic::LogAdRevenue(const monetization::AdPaidInfo& ad) {
+void FirebaseAnalytic::LogAdRevenue(const AdPaidInfo& ad) {
     if (!_isFirebaseReady) return;
     Device().appAnalytics->LogEvent("ad_impression", {{"ad_platform", ad.AdPlatform},
                                                       {"ad_source", ad.NetworkName},

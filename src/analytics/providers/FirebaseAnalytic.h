@@ -3,11 +3,9 @@
 #include "analytics/IAnalytics.h"
 #include "analytics/IAnalyticsPlatformInitListener.h"
 
-namespace monetization {
-struct AdPaidInfo;
-}
-
 namespace analytics {
+
+struct AdPaidInfo;
 
 /// The provider of the app-analytics service and its crash reporter. Until the platform's services have started it
 /// holds events back, and drops everything else.
@@ -25,7 +23,7 @@ public:
 
     void LogCrashlyticsInfo(const std::string& message) const;
     void LogCrashException(const std::exception& failure) const;
-    void LogAdRevenue(const monetization::AdPaidInfo& ad);
+    void LogAdRevenue(const AdPaidInfo& ad);
     void LogSink(const std::string& currency, int amount, const std::string& itemId) const;
     void LogSource(const std::string& currency, int amount, const std::string& itemId) const;
 

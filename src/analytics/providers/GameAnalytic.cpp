@@ -74,16 +74,6 @@ void GameAnalytic::LogSource(const std::string& currency, int amount, const std:
     GameAnalyticsManager::NewResourceEvent(ResourceFlowType::Source, currency, amount, category, itemId);
 }
 
-void GameAnalytic::LogSink(data::CurrencyType currency, int amount, const std::string& category,
-                           const std::string& itemId) {
-    LogSink(EnumName(currency), amount, category, itemId);
-}
-
-void GameAnalytic::LogSource(data::CurrencyType currency, int amount, const std::string& category,
-                             const std::string& itemId) {
-    LogSource(EnumName(currency), amount, category, itemId);
-}
-
 void GameAnalytic::Init() {
     if (Device().progressionAnalytics) Device().progressionAnalytics->Initialize();
 }

@@ -1,7 +1,6 @@
 #pragma once
 
 #include "analytics/IAnalytics.h"
-#include "data/enums/CurrencyType.h"
 #include "platform/analytics/ProgressionAnalytics.h"
 
 namespace analytics {
@@ -27,11 +26,15 @@ public:
                         const std::string& itemId);
     static void LogSource(const std::string& currency, int amount, const std::string& category,
                           const std::string& itemId);
-    // These send the currency's member name.
-    static void LogSink(data::CurrencyType currency, int amount, const std::string& category,
-                        const std::string& itemId);
-    static void LogSource(data::CurrencyType currency, int amount, const std::string& category,
-                          const std::string& itemId);
+    /// These send the currency's member name.
+    template <NamedEnum E>
+    static void LogSink(E currency, int amount, const std::string& category, const std::string& itemId) {
+        LogSink(EnumName(currency), amount, category, itemId);
+    }
+    template <NamedEnum E>
+    static void LogSource(E currency, int amount, const std::string& category, const std::string& itemId) {
+        LogSource(EnumName(currency), amount, category, itemId);
+    }
 
     /// For a platform that asks the player first: the service starts whatever the outcome.
     void OnTrackingPermissionAnswered(TrackingPermission) { Init(); }

@@ -1,5 +1,6 @@
 #include "data/playtime/PlayTimeTrackerManager.h"
 
+#include "analytics/AnalyticManager.h"
 #include "data/CurrentSave.h"
 #include "foundation/math/Saturating.h"
 
@@ -19,6 +20,11 @@ void PlayTimeTrackerManager::Initialize() {
     _hasUnsavedTime = true;
     CountUp(CurrentProfile().TotalPlaySessions);
     Initialized();
+    analytics::AnalyticManager::SetPlayTimeSource(
+        [tracker = Ref<PlayTimeTrackerManager>(this)]() -> std::optional<double> {
+            if (!tracker) return std::nullopt;
+            return tracker->TotalPlayTimeInSeconds();
+        });
     if (!IsForegroundActive() && _lifecycleSaveRequestedForCurrentBackground) RequestLifecycleProfileSave(true);
 }
 

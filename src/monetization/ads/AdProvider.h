@@ -1,5 +1,6 @@
 #pragma once
 
+#include "analytics/AdRevenue.h"
 #include "foundation/Prelude.h"
 #include "monetization/ads/AdPlacements.h"
 
@@ -8,25 +9,11 @@ namespace monetization {
 ENUM(PrecachingState, Idle = 0, Precaching = 1, Precached = 2, Displayed = 3, FailedToPrecached = 4, Closed = 5,
      Clicked = 6, Watched = 7, TryToShow = 8, Opend = 9)
 
-/// One paid impression.
-struct AdPaidInfo {
-    double Revenue = 0;
-    std::string NetworkName;
-    std::string AdUnitIdentifier;
-    std::string AdFormat;
-    std::string AdPlatform;
-    std::string Currency;
-    std::string PlacementId;
-};
-
 /// What the ad service asks of an ad network, with the steps that all networks share: a slot for each kind of ad,
 /// and the loading view behind which a rewarded ad is waited for.
-class AdProvider : public Object {
+class AdProvider : public Object, public analytics::AdRevenue {
 public:
     using Callback = std::function<void()>;
-
-    static inline Event<const AdPaidInfo&> OnAdPaid;
-    static void DisposeOnAdPaid() { OnAdPaid.Clear(); }
 
     virtual std::string Name() const = 0;
     virtual void Init() = 0;
