@@ -7,6 +7,7 @@
 #include "data/CurrentSave.h"
 #include "data/ShopRedirectorData.h"
 #include "data/quests/QuestDataCollector.h"
+#include "data/save/CurrencyCounters.h"
 #include "foundation/logging/BetterDebug.h"
 #include "foundation/math/Saturating.h"
 #include "menu/shell/boot/MainSceneHandler.h"
@@ -21,29 +22,9 @@ constexpr double kGemsPerCoinExponent = 0.9;
 constexpr const char* kSourceOperation = "Source/AddCurrency";
 constexpr const char* kSinkOperation = "Sink/DecreaseCurrency";
 
-struct Counters {
-    CurrencyType type;
-    int64_t UserAccount::* bought;
-    int64_t UserProfile::* earned;
-    int64_t UserProfile::* spent;
-};
-
-constexpr Counters kCounters[] = {
-    {CurrencyType::Coin, &UserAccount::iapCoin, &UserProfile::earnedCoin, &UserProfile::spentCoin},
-    {CurrencyType::Gem, &UserAccount::iapGem, &UserProfile::earnedGem, &UserProfile::spentGem},
-    {CurrencyType::GoldenKey, &UserAccount::iapGoldenKey, &UserProfile::earnedGoldenKey, &UserProfile::spentGoldenKey},
-    {CurrencyType::SilverKey, &UserAccount::iapSilverKey, &UserProfile::earnedSilverKey, &UserProfile::spentSilverKey},
-    {CurrencyType::ReviveCoin, &UserAccount::iapReviveCoin, &UserProfile::earnedReviveCoin,
-     &UserProfile::spentReviveCoin},
-    {CurrencyType::SpinnerTicket, &UserAccount::iapSpinTicket, &UserProfile::earnedSpinTicket,
-     &UserProfile::spentSpinTicket},
-    {CurrencyType::LegendaryToken, &UserAccount::iapLegendaryToken, &UserProfile::earnedLegendaryToken,
-     &UserProfile::spentLegendaryToken},
-};
-
-const Counters* FindCounters(CurrencyType type) {
-    const auto found = std::ranges::find(kCounters, type, &Counters::type);
-    return found == std::end(kCounters) ? nullptr : found;
+const CurrencyCounters* FindCounters(CurrencyType type) {
+    const auto found = std::ranges::find(kCurrencyCounters, type, &CurrencyCounters::type);
+    return found == std::end(kCurrencyCounters) ? nullptr : found;
 }
 
 /// The analytics record of one credit or debit.
@@ -97,7 +78,7 @@ void OpenShopRedirector(int64_t missingCoins, ShopRedirectorData redirector) {
 } // namespace
 
 int64_t DataHub::GetCurrencyBalance(CurrencyType type) const {
-    const Counters* counters = FindCounters(type);
+    const CurrencyCounters* counters = FindCounters(type);
     if (!counters) return 0;
     const int64_t income = Summable((*userAccount).*counters->bought) + Summable((*userProfile).*counters->earned);
     return income - Summable((*userProfile).*counters->spent);
@@ -115,7 +96,7 @@ std::vector<std::pair<CurrencyType, int64_t>> DataHub::GetAllItemsBalances() con
 void DataHub::AddCurrency(int amount, CurrencyType currencyType, bool isIAP, SinkSourceReason reason) {
     if (amount < 1) return ReportIgnored(kSourceOperation, {currencyType, amount, reason});
 
-    if (const Counters* counters = FindCounters(currencyType)) {
+    if (const CurrencyCounters* counters = FindCounters(currencyType)) {
         int64_t& counter = isIAP ? (*userAccount).*counters->bought : (*userProfile).*counters->earned;
         counter = Summable(counter) + amount;
     }
@@ -127,7 +108,7 @@ void DataHub::AddCurrency(int amount, CurrencyType currencyType, bool isIAP, Sin
 
 void DataHub::DecreaseCurrency(int value, CurrencyType currencyType, SinkSourceReason reason) {
     if (value < 1) return ReportIgnored(kSinkOperation, {currencyType, value, reason});
-    const Counters* counters = FindCounters(currencyType);
+    const CurrencyCounters* counters = FindCounters(currencyType);
     if (!counters) return;
 
     int64_t& spent = (*userProfile).*counters->spent;
@@ -173,7 +154,7 @@ void DataHub::SpendGem(int amount, Callback onComplete, Callback onGoToShop, Sin
 }
 
 void DataHub::OverrideCurrency(int value, CurrencyType currencyType) {
-    const Counters* counters = FindCounters(currencyType);
+    const CurrencyCounters* counters = FindCounters(currencyType);
     if (!counters) return;
     (*userProfile).*counters->earned = value;
     SaveProfile();

@@ -32,7 +32,8 @@ TEST_F(SaveFormat, NewRootsAreWrittenKeyForKey) {
     EXPECT_EQ(ToJson(UserAccount()).Dump(), Compact(R"({"gameCenterId":null,"LastUtcTime":NEVER,
         "deviceUniqueIdentifier":null,"lastGameVersion":null,"isBanned":false,"boughtChapterPacks":[],"isAdFree":false,
         "endSubscriptionsDate":{},"lastClaimDailySubscriptionsDate":{},"subscriptionClaimCount":{},"iapGem":0,
-        "iapCoin":0,"iapSilverKey":0,"iapGoldenKey":0,"iapReviveCoin":0,"iapSpinTicket":0,"iapLegendaryToken":0})"));
+        "iapCoin":0,"iapSilverKey":0,"iapGoldenKey":0,"iapReviveCoin":0,"iapSpinTicket":0,"iapLegendaryToken":0,
+        "purchases":[]})"));
 
     EXPECT_EQ(ToJson(UserProfile()).Dump(), Compact(R"({"playerData":null,"mainHallStatLevels":null,"chestData":null,
         "playerReachedEventProgressData":null,"progressionData":null,"DailyChestDeleteDto":null,
@@ -60,7 +61,7 @@ TEST_F(SaveFormat, NewRootsAreWrittenKeyForKey) {
         "unlockedDeckSlotCount":1,"hasUsedGemPurchase":false,"username":"General","hasUsedFreeChangeName":false,
         "ChapterPlayDatas":null,"earnedGem":0,"spentGem":0,"earnedCoin":0,"spentCoin":0,"earnedGoldenKey":0,
         "spentGoldenKey":0,"earnedSilverKey":0,"spentSilverKey":0,"earnedReviveCoin":0,"spentReviveCoin":0,
-        "earnedSpinTicket":0,"spentSpinTicket":0,"earnedLegendaryToken":0,"spentLegendaryToken":0})"));
+        "earnedSpinTicket":0,"spentSpinTicket":0,"earnedLegendaryToken":0,"spentLegendaryToken":0,"purchases":[]})"));
 }
 
 TEST_F(SaveFormat, InventoryIsWrittenKeyForKey) {

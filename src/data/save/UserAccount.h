@@ -6,6 +6,7 @@
 #include <string>
 #include <vector>
 
+#include "data/save/PurchaseRecord.h"
 #include "foundation/Prelude.h"
 
 namespace data {
@@ -34,9 +35,12 @@ struct UserAccount {
     int64_t iapSpinTicket = 0;
     int64_t iapLegendaryToken = 0;
 
+    /// Every paid order, in the order of arrival.
+    std::vector<PurchaseRecord> purchases;
+
     FIELDS(gameCenterId, LastUtcTime, deviceUniqueIdentifier, lastGameVersion, isBanned, boughtChapterPacks, isAdFree,
            endSubscriptionsDate, lastClaimDailySubscriptionsDate, subscriptionClaimCount, iapGem, iapCoin, iapSilverKey,
-           iapGoldenKey, iapReviveCoin, iapSpinTicket, iapLegendaryToken)
+           iapGoldenKey, iapReviveCoin, iapSpinTicket, iapLegendaryToken, purchases)
 };
 
 } // namespace data

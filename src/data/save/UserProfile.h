@@ -134,6 +134,9 @@ struct UserProfile {
     int64_t earnedLegendaryToken = 0;
     int64_t spentLegendaryToken = 0;
 
+    /// The ids of the account's purchases whose goods are in this profile.
+    std::vector<std::string> purchases;
+
     bool IsTutorialCompleted(const std::string& key) const;
 
     FIELDS(playerData, mainHallStatLevels, chestData, playerReachedEventProgressData, progressionData,
@@ -149,7 +152,7 @@ struct UserProfile {
            QuestsStats, activeOfferPackSplash, miniMidiMaxi, PlayerDecks, selectedDeckIndex, unlockedDeckSlotCount,
            hasUsedGemPurchase, username, hasUsedFreeChangeName, ChapterPlayDatas, earnedGem, spentGem, earnedCoin,
            spentCoin, earnedGoldenKey, spentGoldenKey, earnedSilverKey, spentSilverKey, earnedReviveCoin,
-           spentReviveCoin, earnedSpinTicket, spentSpinTicket, earnedLegendaryToken, spentLegendaryToken)
+           spentReviveCoin, earnedSpinTicket, spentSpinTicket, earnedLegendaryToken, spentLegendaryToken, purchases)
 };
 
 } // namespace data

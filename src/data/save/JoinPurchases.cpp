@@ -1,0 +1,49 @@
+#include "data/save/JoinPurchases.h"
+
+#include "data/save/CurrencyCounters.h"
+#include "foundation/math/Saturating.h"
+
+namespace data {
+namespace {
+
+using Purchases = std::vector<PurchaseRecord>;
+
+Purchases Join(Purchases joined, const Purchases& others) {
+    for (const PurchaseRecord& other : others) {
+        const auto known = std::ranges::find(joined, other.id, &PurchaseRecord::id);
+        if (known == joined.end()) {
+            joined.push_back(other);
+        } else if (!known->isGranted) {
+            *known = other;
+        }
+    }
+    return joined;
+}
+
+int64_t CreditOf(const Purchases& purchases, CurrencyType currency) {
+    int64_t sum = 0;
+    for (const PurchaseRecord& purchase : purchases) {
+        for (const PurchaseCredit& credit : purchase.credits) {
+            if (credit.currency == currency) sum = Summable(sum + Summable(credit.amount));
+        }
+    }
+    return sum;
+}
+
+} // namespace
+
+void JoinPurchases(UserAccount& account, const UserAccount& other) {
+    const Purchases joined = Join(account.purchases, other.purchases);
+    // A copy from before the list existed has its purchases in the counters alone.
+    const bool areListed = !account.purchases.empty() && !other.purchases.empty();
+    for (const CurrencyCounters& counters : kCurrencyCounters) {
+        const auto unlisted = [&](const UserAccount& side) {
+            return Summable(side.*counters.bought) - (areListed ? CreditOf(side.purchases, counters.type) : 0);
+        };
+        account.*counters.bought =
+            std::max(unlisted(account), unlisted(other)) + (areListed ? CreditOf(joined, counters.type) : 0);
+    }
+    account.purchases = joined;
+}
+
+} // namespace data
