@@ -4,6 +4,7 @@
 #include "battle/core/camera/CameraController.h"
 #include "battle/core/hall/MainHall.h"
 #include "data/appdata/RunningBattle.h"
+#include "engine/input/Input.h"
 #include "engine/render/Camera.h"
 #include "tutorial/firstbattle/TutorialController.h"
 
@@ -45,6 +46,12 @@ void BattleCamera::Focus(CameraEvent event, Vec3 position) {
 
 void BattleCamera::Compose(CameraEvent event, Vec3 position) {
     if (gameplayCameraCompositionConfig) gameplayCameraCompositionConfig->Apply(Controller(), event, position);
+}
+
+void BattleCamera::ShowWholeBoard() {
+    const auto lesson = tutorial::TutorialController::Running();
+    if (Input::TouchCount() > 0 || (lesson && lesson->CurrentStep() != tutorial::TutorialSteps::None)) return;
+    Compose(CameraEvent::AutomaticPlacement, Vec3(0));
 }
 
 void BattleCamera::FocusOnWaveIndicator(Vec3 position, Vec2 viewportDirection) {

@@ -78,6 +78,7 @@ public:
     Ref<battle::CameraController> CameraController() const;
     void FocusOnSelectedDeckItem(Ref<Component> item, GameplayCameraCompositionEvent event);
     void FocusOnWavePreview(Vec3 position);
+    void ShowWholeBoard();
     void FocusOnWaveIndicator(Vec3 position, Vec2 viewportDirection);
     void LockCamera();
     void UnlockCamera();

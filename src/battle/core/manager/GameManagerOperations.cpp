@@ -43,6 +43,10 @@ void GameManager::FocusOnWavePreview(Vec3 position) {
     camera->Focus(GameplayCameraCompositionEvent::WavePreview, position);
 }
 
+void GameManager::ShowWholeBoard() {
+    camera->ShowWholeBoard();
+}
+
 void GameManager::FocusOnWaveIndicator(Vec3 position, Vec2 viewportDirection) {
     camera->FocusOnWaveIndicator(position, viewportDirection);
 }

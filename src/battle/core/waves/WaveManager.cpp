@@ -140,6 +140,7 @@ Task<> WaveManager::RunWave() {
     co_await Until([] { return Time::Scale() > 0 || GameManager::Instance()->IsChapterEnd(); });
     if (!CanBeginSpawning()) co_return;
 
+    GameManager::Instance()->ShowWholeBoard();
     const WaveData& wave = currentWaveData.at(index);
     LogOnFirstWave("InGame_Event_RunWave_ShowingText");
     if (HasBanners(wave)) GameUI::Instance()->ShowWaveStartBanner(FirstBoss(wave));

@@ -22,11 +22,11 @@ REGISTER_COMPONENT(FloatingDmgView)
 
 void FloatingDmgView::ShowDamageText(Vec3 position, int damage, bool isCrit, ClassType sourceClass,
                                      ClassType targetClass) {
-    if (damage > 0) Spawn(std::to_string(damage), position, isCrit, ColorOfHit(isCrit, sourceClass, targetClass));
+    if (damage > 0) Count(damage, position, isCrit, ColorOfHit(isCrit, sourceClass, targetClass));
 }
 
 void FloatingDmgView::ShowHealText(Vec3 position, int amount) {
-    if (amount > 0) Spawn(std::to_string(amount), position, false, kHealColor);
+    if (amount > 0) Count(amount, position, false, kHealColor);
 }
 
 } // namespace battle

@@ -16,6 +16,8 @@ constexpr float kGlyphEdge = 0.5f;
 /// Shares of a text's life.
 constexpr float kFadedIn = 0.12f;
 constexpr float kFadingOut = 0.72f;
+/// Closer hits are taken for hits on one unit.
+constexpr float kSameUnitDistance = 0.3f;
 
 struct Letter {
     GlyphPicture picture;
@@ -72,13 +74,33 @@ void FloatingTextSpawner::Spawn(std::string_view text, Vec3 position, bool isCri
     };
     newest = (newest + 1) % kCapacity;
     FloatingText& entry = texts[newest];
-    entry.length = text.copy(entry.letters.data(), entry.letters.size());
+    entry.Write(text);
+    entry.amount = 0;
     entry.origin = position;
+    entry.shift = Vec3(newest % 2 == 0 ? sideStep : -sideStep, 0, 0);
     entry.velocity = floatingTextVelocity + Vec3{jitter(), 0, jitter()};
     entry.color = tint;
     entry.size = isCrit ? fontSize * critScale : fontSize;
     entry.start = Time::Now();
     entry.end = entry.start + floatingTextLifetime;
+}
+
+void FloatingTextSpawner::Count(int amount, Vec3 position, bool isCrit, Color tint) {
+    if (TryAddToFreshNumber(amount, position, tint)) return;
+    Spawn(std::to_string(amount), position, isCrit, tint);
+    texts[newest].amount = amount;
+}
+
+bool FloatingTextSpawner::TryAddToFreshNumber(int amount, Vec3 position, Color tint) {
+    for (FloatingText& entry : texts) {
+        const bool isFresh = entry.IsShown() && Time::Now() - entry.start < countingTime;
+        if (!isFresh || entry.amount == 0 || entry.color != tint) continue;
+        if (Distance(entry.origin, position) > kSameUnitDistance) continue;
+        entry.amount += amount;
+        entry.Write(std::to_string(entry.amount));
+        return true;
+    }
+    return false;
 }
 
 int FloatingTextSpawner::ActiveCount() const {
@@ -93,7 +115,8 @@ void FloatingTextSpawner::Draw(WorldPass& pass) const {
         const auto age = static_cast<float>(Time::Now() - entry.start);
         const float life = age / floatingTextLifetime;
         const float alpha = AlphaAt(life);
-        list.SetTransform(pass.GetView().Facing(entry.origin + entry.velocity * age, Vec2(entry.size * SizeAt(life))));
+        list.SetTransform(
+            pass.GetView().Facing(entry.origin + entry.shift + entry.velocity * age, Vec2(entry.size * SizeAt(life))));
         AddLine(list, entry.Text(), kInk.WithAlpha(alpha * alpha), kOutline);
         AddLine(list, entry.Text(), entry.color.WithAlpha(entry.color.a * alpha), 0);
     }

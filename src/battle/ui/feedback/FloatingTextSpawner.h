@@ -12,7 +12,10 @@ public:
     struct FloatingText {
         std::array<char, 12> letters{};
         size_t length = 0;
+        /// The number that the text shows, if it counts something.
+        int amount = 0;
         Vec3 origin{0};
+        Vec3 shift{0};
         Vec3 velocity{0};
         Color color;
         float size = 0;
@@ -20,6 +23,7 @@ public:
         double end = 0;
 
         std::string_view Text() const { return {letters.data(), length}; }
+        void Write(std::string_view text) { length = text.copy(letters.data(), letters.size()); }
         bool IsShown() const { return Time::Now() < end; }
     };
 
@@ -31,8 +35,14 @@ public:
 
     void Draw(WorldPass& pass) const override;
 
+protected:
+    /// Adds to a number of this colour that has just appeared there, or starts one.
+    void Count(int amount, Vec3 position, bool isCrit, Color tint);
+
 private:
     static constexpr size_t kCapacity = 96;
+
+    bool TryAddToFreshNumber(int amount, Vec3 position, Color tint);
 
     bool HasAnythingToDraw() const override { return Newest().IsShown(); }
 
@@ -43,7 +53,12 @@ private:
     float floatingTextLifetime = 0.9f;
     Vec3 floatingTextVelocity{0, 1.15f, 0};
     float floatingTextHorizontalJitter = 0.18f;
-    FIELDS(textColor, fontSize, critScale, floatingTextLifetime, floatingTextVelocity, floatingTextHorizontalJitter)
+    /// Neighbouring texts start this far to the right and to the left of their place in turn.
+    float sideStep = 0.16f;
+    /// Seconds for which a number takes further hits in.
+    float countingTime = 0.25f;
+    FIELDS(textColor, fontSize, critScale, floatingTextLifetime, floatingTextVelocity, floatingTextHorizontalJitter,
+           sideStep, countingTime)
 
     std::array<FloatingText, kCapacity> texts;
     size_t newest = 0;

@@ -8,6 +8,11 @@ namespace battle {
 
 REGISTER_COMPONENT(HealthBarCanvas)
 
+void HealthBarCanvas::OnBound() {
+    if (barFront) fullColor = barFront->GetColor();
+    HealthBarUI::OnBound();
+}
+
 void HealthBarCanvas::SetHealth(float health, float maxHealth) {
     health = std::max(health, 0.0f);
     if (healthText) healthText->SetText(std::to_string(RoundToInt(health)));
@@ -51,9 +56,19 @@ void HealthBarCanvas::MoveTrail(AnimatedFill& trail, float amount, bool follows)
 }
 
 void HealthBarCanvas::ShowFills() {
-    if (barFront) barFront->SetFillAmount(front.Value());
+    if (barFront) {
+        barFront->SetFillAmount(front.Value());
+        barFront->SetColor(ColorAt(front.Value()));
+    }
     if (delayedBarDecreasing) delayedBarDecreasing->SetFillAmount(delayedDecreaseFill.Value());
     if (delayedBarIncreasing) delayedBarIncreasing->SetFillAmount(delayedIncreaseFill.Value());
+}
+
+Color HealthBarCanvas::ColorAt(float fill) const {
+    Color color = fullColor;
+    for (const Stage& stage : stages)
+        if (fill < stage.below) color = stage.color;
+    return color;
 }
 
 void HealthBarCanvas::FaceCamera() {

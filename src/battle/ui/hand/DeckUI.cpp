@@ -101,6 +101,10 @@ void DeckUI::SlideControls(bool handIsUp) {
                                             duration, motion);
     if (itemDock) itemDock->SetAnchoredPosition({0, handIsUp ? itemDockLift : 0});
     if (boosterDock) boosterDock->SetAnchoredPosition({0, handIsUp ? boosterDockLift : 0});
+    if (banner) {
+        bannerFade.Stop();
+        bannerFade = TweenUtils::DOFade(banner, handIsUp ? 0 : 1, UIMotion::ExitDuration(), {.useUnscaledTime = true});
+    }
     if (!dock) return;
     dockSlide = TweenUtils::DOAnchorPosY(dock, dockRestY + (handIsUp ? dockLift : 0), duration, motion);
     dockShrink = TweenUtils::DOScale(dock, handIsUp ? dockScale : 1, duration, motion);

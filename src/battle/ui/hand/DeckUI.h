@@ -59,8 +59,10 @@ private:
     float itemDockLift = 0;
     OptionalRef<RectTransform> boosterDock;
     float boosterDockLift = 0;
+    /// The wave banner, whose place the cards take.
+    OptionalRef<CanvasGroup> banner;
     FIELDS(btnRefresh, deckItems, imageBackground, gemNumber, FreeView, currencyView, dock, dockLift, dockScale,
-           itemDock, itemDockLift, boosterDock, boosterDockLift)
+           itemDock, itemDockLift, boosterDock, boosterDockLift, banner)
 
     std::vector<std::shared_ptr<BaseItemData>> cardItemsData;
     Observer<int> refreshCount;
@@ -69,6 +71,7 @@ private:
     Tween dockSlide;
     Tween dockShrink;
     Tween backgroundFade;
+    Tween bannerFade;
 };
 
 } // namespace battle

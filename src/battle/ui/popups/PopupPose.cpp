@@ -7,9 +7,9 @@ namespace battle {
 
 namespace {
 
-// In viewport units: clear of the header above and of the buttons below.
-const Vec2 kFreeMin{0.02f, 0.14f};
-const Vec2 kFreeMax{0.98f, 0.88f};
+// In viewport units: clear of the margins, the header above and the buttons below.
+const Vec2 kFreeMin{0.034f, 0.14f};
+const Vec2 kFreeMax{0.966f, 0.88f};
 constexpr Rect kInSight{-0.05f, 0, 1.1f, 1.3f};
 
 } // namespace

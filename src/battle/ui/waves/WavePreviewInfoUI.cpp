@@ -1,7 +1,7 @@
 #include "battle/ui/waves/WavePreviewInfoUI.h"
 
+#include "battle/ui/popups/PopupPose.h"
 #include "battle/ui/waves/WavePreviewRowView.h"
-#include "engine/render/Camera.h"
 #include "engine/ui/RectTransform.h"
 #include "foundation/tween/TweenUtils.h"
 
@@ -101,9 +101,7 @@ void WavePreviewInfoUI::SetEarlyCallTextVisible(bool visible) {
 }
 
 void WavePreviewInfoUI::OnLateFrame() {
-    if (!IsVisible()) return;
-    if (const Ref<Camera> camera = Camera::Main())
-        root->GetTransform()->SetRotation(LookRotation(camera->GetTransform()->Forward()));
+    if (IsVisible()) FaceCameraAndStayInView(*root->GetTransform(), *RectTransform::Of(rowParent));
 }
 
 } // namespace battle
