@@ -1,5 +1,6 @@
 #include "app/navigation/NavigationManager.h"
 #include "app/text/DynamicTexts.h"
+#include "battle/core/manager/GameManager.h"
 #include "battle/core/waves/WaveManager.h"
 #include "data/AppData.h"
 #include "data/CurrentSave.h"
@@ -57,6 +58,27 @@ TEST_F(Announcements, CardsWonTogetherWaitForTheEndRewardAndTheLastStaysOnScreen
     finger.TapWhenReady("AnnouncementPopup/ok");
     Wait(1);
     EXPECT_FALSE(IsOpen());
+}
+
+TEST_F(Announcements, AWonCardIsIntroducedOnceTheResultHasBeenSeen) {
+    ASSERT_TRUE(WaitUntil([] { return battle::GameManager::Instance()->IsBooted(); }));
+    battle::GameManager::Instance()->SetState(battle::GameState::Win);
+    const menu::IntroduceItemUIData card = Win(*AppData::Instance()->turrets[3]);
+    finger.TapWhenReady("Finish/continue", 20);
+    finger.TapWhenReady("AnnouncementPopup/ok");
+    EXPECT_TRUE(card.IsPassedAnnouncement());
+    WaitForScene(foundation::SceneType::MainMenu);
+}
+
+TEST_F(Announcements, AReplacedRecordStillRunsItsFinishAction) {
+    const auto popup = Navigation().ShowPopup<AnnouncementPopup>(UIScreenName::AnnouncementPopup);
+    std::string finished;
+    popup->ShowAnnounce(Feature(FeatureType::SpeedUp), {}, [&] { finished += "first "; });
+    popup->ShowAnnounce(menu::Introduce(*AppData::Instance()->turrets[3]), {}, [&] { finished += "second "; });
+    EXPECT_EQ(finished, "first ");
+    finger.TapWhenReady("AnnouncementPopup/ok");
+    Wait(1);
+    EXPECT_EQ(finished, "first second ");
 }
 
 TEST_F(Announcements, FeaturesComeWithTheirChaptersAndAReplacedViewLeavesTheScreen) {

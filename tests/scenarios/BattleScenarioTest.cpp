@@ -45,7 +45,6 @@ protected:
 
     void ExpectFinishScreen() {
         Wait(10);
-        if (Navigation().IsOpenPopup(app::UIScreenName::RatePopup)) Navigation().CloseTopPopup();
         EXPECT_TRUE(WaitUntil([this] { return finger.CanPress("Finish/continue"); }));
         EXPECT_FALSE(SaveChapterController::HaveSave());
     }

@@ -91,10 +91,9 @@ TEST_F(OffersScenario, AChapterPackIsBoughtInTheShop) {
     EXPECT_EQ(CurrentAccount().boughtChapterPacks.size(), 1u);
 }
 
-TEST_F(OffersScenario, QueuedPacksFollowOneAnotherAndAPaidOneIsNotSoldAgain) {
+TEST_F(OffersScenario, APaidPackIsNotSoldAgainWhileItsPopupCloses) {
     OpenMenu();
-    OfferPackPopupManager::Instance()->EnqueueOfferPacks({"master_pack", "chapter_25_pack"});
-    Press("OfferPack/close");
+    OfferPackPopupManager::Instance()->ShowOfferPack("chapter_25_pack", "test");
     Wait(1);
     const auto buy = Finger::Find("OfferPack/buy")->GetComponent<Button>();
     Press("OfferPack/buy");

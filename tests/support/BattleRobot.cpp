@@ -143,6 +143,11 @@ void BattleRobot::LeaveFinishScreen() {
     WaitForFinishScreen();
     if (!finger.Press(kContinueButton)) Stall("the finish screen cannot be left");
     game.Wait(kGlanceSeconds);
+    // The cards won are introduced first.
+    while (GameManager::IsExist() && IsPopupOpen()) {
+        DismissPopup();
+        game.Wait(kGlanceSeconds);
+    }
     if (Finger::Find("SandboxAd")) Finger(game).TapWhenReady("SandboxAd/continue", kLongestFinish);
 }
 

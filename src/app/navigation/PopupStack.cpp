@@ -2,6 +2,7 @@
 
 #include "app/navigation/PopupBackTint.h"
 #include "app/sound/SoundManager.h"
+#include "engine/input/Input.h"
 #include "engine/ui/CanvasGroup.h"
 #include "foundation/tween/TweenUtils.h"
 #include "foundation/tween/UIMotion.h"
@@ -75,6 +76,7 @@ void PopupStack::Add(Ref<UIPopup> popup, ScreenDataPtr data, PopupMode mode) {
 
     const EntryPtr entry = listed ? listed : std::make_shared<Entry>(popup);
     entry->data = std::move(data);
+    entry->isExpected |= Input::PointerReleased();
     if (mode == PopupMode::Queue)
         Enqueue(entry);
     else
@@ -147,11 +149,13 @@ void PopupStack::ActivateAnimation(EntryPtr entry) {
 
     const float duration = UIMotion::PopupEnterDuration() * kOpenDurationFactor;
     entry->state = State::Opening;
-    entry->openingDeadline = Time::RealNow() + duration + kWatchdogGraceSeconds;
+    const float grace = entry->isExpected ? kWatchdogGraceSeconds : UIMotion::kUnaskedTouchDelay;
+    entry->openingDeadline = Time::RealNow() + duration + grace;
     AnimationTarget(popup)->SetLocalScale(Vec3(PopupHiddenScale));
     entry->animation = TweenUtils::DOScale(AnimationTarget(popup), Vec3(1), duration,
                                            {.ease = UIMotion::PopupOpenEasing(), .useUnscaledTime = true});
-    entry->animation.OnComplete(this, [this, entry] { FinishOpening(entry); });
+    if (std::exchange(entry->isExpected, true))
+        entry->animation.OnComplete(this, [this, entry] { FinishOpening(entry); });
 }
 
 void PopupStack::FinishOpening(EntryPtr entry) {

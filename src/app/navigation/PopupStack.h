@@ -34,8 +34,10 @@ private:
         /// `Waiting` is queued, or covered by a force-shown popup.
         State state = State::Waiting;
         Tween animation = {};
-        /// When an opening counts as done even if its animation was stopped, in real time.
+        /// When the opening ends at the latest, in real time.
         double openingDeadline = 0;
+        /// Whether the player has seen it before, or has opened it with a touch.
+        bool isExpected = false;
     };
     using EntryPtr = std::shared_ptr<Entry>;
 

@@ -54,9 +54,8 @@ std::vector<std::string> ResolveOfferPackSkus(LiveOpsOfferPlacement placement) {
 
 /// Empty when all are bought.
 std::string GetFirstUnpurchasedStarterOffer() {
-    const auto& starters = Shop().offerPackResources.offerPacksForPopup;
-    const auto starter = std::ranges::find_if_not(starters, IsPurchased);
-    return starter == starters.end() ? std::string() : *starter;
+    const std::vector<std::string> starters = GetUnboughtStarterOffers();
+    return starters.empty() ? std::string() : starters.front();
 }
 
 SectionItem CreateSectionItem(const OfferPack& pack) {
@@ -115,6 +114,12 @@ std::vector<ShopSection> GetShopEventSections() {
 
 std::vector<std::string> GetBattleSidePanelOfferSkus() {
     return ResolveOfferPackSkus(LiveOpsOfferPlacement::BattleSidePanel);
+}
+
+std::vector<std::string> GetUnboughtStarterOffers() {
+    std::vector<std::string> starters = Shop().offerPackResources.offerPacksForPopup;
+    std::erase_if(starters, IsPurchased);
+    return starters;
 }
 
 std::vector<std::string> GetStartupPopupOfferSkus() {

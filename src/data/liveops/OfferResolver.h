@@ -21,6 +21,7 @@ std::vector<ShopSection> GetShopEventSections();
 std::vector<std::string> GetBattleSidePanelOfferSkus();
 /// The campaigns' offers, then the first starter offer that is not bought.
 std::vector<std::string> GetStartupPopupOfferSkus();
+std::vector<std::string> GetUnboughtStarterOffers();
 /// The offer that takes over the loading screen, if any.
 std::optional<SplashOffer> TryGetActiveSplashOfferPack();
 

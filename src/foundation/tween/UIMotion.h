@@ -28,6 +28,9 @@ inline constexpr float DefaultContentStaggerDelay = 0.00f;
 inline constexpr float DefaultPromptDelay = 1.00f;
 inline constexpr float defaultUpdateCurrencyDelay = 0.75f;
 
+/// What appears by itself takes no touch for so long, so that it cannot steal one that was meant for what was there.
+inline constexpr float kUnaskedTouchDelay = 0.30f;
+
 inline constexpr engine::Ease EaseSoft = engine::Ease::OutCubic;
 inline constexpr engine::Ease EaseMove = engine::Ease::OutQuart;
 inline constexpr engine::Ease EaseFluid = engine::Ease::OutQuart;

@@ -35,7 +35,7 @@ Ref<BaseAnnouncementView> AnnouncementPopup::ViewFor(IntroduceItemType type) con
 
 void AnnouncementPopup::ShowIn(Ref<BaseAnnouncementView> view, const IntroduceItemUIData& record,
                                const std::optional<RewardItemDTO>& reward, std::function<void()> onFinish) {
-    if (activeView) activeView->SetActive(false);
+    if (activeView) activeView->Hide();
     activeView = view;
     onExitAsync = [view] { return view->PlayExit(); };
     activeView->Show(record, reward, std::move(onFinish));

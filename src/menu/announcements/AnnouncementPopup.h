@@ -13,7 +13,7 @@ namespace menu {
 class BaseAnnouncementView;
 
 /// The one popup that presents every announcement. A record shown while it is open replaces the earlier one, whose
-/// finish action is dropped.
+/// finish action then runs.
 class AnnouncementPopup : public app::UIPopup {
 public:
     app::UIScreenName Name() const override { return app::UIScreenName::AnnouncementPopup; }

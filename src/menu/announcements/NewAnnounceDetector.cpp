@@ -57,6 +57,11 @@ Ref<AnnouncementPopup> OpenPopup(app::PopupMode mode = app::PopupMode::Queue) {
                                                                             mode);
 }
 
+std::optional<IntroduceItemUIData> IfNew(IntroduceItemUIData record) {
+    if (record.IsPassedAnnouncement()) return std::nullopt;
+    return record;
+}
+
 void ShowIfNew(const IntroduceItemUIData& record, app::PopupMode mode = app::PopupMode::Queue) {
     if (!record.IsPassedAnnouncement()) OpenPopup(mode)->ShowAnnounce(record);
 }
@@ -121,11 +126,39 @@ void NewAnnounceDetector::OnDisabled() {
     economy::RewardSystem::OnGameEndRewardFinished.Unsubscribe(this);
 }
 
-void NewAnnounceDetector::DetectLevelUp(Action onFinish) {
+std::optional<IntroduceItemUIData> NewAnnounceDetector::DueLevelUp() const {
     const int level = CurrentProgression().playerLevel.currentLevel;
-    const IntroduceItemUIData record = IntroduceLevel(level);
-    if (!enable || level == 0 || record.IsPassedAnnouncement()) return Finish(onFinish);
-    Start(ShowLevelUpAnnouncement(record, std::move(onFinish)));
+    return enable && level > 0 ? IfNew(IntroduceLevel(level)) : std::nullopt;
+}
+
+std::optional<IntroduceItemUIData> NewAnnounceDetector::DueChapter() const {
+    const auto& chapters = AppData::Instance()->GetChapters();
+    if (!enable || !checkForLand || HasTutorialChest() || chapters.empty()) return std::nullopt;
+    const int newest =
+        std::clamp(ProgressionSystem::GetLastUnlockedChapter(), 0, static_cast<int>(chapters.size()) - 1);
+    return IfNew(Introduce(*chapters[newest]));
+}
+
+std::optional<IntroduceItemUIData> NewAnnounceDetector::DueQuests() const {
+    const bool isInMenu = app::MyScene::GetCurrentScene() == SceneType::MainMenu;
+    if (!enable || !isInMenu || CurrentProgression().lastUnlockedChapter < kChapterForQuests) return std::nullopt;
+    const FeatureData* quests = FindFeature(FeatureType::Quest);
+    if (!quests) {
+        Log::Warning("[NewAnnounceDetector] Quest feature data is missing. Announcement skipped.");
+        return std::nullopt;
+    }
+    IntroduceItemUIData record = Introduce(*quests, VideoType::None);
+    record.itemType = IntroduceItemType::Chapter;
+    const auto buttons = BattleTabButtonsManager::Instance();
+    record.hasAnimation = buttons && buttons->QuestButtonView()->IsActive();
+    if (record.hasAnimation) record.targetAnimation = buttons->QuestButtonView()->GetTransform();
+    return IfNew(std::move(record));
+}
+
+void NewAnnounceDetector::DetectLevelUp(Action onFinish) {
+    const std::optional<IntroduceItemUIData> record = DueLevelUp();
+    if (!record) return Finish(onFinish);
+    Start(ShowLevelUpAnnouncement(*record, std::move(onFinish)));
 }
 
 Task<> NewAnnounceDetector::ShowLevelUpAnnouncement(IntroduceItemUIData record, Action onFinish) {
@@ -140,38 +173,30 @@ Task<> NewAnnounceDetector::ShowLevelUpAnnouncement(IntroduceItemUIData record, 
 }
 
 void NewAnnounceDetector::DetectNewChapter(Action onFinish) {
-    const auto& chapters = AppData::Instance()->GetChapters();
-    if (!enable || !checkForLand || HasTutorialChest() || chapters.empty()) return Finish(onFinish);
-    const int newest =
-        std::clamp(ProgressionSystem::GetLastUnlockedChapter(), 0, static_cast<int>(chapters.size()) - 1);
-    ShowInMenu(Introduce(*chapters[newest]), std::move(onFinish));
+    ShowInMenu(DueChapter(), std::move(onFinish));
 }
 
 void NewAnnounceDetector::DetectNewFeature(Action onFinish) {
-    const bool isInMenu = app::MyScene::GetCurrentScene() == SceneType::MainMenu;
-    if (!enable || !isInMenu || CurrentProgression().lastUnlockedChapter < kChapterForQuests) return Finish(onFinish);
-    const FeatureData* quests = FindFeature(FeatureType::Quest);
-    if (!quests) {
-        Log::Warning("[NewAnnounceDetector] Quest feature data is missing. Announcement skipped.");
-        return Finish(onFinish);
-    }
-    IntroduceItemUIData record = Introduce(*quests, VideoType::None);
-    record.itemType = IntroduceItemType::Chapter;
-    const auto buttons = BattleTabButtonsManager::Instance();
-    record.hasAnimation = buttons && buttons->QuestButtonView()->IsActive();
-    if (record.hasAnimation) record.targetAnimation = buttons->QuestButtonView()->GetTransform();
-    ShowInMenu(record, std::move(onFinish));
+    ShowInMenu(DueQuests(), std::move(onFinish));
 }
 
-void NewAnnounceDetector::ShowInMenu(const IntroduceItemUIData& record, Action onFinish) {
-    if (record.IsPassedAnnouncement()) return Finish(onFinish);
-    OpenPopup()->ShowLand(record, InvokeAfterPopupClosed(std::move(onFinish)));
+void NewAnnounceDetector::ShowInMenu(const std::optional<IntroduceItemUIData>& record, Action onFinish) {
+    if (!record) return Finish(onFinish);
+    OpenPopup()->ShowLand(*record, InvokeAfterPopupClosed(std::move(onFinish)));
 }
 
 Action NewAnnounceDetector::InvokeAfterPopupClosed(Action callback) {
     return WhileAlive(this, [this, callback] {
-        if (callback) Start(After(0, callback, Clock::Real));
+        if (callback) Start(CallAfterPopupClosed(callback));
     });
+}
+
+/// The popup may meanwhile show another record.
+Task<> NewAnnounceDetector::CallAfterPopupClosed(Action callback) {
+    co_await NextFrame();
+    co_await While(
+        [] { return app::NavigationManager::Instance()->IsOpenPopup(app::UIScreenName::AnnouncementPopup); });
+    callback();
 }
 
 void NewAnnounceDetector::OnChapterStarted(const ChapterConfig& chapter) {

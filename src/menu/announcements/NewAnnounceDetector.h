@@ -16,6 +16,9 @@ public:
 
     static constexpr int kLevelUpGems = 20;
 
+    /// Whether one of the three calls below has something to show.
+    bool HasNewsForMenu() const { return DueLevelUp() || DueChapter() || DueQuests(); }
+
     // Each calls back once: at once with nothing to show, or else a frame after the popup has closed.
     void DetectLevelUp(Action onFinish);
     void DetectNewChapter(Action onFinish);
@@ -25,9 +28,13 @@ public:
     void OnDisabled() override;
 
 private:
+    std::optional<IntroduceItemUIData> DueLevelUp() const;
+    std::optional<IntroduceItemUIData> DueChapter() const;
+    std::optional<IntroduceItemUIData> DueQuests() const;
     Task<> ShowLevelUpAnnouncement(IntroduceItemUIData record, Action onFinish);
-    void ShowInMenu(const IntroduceItemUIData& record, Action onFinish);
+    void ShowInMenu(const std::optional<IntroduceItemUIData>& record, Action onFinish);
     Action InvokeAfterPopupClosed(Action callback);
+    static Task<> CallAfterPopupClosed(Action callback);
 
     void OnChapterStarted(const ChapterConfig& chapter);
     void OnBossSpawned(const WaveBossData& entry);

@@ -124,6 +124,35 @@ TEST_F(MenuExtras, OnlyTheFirstAcceptedRenameIsFree) {
     EXPECT_EQ(CampaignTiles()[0].FirstStat, "Chapter 3");
 }
 
+TEST_F(MenuExtras, AfterABattleEveryWindowComesBeforeTheMenuTakesTouches) {
+    const std::pair<const char*, std::function<void()>> battles[] = {
+        {"won", [] { AppData::Instance()->lastLevelData = {.hasPlayedChapter = true}; }},
+        {"lost", [] { AppData::Instance()->lastLevelData = {.hasPlayerLost = true, .hasPlayedChapter = true}; }},
+        {"won, with a new level and a new season", [] {
+             AppData::Instance()->lastLevelData = {.hasPlayedChapter = true};
+             CurrentProgression().playerLevel.currentLevel += 3;
+             CurrentProfile().seasonPassState.seasonStartPopupSeen = false;
+         }}};
+    BootAt(4);
+    for (const auto& [battle, finish] : battles) {
+        SCOPED_TRACE(battle);
+        finish();
+        const bool isLost = AppData::Instance()->lastLevelData.hasPlayerLost;
+        app::MyScene::LoadMenu();
+        Wait(1);
+        std::set<UIScreenName> windows;
+        support::MenuPlayer(*this).AnswerUntil([&] {
+            for (const Ref<app::UIPopup>& popup : Navigation().PopupList())
+                windows.insert(popup->Name());
+            return Finger::CanPress("BattleButton");
+        });
+        EXPECT_EQ(windows.contains(UIScreenName::OfferPackPopup), !isLost);
+        Wait(5);
+        for (const Ref<app::UIPopup>& popup : Navigation().PopupList())
+            ADD_FAILURE() << "late: " << EnumName(popup->Name());
+    }
+}
+
 TEST_F(MenuExtras, ALevelUpIsPaidOnceEvenIfTheGameEndsWithItsPopupOpen) {
     const auto levelUp = [] { CurrentProgression().playerLevel.currentLevel = 3; };
     BootTo(SceneType::MainMenu, {.lastUnlockedChapter = 2, .edit = levelUp, .hasSeenAllNews = false});

@@ -66,8 +66,7 @@ Task<> BattleEnd::OnVictory() {
     if (const Ref<MainHall> hall = LevelManager::Instance()->MainHall()) hall->PlayWinSequence();
     const bool canReceiveChest = CanReceiveChest();
 
-    RewardSystem::SetIsGameEndReward(true);
-    const Finally announce([] { RewardSystem::SetIsGameEndReward(false); });
+    RewardSystem::SetIsGameEndReward(true); // Until the finish screen is left, which then introduces the new cards.
     const std::optional<DataRewardResult> result = co_await HandleWinReward();
     if (!result) BetterDebug::LogError("Reward was missing! at chapter " + BattleAnalytics::ChapterText());
     AppData::Instance()->ManuelPassPreviewsChapterWavesPass();

@@ -10,7 +10,7 @@
 #include "battle/ui/results/FinishReportTabView.h"
 #include "battle/ui/results/ItemRewardUI.h"
 #include "battle/ui/results/stats/DamageStatsPanelView.h"
-#include "data/progression/ProgressionSystem.h"
+#include "economy/rewards/RewardSystem.h"
 #include "engine/Engine.h"
 #include "engine/tween/Tweens.h"
 #include "engine/ui/Image.h"
@@ -30,7 +30,6 @@
 #include "foundation/ui/widgets/LoadingButton.h"
 #include "monetization/ads/AdManager.h"
 #include "platform/Platform.h"
-#include "platform/Preferences.h"
 
 namespace battle {
 
@@ -54,7 +53,9 @@ void LoadMenuUnlessThere() {
 
 void FinishMessageView::InitView() {
     continueButton->GetButton()->onClick.Clear();
-    continueButton->GetButton()->onClick.Subscribe(this, &FinishMessageView::OnContinue);
+    continueButton->GetButton()->onClick.Subscribe(this, [this] {
+        if (!leaving.IsRunning()) leaving = Start(Leave());
+    });
     continueButton->HideLoading();
     chestRewardView->InitView();
     tabView->InitView();
@@ -67,7 +68,6 @@ Task<> FinishMessageView::Show(int kills, int waveNumber, bool win, std::optiona
     ShowShareButton();
     BetterDebug::Log(fmt::format("[XP System] FinishMessageShow win={}, playerXpReward={}, playerXpLevelUps={}", win,
                                  result ? result->playerXpReward : -1, result ? result->playerXpLevelUps : -1));
-    CheckForRateUs();
     CountKills(kills);
     waveText->SetText(NumberUtils::FormatAmount(waveNumber));
     damageStatsPanelView->Render(DamageStatsService::GetSnapshot());
@@ -81,15 +81,6 @@ Task<> FinishMessageView::Show(int kills, int waveNumber, bool win, std::optiona
     if (const Ref<app::SoundManager> sound = app::SoundManager::Instance()) sound->StopMusic();
     app::PlaySfx(win ? EClipType::Victory : EClipType::Defeat);
     if (continueButton) continueButton->SetActive(true);
-}
-
-void FinishMessageView::CheckForRateUs() {
-    platform::Preferences& preferences = *Device().preferences;
-    ProgressionSystem& progression = *ProgressionSystem::Instance();
-    if (preferences.GetInt(kRateUsKey) != 1 && !progression.mustShowRateUS) return;
-    app::NavigationManager::Instance()->ShowPopup(app::UIScreenName::RatePopup);
-    progression.mustShowRateUS = false;
-    preferences.SetInt(kRateUsKey, 0);
 }
 
 void FinishMessageView::Hide() {
@@ -142,8 +133,15 @@ void FinishMessageView::ShowTitle(bool win) {
     lossDecor->SetActive(!win);
 }
 
-void FinishMessageView::OnContinue() {
+/// The cards won are introduced once the player has seen the result.
+Task<> FinishMessageView::Leave() {
     app::PlaySfx(EClipType::BottonPositive);
+    economy::RewardSystem::SetIsGameEndReward(false);
+    co_await While([] { return app::NavigationManager::Instance()->IsOpenAnyPopup(); });
+    GoOn();
+}
+
+void FinishMessageView::GoOn() {
     if (GameManager::Instance()->IsTutorial()) {
         analytics::AnalyticManager::LogEvent(analytics::EventTypes::TutorialFinishMessageButton);
         app::MyScene::LoadPreload();

@@ -29,11 +29,8 @@ class ItemRewardUI;
 /// rewards are already granted.
 class FinishMessageView : public Component {
 public:
-    /// The preference that, at 1, asks for the rate prompt.
+    /// The preference that, at 1, has the menu ask for a rating.
     static constexpr const char* kRateUsKey = "rateus";
-
-    /// Opens the rate prompt if it is due, and marks it as shown.
-    static void CheckForRateUs();
 
     void InitView();
     /// `waveNumber` counts from 1.
@@ -45,7 +42,8 @@ private:
     void CountKills(int kills);
     void UpdateRewardItems(const DataRewardResult& result);
     void ShowTitle(bool win);
-    void OnContinue();
+    Task<> Leave();
+    void GoOn();
     void OnShareClick();
 
     Ref<Text> killsText;
@@ -69,6 +67,7 @@ private:
            _shareButton, _shareButtonLable)
 
     Tween _killCountSequence;
+    TaskHandle leaving;
 };
 
 } // namespace battle

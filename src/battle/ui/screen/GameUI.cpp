@@ -145,10 +145,8 @@ void GameUI::ShowFinishScreen(bool isWin, const DataRewardResult& result, bool i
 }
 
 Task<> GameUI::ShowFinishScreenAfterPause(bool isWin, DataRewardResult result, bool isChestAvailable) {
-    if (!IsTutorialBattle() && CurrentProgression().lastUnlockedChapter == 0) {
+    if (!IsTutorialBattle() && CurrentProgression().lastUnlockedChapter == 0)
         Device().preferences->SetInt(FinishMessageView::kRateUsKey, 1);
-        CheckForRateUs();
-    }
     HideUiForFinish();
     co_await RealSeconds(kFinishDelaySeconds);
 
@@ -165,10 +163,6 @@ void GameUI::HideUiForFinish() {
     HideBoardPopups();
     const Ref<LevelManager> level = LevelManager::Instance();
     if (level && level->MainHall()) level->MainHall()->HideHealthBar();
-}
-
-void GameUI::CheckForRateUs() {
-    FinishMessageView::CheckForRateUs();
 }
 
 void GameUI::ShowRevivePanel() {

@@ -110,7 +110,6 @@ public:
     // The end of the battle, the shop and the pause.
     void ShowFinishScreen(bool isWin, const DataRewardResult& result, bool isChestAvailable);
     void HideUiForFinish();
-    void CheckForRateUs();
     void ShowRevivePanel();
     bool CanRevive() const;
     void CloseRevivePanel();

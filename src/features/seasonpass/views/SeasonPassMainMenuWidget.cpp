@@ -43,6 +43,7 @@ void SeasonPassMainMenuWidget::OnCreated() {
 
 void SeasonPassMainMenuWidget::OnEnabled() {
     nextAnnouncementCheck = Time::RealNow() + kFirstCheckDelay;
+    menu::MainSceneHandler::OnBooted.Subscribe(this, [this] { ShowPendingAnnouncement(app::PopupMode::Queue); });
     const Ref<SeasonPassService> service = SeasonPassService::Current();
     if (!service) return Refresh({});
     service->StateChanged.Subscribe(this, &SeasonPassMainMenuWidget::Refresh);
@@ -51,6 +52,7 @@ void SeasonPassMainMenuWidget::OnEnabled() {
 }
 
 void SeasonPassMainMenuWidget::OnDisabled() {
+    menu::MainSceneHandler::OnBooted.Unsubscribe(this);
     if (const Ref<SeasonPassService> service = SeasonPassService::Current()) {
         service->StateChanged.Unsubscribe(this);
         service->ScoreAdded.Unsubscribe(this);
@@ -72,6 +74,7 @@ void SeasonPassMainMenuWidget::OnFrame() {
 void SeasonPassMainMenuWidget::Refresh(const SeasonPassSnapshot& newSnapshot) {
     snapshot = newSnapshot;
     root->SetActive(snapshot.IsUnlocked);
+    if (const auto menu = menu::MainSceneHandler::Instance()) menu->ExpectMoreAfterBoot(HasPendingAnnouncement());
     if (!snapshot.IsUnlocked) return;
 
     const int count = snapshot.ClaimableCount;
@@ -133,16 +136,22 @@ Task<> SeasonPassMainMenuWidget::AnimateFill(float to, float duration) {
     return Animate(duration, [this, from, to](float u) { progressSlider->SetValue(Lerp(from, to, OutCubic(u))); });
 }
 
+bool SeasonPassMainMenuWidget::HasPendingAnnouncement() const {
+    return snapshot.IsUnlocked && (!snapshot.PendingSeasonEndSummary.empty() || snapshot.ShouldShowSeasonStartPopup);
+}
+
 void SeasonPassMainMenuWidget::TryShowPendingAnnouncement() {
     const auto navigation = app::NavigationManager::Instance();
     if (!navigation || !navigation->IsOpen(UIScreenName::MainMenu) || navigation->IsOpenAnyPopup()) return;
     // The menu's own popups and guides come first, also across the pauses between them.
-    if (!menu::MainSceneHandler::Instance()->HasBooted()) return;
-    if (tutorial::MenuTutorialManager::Instance()->IsTutorialActive()) return;
-    if (!snapshot.PendingSeasonEndSummary.empty())
-        navigation->ShowPopup(UIScreenName::SeasonPassEndPopup);
-    else if (snapshot.ShouldShowSeasonStartPopup)
-        navigation->ShowPopup(UIScreenName::SeasonPassStartPopup);
+    if (menu::MainSceneHandler::Instance()->HasBooted()) ShowPendingAnnouncement(app::PopupMode::ForceShow);
+}
+
+void SeasonPassMainMenuWidget::ShowPendingAnnouncement(app::PopupMode mode) {
+    if (!HasPendingAnnouncement() || tutorial::MenuTutorialManager::Instance()->IsTutorialActive()) return;
+    const auto navigation = app::NavigationManager::Instance();
+    const bool hasEnded = !snapshot.PendingSeasonEndSummary.empty();
+    navigation->ShowPopup(hasEnded ? UIScreenName::SeasonPassEndPopup : UIScreenName::SeasonPassStartPopup, {}, mode);
 }
 
 void SeasonPassMainMenuWidget::OpenSeasonPass() {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "app/navigation/UIScreenName.h"
 #include "features/seasonpass/service/SeasonPassSnapshot.h"
 
 namespace engine {
@@ -27,7 +28,9 @@ private:
     void UpdateProgressDisplay();
     Task<> PlayScoreGain(int amount);
     Task<> AnimateFill(float to, float duration);
+    bool HasPendingAnnouncement() const;
     void TryShowPendingAnnouncement();
+    void ShowPendingAnnouncement(app::PopupMode mode);
     void OpenSeasonPass();
 
     Ref<SceneObject> root;

@@ -4,6 +4,7 @@
 #include "data/AppData.h"
 #include "data/ShopRedirectorData.h"
 #include "data/rewards/RewardItemDTO.h"
+#include "engine/ui/controls/Button.h"
 #include "foundation/logging/OrvCrashDebug.h"
 #include "menu/cards/merge/MergeResultView.h"
 #include "menu/chests/RewardPresentationCoordinator.h"

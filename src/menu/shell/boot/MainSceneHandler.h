@@ -6,6 +6,10 @@
 #include "foundation/Prelude.h"
 #include "foundation/scene/SceneSingleton.h"
 
+namespace engine {
+class Button;
+}
+
 namespace data {
 struct ChestRewardDTO;
 struct ShopRedirectorData;
@@ -17,12 +21,18 @@ class MiniMidiMaxiController;
 class OfferPackPopupManager;
 class UpdateInfoPopupManager;
 
-/// Leads the player through what the menu has to say on entry, one popup after another, and is the door through which
-/// the rest of the game refreshes the menu's frame and opens its shared popups.
+/// Leads the player through what the menu has to say on entry, one popup after another, and keeps the menu from taking
+/// touches while more is to come. It is also the door through which the rest of the game refreshes the menu's frame and
+/// opens its shared popups.
 class MainSceneHandler : public SceneSingleton<MainSceneHandler> {
 public:
     static constexpr int GuidePopupAnnouncementId = 1034;
     static constexpr float AnnounceChainIdleTimeoutSeconds = 3;
+
+    /// Raised at the boot's last step, before the menu takes touches: the moment to queue another window. Whoever has
+    /// one tells it beforehand by `ExpectMoreAfterBoot`.
+    static inline Event<> OnBooted;
+    void ExpectMoreAfterBoot(bool isDue) { isMoreDueAfterBoot = isDue; }
 
     void Boot();
     /// Whether the boot has reached its last step.
@@ -50,7 +60,10 @@ public:
 private:
     Task<> BootSeq();
     void OpenEntryPopups();
+    void OfferTripleDeal();
+    Task<> CelebrateUnlessTapped();
     Task<> CelebrateBattle();
+    bool HasMoreToSay() const;
     void AnnounceNews();
     Task<> WaitForAnnounceChain();
     void TryShowGuidePopup();
@@ -59,10 +72,13 @@ private:
     Ref<UpdateInfoPopupManager> updateInfoPopupManager;
     Ref<OfferPackPopupManager> offerPackPopupManager;
     OptionalRef<MiniMidiMaxiController> miniMidiMaxiController;
-    FIELDS(updateInfoPopupManager, offerPackPopupManager, miniMidiMaxiController)
+    /// Lies between the menu and its popups.
+    Ref<Button> hold;
+    FIELDS(updateInfoPopupManager, offerPackPopupManager, miniMidiMaxiController, hold)
 
     bool announceChainDone = false;
     bool hasBooted = false;
+    bool isMoreDueAfterBoot = false;
 };
 
 } // namespace menu

@@ -19,6 +19,7 @@
 #include "data/save/UserProfile.h"
 #include "engine/Application.h"
 #include "engine/input/Screen.h"
+#include "engine/ui/controls/Button.h"
 #include "foundation/events/IEvent.h"
 #include "foundation/logging/BetterDebug.h"
 #include "foundation/scene/MyScene.h"
@@ -33,6 +34,7 @@
 #include "menu/shop/threetier/MiniMidiMaxiController.h"
 #include "monetization/recording/SmartLookInit.h"
 #include "platform/Platform.h"
+#include "platform/Preferences.h"
 #include "tutorial/menu/MenuTutorialManager.h"
 
 // What the menu does on entry.
@@ -61,7 +63,12 @@ void LogReachedEvents() {
 }
 
 void TryShowRateUs() {
-    battle::FinishMessageView::CheckForRateUs();
+    platform::Preferences& preferences = *Device().preferences;
+    bool& isWanted = ProgressionSystem::Instance()->mustShowRateUS;
+    if (preferences.GetInt(battle::FinishMessageView::kRateUsKey) != 1 && !isWanted) return;
+    Navigation().ShowPopup(UIScreenName::RatePopup);
+    isWanted = false;
+    preferences.SetInt(battle::FinishMessageView::kRateUsKey, 0);
 }
 
 std::string LastPlayedChapterText() {
@@ -118,6 +125,22 @@ Task<> MarkGuidePopupSeen() {
     Hub().SaveProfile();
 }
 
+bool IsBackFromDefeat() {
+    const LastLevelData& last = AppData::Instance()->lastLevelData;
+    return last.hasPlayedChapter && last.hasPlayerLost;
+}
+
+bool IsGuidePopupDue() {
+    if (CurrentProgression().IsFeatureLocked(FeatureType::GuidePopup)) return false;
+    return std::ranges::count(CurrentProfile().seenAnnouncements, MainSceneHandler::GuidePopupAnnouncementId) == 0;
+}
+
+bool IsHintDue() {
+    const UserProfile& profile = CurrentProfile();
+    const bool isWanted = profile.isPassedGameTutorial && !profile.hintPanelDismissed;
+    return isWanted && AppData::Instance()->lastLevelData.hasPlayerLost;
+}
+
 } // namespace
 
 void MainSceneHandler::Boot() {
@@ -125,6 +148,7 @@ void MainSceneHandler::Boot() {
 }
 
 Task<> MainSceneHandler::BootSeq() {
+    const Finally release(WhileAlive(this, [this] { hold->SetActive(false); }));
     Time::SetScale(1);
     tutorial::MenuTutorialManager::Instance()->HoldMenuIfTutorialPending();
     app::SoundManager::Instance()->PlayMusic(EClipType::Music_MainMenu);
@@ -133,9 +157,9 @@ Task<> MainSceneHandler::BootSeq() {
     co_await Seconds(kEntryPopupsDelay);
     co_await NoPopupIsOpen();
 
-    if (miniMidiMaxiController) miniMidiMaxiController->TryShowOnMenuEntry();
+    OfferTripleDeal();
     co_await While([] { return Navigation().IsOpenPopup(UIScreenName::MiniMidiMaxiPopup); });
-    if (AppData::Instance()->lastLevelData.hasPlayedChapter) co_await CelebrateBattle();
+    if (AppData::Instance()->lastLevelData.hasPlayedChapter) co_await CelebrateUnlessTapped();
     AnnounceNews();
     co_await WaitForAnnounceChain();
 
@@ -144,6 +168,7 @@ Task<> MainSceneHandler::BootSeq() {
         TryShowGuidePopup();
         ShowHint();
     }));
+    OnBooted();
 }
 
 void MainSceneHandler::OpenEntryPopups() {
@@ -151,8 +176,12 @@ void MainSceneHandler::OpenEntryPopups() {
     app::TimeScaleHandler::Instance()->ApplyTemporaryGameSpeed(app::TimeScaleState::Normal);
     AppServiceLocator::Require<IEvent>().BroadcastEvent(EEventType::OnCheckForUpdate);
     updateInfoPopupManager->CheckForShowPopup();
-    offerPackPopupManager->TryShowStartPack();
+    offerPackPopupManager->TryShowStartPack(!IsBackFromDefeat());
     CheckForSavedGame();
+}
+
+void MainSceneHandler::OfferTripleDeal() {
+    if (miniMidiMaxiController && !IsBackFromDefeat()) miniMidiMaxiController->TryShowOnMenuEntry();
 }
 
 void MainSceneHandler::CheckForSavedGame(std::function<void(bool)> onFinish) {
@@ -175,6 +204,16 @@ void MainSceneHandler::CheckForSavedGame(std::function<void(bool)> onFinish) {
         AbandonRun();
     };
     popup->UpdateView(battle::YesNoPopup::DescribeRun(*run), run->gameMode, resume, abandon);
+}
+
+/// Without another window to come the player may go on at once; else a tap goes on to the next.
+Task<> MainSceneHandler::CelebrateUnlessTapped() {
+    Object listener;
+    bool isTapped = false;
+    hold->onClick.Subscribe(&listener, [&isTapped] { isTapped = true; });
+    hold->SetActive(HasMoreToSay());
+    const TaskHandle celebration = Start(CelebrateBattle());
+    co_await While([&] { return celebration.IsRunning() && !isTapped; });
 }
 
 Task<> MainSceneHandler::CelebrateBattle() {
@@ -203,18 +242,19 @@ Task<> MainSceneHandler::WaitForAnnounceChain() {
     co_await NoPopupIsOpen();
 }
 
+bool MainSceneHandler::HasMoreToSay() const {
+    const bool hasNews = NewAnnounceDetector::Instance()->HasNewsForMenu();
+    return hasNews || IsGuidePopupDue() || IsHintDue() || isMoreDueAfterBoot;
+}
+
 void MainSceneHandler::TryShowGuidePopup() {
-    if (CurrentProgression().IsFeatureLocked(FeatureType::GuidePopup)) return;
-    if (std::ranges::count(CurrentProfile().seenAnnouncements, GuidePopupAnnouncementId) > 0) return;
+    if (!IsGuidePopupDue()) return;
     const auto guide = Navigation().ShowPopup(UIScreenName::GuidePopup, {}, app::PopupMode::Queue);
     if (guide) guide->onExitAsync = MarkGuidePopupSeen;
 }
 
 void MainSceneHandler::ShowHint() {
-    const UserProfile& profile = CurrentProfile();
-    if (tutorial::MenuTutorialManager::Instance()->IsTutorialActive()) return;
-    if (!profile.isPassedGameTutorial || profile.hintPanelDismissed) return;
-    if (!AppData::Instance()->lastLevelData.hasPlayerLost) return;
+    if (tutorial::MenuTutorialManager::Instance()->IsTutorialActive() || !IsHintDue()) return;
     const auto openCollection = [] { Navigation().BottomMenuUI()->SwitchToCollectionTab(); };
     const auto forgetLoss = [] { AppData::Instance()->lastLevelData.hasPlayerLost = false; };
 

@@ -51,11 +51,18 @@ Task<> MainMenuUIMenu::StartMenu() {
 }
 
 void MainMenuUIMenu::OnFrame() {
-    if (!CanScroll() || app::NavigationManager::Instance()->IsOpenAnyPopup()) return CancelDrag();
+    if (!CanScroll() || IsCovered()) return CancelDrag();
     if (Input::PointerPressed()) return BeginDrag(Input::PointerPosition());
     if (pointer == Pointer::Idle) return;
     if (Input::PointerReleased() || !Input::PointerHeld()) return ReleaseDrag();
     Drag(Input::PointerPosition());
+}
+
+bool MainMenuUIMenu::IsCovered() const {
+    if (app::NavigationManager::Instance()->IsOpenAnyPopup()) return true;
+    const bool isTouching = Input::PointerPressed() || pointer != Pointer::Idle;
+    const Ref<SceneObject> touched = isTouching ? PointerRouter::Raycast(Input::PointerPosition()) : nullptr;
+    return touched && !touched->IsInside(Owner()->Parent());
 }
 
 void MainMenuUIMenu::OnAppFocus(bool hasFocus) {

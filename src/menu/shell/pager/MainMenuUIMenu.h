@@ -48,6 +48,8 @@ private:
     enum class Pointer { Idle, Down, Dragging };
 
     Task<> StartMenu();
+    /// Whether a popup is open, or the finger is on something that is no part of the menu, such as a question.
+    bool IsCovered() const;
     void BeginDrag(Vec2 position);
     void Drag(Vec2 position);
     bool IsPageDrag(Vec2 travel) const;

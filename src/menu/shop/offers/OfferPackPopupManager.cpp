@@ -5,13 +5,17 @@
 #include "data/CurrentSave.h"
 #include "data/DataHub.h"
 #include "data/liveops/OfferResolver.h"
+#include "data/liveops/ShopLookup.h"
 #include "data/save/ProgressionData.h"
 #include "data/save/UserProfile.h"
 #include "data/store/IIapService.h"
 #include "foundation/services/AppServiceLocator.h"
+#include "menu/shell/boot/MainSceneHandler.h"
 #include "menu/shop/offers/OfferPackPopupView.h"
 #include "menu/shop/offers/OfferPurchaseService.h"
 #include "menu/shop/page/ShopCatalogue.h"
+#include "platform/Platform.h"
+#include "platform/Preferences.h"
 
 namespace menu {
 
@@ -23,7 +27,6 @@ REGISTER_COMPONENT(OfferPackPopupManager)
 namespace {
 
 constexpr double kStoreWaitSeconds = 5;
-constexpr double kSecondsBetweenPacks = 1;
 
 /// The next start draws the splash before any campaign is known, so the profile remembers it.
 void SyncActiveSplashOfferPack() {
@@ -40,17 +43,20 @@ void SyncActiveSplashOfferPack() {
     Hub().SaveProfile();
 }
 
-} // namespace
-
-void OfferPackPopupManager::OnCreated() {
-    OnPopupClosedOrPurchasedEvent.Subscribe(this, [this] {
-        if (IsActive() && !offerPackQueue.empty()) StartRoutine(ShowNextOfferPackAfterDelay());
-    });
+/// The same pack does not greet the player twice in a row while another can.
+std::string ChooseGreetingPack() {
+    const std::string last = Device().preferences->GetString(OfferPackPopupManager::kLastGreetingKey);
+    const std::vector<std::string> packs = OfferPackPopupManager::GetOfferPacks();
+    const auto fresh = std::ranges::find_if(packs, [&](const std::string& sku) { return sku != last; });
+    if (fresh != packs.end()) return *fresh;
+    return packs.empty() ? std::string() : packs.front();
 }
 
-void OfferPackPopupManager::TryShowStartPack() {
+} // namespace
+
+void OfferPackPopupManager::TryShowStartPack(bool mayGreet) {
     SyncActiveSplashOfferPack();
-    StartRoutine(ShowStartPackSequence());
+    if (mayGreet) StartRoutine(ShowStartPackSequence());
 }
 
 Task<> OfferPackPopupManager::ShowStartPackSequence() {
@@ -59,30 +65,20 @@ Task<> OfferPackPopupManager::ShowStartPackSequence() {
     do {
         co_await NextFrame();
     } while (!AppServiceLocator::Require<IIapService>().Initialized() && Time::RealNow() < deadline);
-    if (CurrentProgression().lastUnlockedChapter > 0) EnqueueOfferPacks(GetOfferPacks());
-}
-
-std::vector<std::string> OfferPackPopupManager::GetOfferPacks() {
-    return OfferResolver::GetStartupPopupOfferSkus();
-}
-
-void OfferPackPopupManager::EnqueueOfferPacks(const std::vector<std::string>& skus) {
-    offerPackQueue.insert(offerPackQueue.end(), skus.begin(), skus.end());
-    ShowNextOfferPack();
-}
-
-void OfferPackPopupManager::ShowNextOfferPack() {
-    std::erase_if(offerPackQueue, OfferPurchaseService::IsPurchased);
-    if (offerPackQueue.empty()) return;
-    const std::string sku = offerPackQueue.front();
-    offerPackQueue.pop_front();
+    // An offer that comes late would open under the player's finger.
+    if (CurrentProgression().lastUnlockedChapter <= 0 || MainSceneHandler::Instance()->HasBooted()) co_return;
+    const std::string sku = ChooseGreetingPack();
+    if (sku.empty()) co_return;
+    Device().preferences->SetString(kLastGreetingKey, sku);
     ShowOfferPack(sku, analytics::ShopAnalyticService::SourceAfterLogin);
 }
 
-Task<> OfferPackPopupManager::ShowNextOfferPackAfterDelay() {
-    co_await RealSeconds(kSecondsBetweenPacks);
-    // There is one popup: a pack that is open or covered must not be replaced under the player's finger.
-    if (!NavigationManager::Instance()->IsOpenPopup(UIScreenName::OfferPackPopup)) ShowNextOfferPack();
+std::vector<std::string> OfferPackPopupManager::GetOfferPacks() {
+    std::vector<std::string> skus = OfferResolver::GetStartupPopupOfferSkus();
+    for (const std::string& sku : OfferResolver::GetUnboughtStarterOffers())
+        ShopLookup::AddSku(skus, sku);
+    std::erase_if(skus, OfferPurchaseService::IsPurchased);
+    return skus;
 }
 
 void OfferPackPopupManager::ShowOfferPack(const std::string& sku, const std::string& source) {

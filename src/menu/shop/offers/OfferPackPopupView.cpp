@@ -10,7 +10,6 @@
 #include "engine/ui/controls/Button.h"
 #include "foundation/services/AppServiceLocator.h"
 #include "foundation/text/NumberUtils.h"
-#include "menu/shop/offers/OfferPackPopupManager.h"
 #include "menu/shop/offers/OfferPurchaseService.h"
 #include "menu/shop/packs/PackLook.h"
 #include "menu/shop/page/ShopCatalogue.h"
@@ -70,7 +69,6 @@ void OfferPackPopupView::Show(ScreenDataPtr) {
 
 void OfferPackPopupView::Hide() {
     ShopFlow::RaiseHeader(false);
-    if (const auto manager = OfferPackPopupManager::Instance()) manager->OnOnPopupClosedOrPurchasedEvent();
 }
 
 void OfferPackPopupView::LogInteraction(const std::string& button) const {
