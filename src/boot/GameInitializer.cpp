@@ -1,15 +1,40 @@
 #include "boot/GameInitializer.h"
 
+#include "app/dialogs/AppUI.h"
 #include "app/navigation/NavigationManager.h"
+#include "battle/ui/screen/speed/SpeedupView.h"
+#include "boot/AppRootLoader.h"
 #include "boot/BootSteps.h"
+#include "boot/Preload.h"
+#include "data/DataHub.h"
+#include "data/decks/CardOperations.h"
+#include "data/decks/DeckRules.h"
 #include "engine/scene/Scenes.h"
 #include "foundation/scene/MyScene.h"
+#include "foundation/text/StringTables.h"
+#include "menu/cards/collection/popups/TransferView.h"
+#include "menu/shell/boot/MainSceneHandler.h"
+#include "menu/shop/subscriptions/SubscriptionPopUp.h"
+#include "monetization/ads/AdProvider.h"
+#include "online/cloudsave/RecoveryProfilePopup.h"
 
 namespace boot {
 
 REGISTER_COMPONENT(GameInitializer)
 
-void GameInitializer::OnCreated() {
+void RestartGame() {
+    Preload::PrepareForReload();
+    monetization::AdProvider::DisposeOnAdPaid();
+    AppRootLoader::Unload();
+    MyScene::LoadInit();
+}
+
+void GameInitializer::OnCreated() { // It lives in the app's root, so as long as the run.
+    DataHub::OnCoinsMissing.Subscribe(this, menu::MainSceneHandler::ShowShopRedirectorPopup);
+    CardOperations::OnTransferOffered.Subscribe(this, menu::TransferView::Open);
+    DeckRules::OnDeckFull.Subscribe(this, [](std::string_view key) { ShowToast(Localize(key), Color::Red(), true); });
+    battle::SpeedupView::OnSubscriptionAsked.Subscribe(this, [] { menu::SubscriptionPopUp::Open(true); });
+    online::RecoveryProfilePopup::OnRestart.Subscribe(this, RestartGame);
     Scenes::OnChanged().Subscribe(this, &GameInitializer::OnSceneChanged);
 }
 

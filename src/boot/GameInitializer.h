@@ -4,8 +4,11 @@
 
 namespace boot {
 
-/// Sees to it that the app-wide systems have been started: anew in every loading scene, and in a menu or battle that
-/// was reached without one.
+/// Drops the run-long managers and starts the game from the boot scene.
+void RestartGame();
+
+/// Says who answers what the lower folders only report, and sees to it that the app-wide systems have been started:
+/// anew in every loading scene, and in a menu or battle that was reached without one.
 class GameInitializer : public Component {
 public:
     void OnCreated() override;

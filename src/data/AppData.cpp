@@ -1,6 +1,5 @@
 #include "data/AppData.h"
 
-#include "app/time/FocusReconnect.h"
 #include "data/CurrentSave.h"
 #include "data/appdata/MainHallUpgrades.h"
 #include "data/appdata/SpecialEvents.h"
@@ -9,7 +8,6 @@
 #include "data/progression/ProgressionSystem.h"
 #include "data/progression/RemoteStringContainer.h"
 #include "foundation/math/Saturating.h"
-#include "online/cloudsave/RecoveryProfilePopup.h"
 #include <cmath>
 
 namespace data {
@@ -33,7 +31,6 @@ AppData::AppData()
     : datahub(std::make_shared<DataHub>()),
       EventOfferPackSKUHolder(std::make_unique<RemoteStringContainer>()),
       LiveOpsCampaignsHolder(std::make_unique<RemoteStringContainer>()),
-      focusReconnect(std::make_unique<app::FocusReconnect>(*this)),
       specialEvents(std::make_unique<SpecialEvents>()) {
     LoadDesignData();
     mainHallUpgrades = std::make_unique<MainHallUpgrades>(mainHallUpgradeCostResources);
@@ -52,24 +49,11 @@ void AppData::OnCreated() {
         Owner()->Destroy();
         return;
     }
-    focusReconnect->NoteReachability();
     Owner()->KeepAcrossScenes();
 }
 
 void AppData::OnFirstFrame() {
     if (HasInitialized) Owner()->Destroy();
-}
-
-void AppData::OnFrame() {
-    focusReconnect->ReconnectIfNetworkReturned();
-}
-
-void AppData::OnAppFocus(bool hasFocus) {
-    focusReconnect->SetFocus(hasFocus);
-}
-
-bool AppData::IsAppInFocus() const {
-    return focusReconnect->HasFocus();
 }
 
 float AppData::DotOfValaue() const {

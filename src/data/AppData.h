@@ -1,5 +1,6 @@
 #pragma once
 
+#include "data/appdata/CardSuggestions.h"
 #include "data/decks/CardOperations.h"
 #include "data/design/DesignData.h"
 #include "data/enums/BoardTypes.h"
@@ -17,15 +18,12 @@
 #include "data/files/IProfileData.h"
 #include "data/progression/LastLevelData.h"
 #include "data/remote/IRemoteConfigService.h"
+#include "data/rewards/Reward.h"
 #include "foundation/Prelude.h"
 #include "foundation/scene/SceneSingleton.h"
 
 namespace engine {
 class Sprite;
-}
-
-namespace app {
-class FocusReconnect;
 }
 
 namespace data {
@@ -109,7 +107,7 @@ public:
     void UpdatePlayerUpgradeData();
     void CreateNewAccount();
     void SetGameMode(GameMode mode);
-    bool IsAppInFocus() const;
+    bool IsAppInFocus() const { return isAppInFocus; }
     float DotOfValaue() const;
 
     // The player's progress.
@@ -185,13 +183,14 @@ public:
     std::vector<TurretType> GetTurretsBasedOnTags(const std::vector<TurretTagType>& tagTypes) const;
 
     // In battle.
-    Shared<BaseItemData> GetSuggestedCards(const std::vector<std::string>& suggestedCards) const;
+    Shared<BaseItemData> GetSuggestedCards(const std::vector<std::string>& suggestedCards,
+                                           const NextLevelLookup& nextLevelOf) const;
     Shared<BaseItemData> SuggestThreeRandomCards() const;
     /// `stats` after the in-battle upgrade to `upgradeLevel`. The caller's lists are not changed.
     std::vector<StatData> GetUpgradedStats(int upgradeLevel, TurretType turretType, const std::vector<StatData>& stats,
                                            const std::vector<StatData>& initialStats) const;
-    /// Grants the gems for meeting a new boss.
-    RewardItemDTO GetNewBossReward() const;
+    /// The gems for meeting a new boss.
+    Reward GetNewBossReward() const;
 
     // Main-hall upgrades.
     static SkillType GetMainHallUpgradeType(int upgradeNumber);
@@ -215,7 +214,7 @@ public:
     bool IsAdForChestReady() const;
     bool IsRouletteAdAvailable() const;
 
-    Ref<online::RecoveryProfilePopup> RecoveryProfilePopup() const override { return _recoveryProfilePopup; }
+    Ref<SceneObject> RecoveryProfilePopup() const override { return _recoveryProfilePopup; }
 
     // Remote configuration.
     /// Hands each remote key to the table that it replaces.
@@ -236,19 +235,18 @@ public:
 
     void OnCreated() override;
     void OnFirstFrame() override;
-    void OnFrame() override;
-    void OnAppFocus(bool hasFocus) override;
+    void OnAppFocus(bool hasFocus) override { isAppInFocus = hasFocus; }
 
 private:
     std::vector<Ref<SceneObject>> deactivatedObjects;
-    OptionalRef<online::RecoveryProfilePopup> _recoveryProfilePopup;
+    OptionalRef<SceneObject> _recoveryProfilePopup;
     FIELDS(deactivatedObjects, _recoveryProfilePopup, rangeModifier, divisionAttackSpeed, angleOfDot)
 
     std::unique_ptr<RemoteStringContainer> EventOfferPackSKUHolder;
     std::unique_ptr<RemoteStringContainer> LiveOpsCampaignsHolder;
-    std::unique_ptr<app::FocusReconnect> focusReconnect;
     std::unique_ptr<MainHallUpgrades> mainHallUpgrades;
     std::unique_ptr<SpecialEvents> specialEvents;
+    bool isAppInFocus = true;
 };
 
 /// The position of a member among its enumeration's, or -1.

@@ -12,6 +12,7 @@
 namespace data {
 
 class SaveFile;
+struct ShopRedirectorData;
 struct UserAccount;
 struct UserProfile;
 
@@ -29,6 +30,8 @@ public:
     /// Listeners may still change the profile: it is serialised after them.
     static inline Event<> BeforeProfileSave;
     static inline Event<CurrencyType> OnCurrencyBalanceChanged;
+    /// A price could not be paid, and the missing coins can be had for gems.
+    static inline Event<const ShopRedirectorData&> OnCoinsMissing;
 
     std::shared_ptr<UserProfile> userProfile;
     std::shared_ptr<UserAccount> userAccount;

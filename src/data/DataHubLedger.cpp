@@ -10,7 +10,6 @@
 #include "data/save/CurrencyCounters.h"
 #include "foundation/logging/BetterDebug.h"
 #include "foundation/math/Saturating.h"
-#include "menu/shell/boot/MainSceneHandler.h"
 
 namespace data {
 namespace {
@@ -72,7 +71,7 @@ void OpenShopRedirector(int64_t missingCoins, ShopRedirectorData redirector) {
     redirector.TargetSectionType = SectionType::Gem;
     redirector.MissingAmount = ClampToInt(missingCoins);
     redirector.GemCostAmount = DataHub::GetGemCostForCoinPurchase(redirector.MissingAmount);
-    menu::MainSceneHandler::ShowShopRedirectorPopup(redirector);
+    DataHub::OnCoinsMissing(redirector);
 }
 
 } // namespace

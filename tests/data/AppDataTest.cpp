@@ -81,8 +81,10 @@ TEST_F(AppDataTest, CardKeysBecomeCards) {
     EXPECT_FALSE(cardFor("UpgradeTurret Cannon", std::nullopt));
     EXPECT_FALSE(cardFor("UpgradeTurret cannon"));
 
+    const auto isOnNoBoard = [](TurretType) { return std::optional<int>(); };
     EXPECT_THAT(App().GetSuggestedCards(
-                    {"cannon", "UpgradeAbility Shield", "U", "ExtraField", "Move", "Switch", "ExtraRange", "what"}),
+                    {"cannon", "UpgradeAbility Shield", "U", "ExtraField", "Move", "Switch", "ExtraRange", "what"},
+                    isOnNoBoard),
                 ElementsAre(App().GetTurretItemDataByType(TurretType::Cannon), App().GetRoadItemDataByType(RoadType::U),
                             App().GetMiscItemDataByType(MiscType::ExtraField), App().move, App().swap, App().extraRange,
                             App().GetRoadItemDataByType(RoadType::Straight)));

@@ -112,13 +112,11 @@ TEST_F(CheatConsoleTest, BattleCheatsLastUntilTheNextScene) {
     for (const char* offer : {"turretCardGroup2", "turretUpgradeGroup1", "abilityUpgrade", "road", "misc"})
         Tap(offer);
     EXPECT_EQ(BattleDriver::Manager().GameState(), battle::GameState::SuggestCard);
-    EXPECT_FALSE(CheatConsole::SpawnWaveEnemies());
+    EXPECT_FALSE(BattleDriver::Manager().spawnsWaves);
 
     app::MyScene::LoadMenu();
     WaitForScene(SceneType::MainMenu);
     EXPECT_FALSE(Finger::CanPress("CheatConsole/exit"));
-    EXPECT_TRUE(CheatConsole::SpawnWaveEnemies());
-    EXPECT_TRUE(CheatConsole::CardSuggestionsEnabled());
 }
 
 TEST_F(CheatConsoleTest, TheBattlePageGivesGemsSpawnsOnSpaceAndWins) {

@@ -28,7 +28,7 @@ constexpr auto kAccount = ESaveJsonKey::UserAccount;
 enum class Store { Android, Ios };
 
 struct PopupHolder : IProfileData {
-    Ref<online::RecoveryProfilePopup> RecoveryProfilePopup() const override { return popup; }
+    Ref<SceneObject> RecoveryProfilePopup() const override { return popup ? popup->Owner() : nullptr; }
     Ref<online::RecoveryProfilePopup> popup;
 };
 

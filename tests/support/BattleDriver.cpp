@@ -2,6 +2,7 @@
 
 #include "app/navigation/NavigationManager.h"
 #include "battle/core/board/LevelManager.h"
+#include "battle/core/board/TurretManager.h"
 #include "battle/core/manager/SpawnManager.h"
 #include "battle/core/paths/PathManager.h"
 #include "battle/core/waves/WaveManager.h"
@@ -74,7 +75,8 @@ void BattleDriver::SetWaves(int chapter, std::vector<WaveData> waves) {
 }
 
 Ref<DeckItem> BattleDriver::Hold(const std::string& cardKey, Vec3 position) {
-    const Ref<DeckItem> item = PlayCard(*AppData::Instance()->GetSuggestedCards({cardKey}).at(0), position);
+    const Ref<DeckItem> item =
+        PlayCard(*AppData::Instance()->GetSuggestedCards({cardKey}, &TurretManager::NextInBattleLevel).at(0), position);
     game.Step(2);
     return item;
 }

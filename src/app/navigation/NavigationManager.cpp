@@ -14,8 +14,6 @@
 #include "engine/ui/RectTransform.h"
 #include "foundation/logging/BetterDebug.h"
 #include "foundation/text/BoolText.h"
-#include "menu/shell/bars/BottomMenuUI.h"
-#include "menu/shell/bars/HeaderUI.h"
 
 namespace app {
 namespace {
@@ -46,9 +44,10 @@ void NavigationManager::OnCreated() {
 }
 
 void NavigationManager::OnFirstFrame() {
-    if (headerUI) RectTransform::Of(headerUI)->SetAnchoredPosition({0, -topUnsafe});
-    if (headerUI && headerUI->IsActive()) headerUI->InitView();
-    if (bottomMenuUI && bottomMenuUI->IsActive()) bottomMenuUI->InitView();
+    if (headerUI) RectTransform::Of(headerUI.As<Component>())->SetAnchoredPosition({0, -topUnsafe});
+    for (const Ref<IUIView>& bar : {headerUI, bottomMenuUI}) {
+        if (bar && bar.As<Component>()->IsActive()) bar->InitView();
+    }
 }
 
 Ref<UIBaseScreen> NavigationManager::CreateOrGetScreen(UIScreenName name) {

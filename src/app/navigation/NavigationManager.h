@@ -4,15 +4,11 @@
 #include "app/navigation/UIPopup.h"
 #include "data/design/menus/PopupResources.h"
 #include "foundation/scene/SceneSingleton.h"
+#include "foundation/ui/IUIView.h"
 
 namespace engine {
 class Canvas;
 } // namespace engine
-
-namespace menu {
-class BottomMenuUI;
-class HeaderUI;
-} // namespace menu
 
 namespace app {
 
@@ -76,8 +72,8 @@ public:
     float TopUnsafe() const { return topUnsafe; }
 
     /// Both are empty outside the main menu.
-    Ref<menu::HeaderUI> HeaderUI() const { return headerUI; }
-    Ref<menu::BottomMenuUI> BottomMenuUI() const { return bottomMenuUI; }
+    Ref<IUIView> HeaderUI() const { return headerUI; }
+    Ref<IUIView> BottomMenuUI() const { return bottomMenuUI; }
 
 private:
     Ref<UIBaseScreen> CreateOrGetScreen(UIScreenName name);
@@ -91,8 +87,8 @@ private:
     OptionalRef<SplashView> splashView;
     OptionalRef<LoadingView> loadingView;
     Ref<ToastView> toastView;
-    OptionalRef<menu::HeaderUI> headerUI;
-    OptionalRef<menu::BottomMenuUI> bottomMenuUI;
+    OptionalRef<IUIView> headerUI;
+    OptionalRef<IUIView> bottomMenuUI;
     Ref<Canvas> canvas;
     Ref<SceneObject> blockerImage;
     FIELDS(menuRoot, popupRoot, popups, startMenu, screensInScene, splashView, loadingView, toastView, headerUI,

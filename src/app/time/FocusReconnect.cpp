@@ -8,7 +8,6 @@
 #include "foundation/text/BoolText.h"
 
 namespace app {
-
 namespace {
 
 bool IsClockOnline() {
@@ -17,14 +16,16 @@ bool IsClockOnline() {
 
 } // namespace
 
-void FocusReconnect::SetFocus(bool focused) {
+REGISTER_COMPONENT(FocusReconnect)
+
+void FocusReconnect::OnAppFocus(bool focused) {
     _isAppInFocus = focused;
     Log::Warning(fmt::format("[AppData] OnApplicationFocus: {}", BoolText(focused)));
     if (MyScene::GetCurrentScene() == SceneType::Preload) return;
 
     CancelFocusReconnect();
     if (focused) {
-        attempt = owner.Start(Reconnect());
+        attempt = Start(Reconnect());
     } else if (AppUI::IsExist()) {
         AppUI::Instance()->HideSecondaryConfirmationPanel();
     }
@@ -37,7 +38,7 @@ void FocusReconnect::NoteReachability() {
 void FocusReconnect::ReconnectIfNetworkReturned() {
     const bool wasCutOff = !_lastInternetReachability;
     NoteReachability();
-    if (wasCutOff && _lastInternetReachability && _isAppInFocus && !IsClockOnline()) SetFocus(true);
+    if (wasCutOff && _lastInternetReachability && _isAppInFocus && !IsClockOnline()) OnAppFocus(true);
 }
 
 void FocusReconnect::CancelFocusReconnect() {

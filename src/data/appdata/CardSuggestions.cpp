@@ -2,12 +2,10 @@
 
 #include "data/AppData.h"
 #include "data/CurrentSave.h"
-#include "data/appdata/RunningBattle.h"
 #include "data/design/FindBy.h"
 #include "data/design/cards/AbilityResources.h"
 #include "data/design/cards/DeckItemResources.h"
 #include "data/design/cards/UpgradeCardResources.h"
-#include "economy/rewards/RewardSystem.h"
 #include "engine/core/Strings.h"
 #include "foundation/logging/BetterDebug.h"
 
@@ -89,10 +87,11 @@ void AppData::UpdatePlayerUpgradeData() {
     }
 }
 
-AppData::Shared<BaseItemData> AppData::GetSuggestedCards(const std::vector<std::string>& suggestedCards) const {
+AppData::Shared<BaseItemData> AppData::GetSuggestedCards(const std::vector<std::string>& suggestedCards,
+                                                         const NextLevelLookup& nextLevelOf) const {
     Shared<BaseItemData> cards;
     for (const std::string& key : suggestedCards) {
-        if (auto card = FindSuggestedCard(*this, key, NextInBattleLevel)) cards.push_back(std::move(card));
+        if (auto card = FindSuggestedCard(*this, key, nextLevelOf)) cards.push_back(std::move(card));
     }
     return cards;
 }
@@ -106,11 +105,8 @@ StatList AppData::GetUpgradedStats(int upgradeLevel, TurretType turretType, cons
     return upgradeCardResources->GetUpgradedStats(upgradeLevel, turretType, stats, initialStats);
 }
 
-RewardItemDTO AppData::GetNewBossReward() const {
-    const Reward gems{RewardType::Gem, BOSS_REWARD, Reward::kCertain};
-    const RewardItems items = economy::RewardSystem::HandleReward(gems, false, SinkSourceReason::NewBossIntroduction);
-    RefreshBattleCurrency();
-    return items.at(0);
+Reward AppData::GetNewBossReward() const {
+    return {RewardType::Gem, BOSS_REWARD, Reward::kCertain};
 }
 
 } // namespace data

@@ -17,7 +17,6 @@
 #include "data/liveops/LiveOpsCampaignService.h"
 #include "data/progression/RemoteStringContainer.h"
 #include "data/remote/LocalDataExtensions.h"
-#include "monetization/recording/SmartLookInit.h"
 #include "platform/Platform.h"
 #include "platform/Preferences.h"
 
@@ -80,8 +79,6 @@ void AppData::FetchRemoteData(IRemoteConfigService& service) {
     Fill(*drawChapterStaticData, FetchDrawCardData, service);
     Fill(*chunkRepository, FetchChunkData, service);
     Fill(shopResources->miniMidiMaxiConfig, FetchMiniMidiMaxiConfig, service);
-    if (monetization::SmartLookInit::IsExist())
-        Fill(*monetization::SmartLookInit::Instance(), FetchSmartlookStateData, service);
     FetchEventOfferpackSKUData(*EventOfferPackSKUHolder, service);
     FetchLiveOpsCampaignsData(*LiveOpsCampaignsHolder, service);
     Fill(chestResources->chapterChestBonusConfig, FetchChapterChestBonusData, service);

@@ -1,7 +1,6 @@
 #include "data/decks/CardOperations.h"
 
 #include "analytics/AnalyticManager.h"
-#include "app/navigation/NavigationManager.h"
 #include "data/cards/CardFamily.h"
 #include "data/cards/rules/CardLevelling.h"
 #include "data/cards/rules/MergeSystem.h"
@@ -10,7 +9,6 @@
 #include "data/decks/DeckRules.h"
 #include "data/quests/QuestDataCollector.h"
 #include "data/views/OwnedCardViewData.h"
-#include "menu/cards/collection/popups/TransferView.h"
 
 namespace data {
 namespace {
@@ -44,10 +42,8 @@ template <class Card>
 bool OfferTransfer(const CardPtr<Card>& card) {
     const CardPtr<Card> lower = CardTransfer<Card>::FindOfferedTarget(*card);
     if (!lower) return false;
-    const auto popup =
-        app::NavigationManager::Instance()->ShowPopup<menu::TransferView>(app::UIScreenName::TransferPopup);
-    popup->UpdateView("_MSG_TRANSFER_RESOURCES", DescribeTransfer(lower, card),
-                      [lower, card] { CardTransfer<Card>::Confirm(lower, card); });
+    CardOperations::OnTransferOffered(DescribeTransfer(lower, card),
+                                      [lower, card] { return CardTransfer<Card>::Confirm(lower, card); });
     return true;
 }
 

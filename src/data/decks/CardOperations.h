@@ -8,12 +8,16 @@ class AnalyticData;
 
 namespace data {
 
+struct TransferTurretAndSkillData;
 /// The part of `AppData` that the collection screens use to ask about the player's cards and to change them.
 /// The rules themselves are `DeckRules`, `CardQueries` and `CardTransfer`.
 class CardOperations {
 public:
     static inline Event<TurretType> TurretMarkedAsSeen;
     static inline Event<AbilityType> AbilityMarkedAsSeen;
+    /// The player is to be asked whether the second card's rank goes to the first. The function does it, and says
+    /// whether the deck card could rise in level then.
+    static inline Event<const TransferTurretAndSkillData&, std::function<bool()>> OnTransferOffered;
 
     // What merge-all has made; the merge tab shows and clears them.
     Cards<TurretItem> turretMergeResult;

@@ -1,12 +1,10 @@
 #include "data/decks/CardTransfer.h"
 
-#include "app/sound/SoundManager.h"
 #include "data/cards/CardFamily.h"
 #include "data/cards/rules/CardLevelling.h"
 #include "data/cards/rules/CardProgressionRules.h"
 #include "data/decks/CardQueries.h"
 #include "foundation/logging/BetterDebug.h"
-#include "menu/cards/collection/CollectionTabUI.h"
 
 namespace data {
 namespace {
@@ -41,21 +39,24 @@ CardPtr<Card> CardTransfer<Card>::FindOfferedTarget(const Card& card) {
 }
 
 template <class Card>
-void CardTransfer<Card>::Confirm(CardPtr<Card> lowerRankDeckCard, CardPtr<Card> higherRankCard) {
-    if (!lowerRankDeckCard || !higherRankCard) return LogMissingCard<Card>();
+bool CardTransfer<Card>::Confirm(CardPtr<Card> lowerRankDeckCard, CardPtr<Card> higherRankCard) {
+    if (!lowerRankDeckCard || !higherRankCard) {
+        LogMissingCard<Card>();
+        return false;
+    }
     if (!IsOwned(lowerRankDeckCard) || !IsOwned(higherRankCard)) {
-        return BetterDebug::LogError(fmt::format("{} does not exists", CardFamily<Card>::kName));
+        BetterDebug::LogError(fmt::format("{} does not exists", CardFamily<Card>::kName));
+        return false;
     }
     // A second tap on the confirm button would give the levels back to the lower rank.
-    if (higherRankCard->rarityType <= lowerRankDeckCard->rarityType) return;
+    if (higherRankCard->rarityType <= lowerRankDeckCard->rarityType) return false;
 
     const LevelResources freed = RemoveAllLevels(higherRankCard);
     ExchangeRanks(*lowerRankDeckCard, *higherRankCard);
     const bool couldRise = CanRise(*lowerRankDeckCard);
     Refund(lowerRankDeckCard->CardType(), Reinvest(*lowerRankDeckCard, freed));
     Hub().SaveProfile();
-    if (couldRise) app::PlaySfx(EClipType::UpgradeCardUI);
-    menu::CollectionTabUI::RefreshIfPresent();
+    return couldRise;
 }
 
 template <class Card>

@@ -14,7 +14,8 @@ public:
     static bool IsReplaceable(const Card& card);
     /// The deck card into which a transfer from this card is offered, or null.
     static CardPtr<Card> FindOfferedTarget(const Card& card);
-    static void Confirm(CardPtr<Card> lowerRankDeckCard, CardPtr<Card> higherRankCard);
+    /// True when the deck card could rise in level then.
+    static bool Confirm(CardPtr<Card> lowerRankDeckCard, CardPtr<Card> higherRankCard);
 
 private:
     static LevelResources RemoveAllLevels(const CardPtr<Card>& card);

@@ -1,15 +1,11 @@
 #include "data/decks/DeckRules.h"
 
-#include "app/dialogs/AppUI.h"
 #include "data/cards/CardFamily.h"
-#include "foundation/text/StringTables.h"
 #include "platform/Platform.h"
 #include "platform/Preferences.h"
 
 namespace data::DeckRules {
 namespace {
-
-constexpr Color kRefusalColor = Color::Red();
 
 template <class Card>
 constexpr bool kIsTurret = std::is_same_v<Card, TurretItem>;
@@ -20,9 +16,8 @@ bool HasFreeSlot() {
 }
 
 template <class Card>
-void ShowDeckIsFull() {
-    const char* key = kIsTurret<Card> ? "_MSG_DECK_IS_FULL" : "_MSG_MAXIMUM_NUMBER_OF_SKILLS";
-    app::ShowToast(Localize(key), kRefusalColor, true);
+void ReportDeckIsFull() {
+    OnDeckFull(kIsTurret<Card> ? "_MSG_DECK_IS_FULL" : "_MSG_MAXIMUM_NUMBER_OF_SKILLS");
 }
 
 template <class Card>
@@ -51,7 +46,7 @@ void Equip(CardPtr<Card> card, bool showToast) {
     if (const CardPtr<Card> sameType = FindCardOfType(deck.Items(), card->CardType())) {
         Move(sameType, deck, collection);
     } else if (!HasFreeSlot<Card>()) {
-        if (showToast) ShowDeckIsFull<Card>();
+        if (showToast) ReportDeckIsFull<Card>();
         return;
     }
     Move(card, collection, deck);

@@ -7,6 +7,9 @@
 /// changes nothing.
 namespace data::DeckRules {
 
+/// An equipping was refused. Carries the key of the text that says so.
+inline Event<std::string_view> OnDeckFull;
+
 inline constexpr int kDeckCount = 4;
 /// The preference that is 1 from a change of the deck's turrets until the next battle counts it for the quests.
 inline constexpr const char* kNewDeckPreference = "NewDeck";

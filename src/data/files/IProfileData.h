@@ -2,10 +2,6 @@
 
 #include "engine/core/Ref.h"
 
-namespace online {
-class RecoveryProfilePopup;
-}
-
 namespace data {
 
 /// What the cloud save needs of the app-data facade.
@@ -13,7 +9,7 @@ class IProfileData {
 public:
     virtual ~IProfileData() = default;
     /// May be empty.
-    virtual engine::Ref<online::RecoveryProfilePopup> RecoveryProfilePopup() const = 0;
+    virtual engine::Ref<engine::SceneObject> RecoveryProfilePopup() const = 0;
 };
 
 } // namespace data

@@ -5,11 +5,11 @@
 #include "foundation/logging/BetterDebug.h"
 #include "foundation/math/Saturating.h"
 #include "foundation/scene/MyScene.h"
-#include "menu/shell/bars/BottomMenuUI.h"
-#include "menu/shell/pager/TabScreen.h"
 
 namespace data {
 namespace {
+
+RunState<bool> isShopOpen;
 
 using Counters = std::vector<CollectedDataObject>;
 
@@ -120,11 +120,13 @@ int QuestDataCollector::GetBaseTotalValueOfAllSources(QuestDataType baseType, Da
     return GetBaseTypeTotalValue(baseType, CollectionSource::All, period);
 }
 
+void QuestDataCollector::SetShopOpen(bool isOpen) {
+    *isShopOpen = isOpen;
+}
+
 CollectionSource QuestDataCollector::GetCurrentCollectionSource() {
     if (app::MyScene::GetCurrentScene() == SceneType::Game) return CollectionSource::Game;
-    if (menu::BottomMenuUI::IsExist() && menu::BottomMenuUI::GetCurrentTab() == menu::kShopPage)
-        return CollectionSource::Shop;
-    return CollectionSource::Other;
+    return *isShopOpen ? CollectionSource::Shop : CollectionSource::Other;
 }
 
 QuestsCollectionData& QuestDataCollector::CollectionData() {

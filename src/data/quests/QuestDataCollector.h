@@ -29,6 +29,8 @@ public:
                                              DataCollectionPeriod period);
     static int GetBaseTotalValueOfAllSources(QuestDataType baseType, DataCollectionPeriod period);
     static CollectionSource GetCurrentCollectionSource();
+    /// What is reported while the shop page is open counts as done there.
+    static void SetShopOpen(bool isOpen);
 
     static QuestsCollectionData& CollectionData();
     static QuestResourcesDTO& QuestResources();

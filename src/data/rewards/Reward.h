@@ -25,6 +25,13 @@ struct Reward {
     int GetPrivilegeAmount() const;
 };
 
+/// The card type that a chapter's or chest's entry names by its number, if it names one.
+template <class Type>
+std::optional<Type> CardTypeOf(const Reward& entry) {
+    const Type type = static_cast<Type>(entry.Amount);
+    return type != Type::None && IsDefined(type) ? std::optional(type) : std::nullopt;
+}
+
 struct ChapterReward {
     std::vector<Reward> chapterRewards;
     FIELDS(chapterRewards)

@@ -30,6 +30,8 @@ struct ActiveChest {
 };
 
 struct ChestListWrapper {
+    static constexpr size_t kSlotCount = 4;
+
     std::vector<std::shared_ptr<ActiveChest>> Chests;
 
     void OnDeserialized() { std::erase(Chests, nullptr); }

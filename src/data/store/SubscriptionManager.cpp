@@ -46,6 +46,10 @@ int SumOverActive(Field field) {
 
 } // namespace
 
+bool SubscriptionManager::IsOffered() {
+    return TrustedClock::IsOnline().Value() && CurrentProgression().lastUnlockedChapter >= ChapterNeedForSubscription;
+}
+
 TimeSpan SubscriptionManager::GetRemainSubscription(const SubscriptionData& subscription) {
     return RemainingOf(subscription.sku);
 }

@@ -15,9 +15,13 @@ public:
     static constexpr TimeSpan SubscriptionDuration{30 * TimeSpan::kTicksPerDay};
     static constexpr TimeSpan DailyClaimIntervalDuration{TimeSpan::kTicksPerDay};
 
+    static constexpr int ChapterNeedForSubscription = 1;
+
     /// Raised after a purchase has been completed.
     static inline Event<> OnSubscriptionChanged;
 
+    /// Whether the player has come far enough, and is online, to be offered one.
+    static bool IsOffered();
     /// Negative once the end has passed; zero without an end date.
     static TimeSpan GetRemainSubscription(const SubscriptionData& subscription);
     static bool IsClaimedSubscription(const SubscriptionData& subscription);

@@ -1,10 +1,10 @@
 #include "data/xp/PlayerXpService.h"
 
 #include "analytics/AnalyticManager.h"
-#include "app/navigation/NavigationManager.h"
 #include "data/AppData.h"
 #include "data/CurrentSave.h"
 #include "engine/core/Strings.h"
+#include "engine/ui/Canvas.h"
 #include "foundation/config/BuildConfig.h"
 #include "foundation/logging/BetterDebug.h"
 #include "foundation/math/Saturating.h"
@@ -156,7 +156,7 @@ std::string PlayerXpService::NormalizeReason(const std::string& reason) {
 
 void PlayerXpService::ShowLevelUpAnnouncement(const XpGainResult& result, PlayerXpConfig config) {
     // Where popups can be shown, the menu's level-up announcement pays the gems.
-    if (app::NavigationManager::Instance()) return;
+    if (Scenes::Find<Canvas>()) return;
     const int gems = ClampToInt(int64_t{result.LevelUps} * config.LevelUpGemReward);
     if (gems < 1) return;
     Hub().AddCurrency(gems, CurrencyType::Gem, false, SinkSourceReason::PlayerLevelUp);

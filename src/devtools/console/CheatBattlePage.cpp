@@ -79,10 +79,11 @@ void CheatBattlePage::ResetCheats() {
     spawnerPanel->SetActive(false);
     isMainHallVulnerable = true;
     _spawnWaveEnemies = true;
-    ShowSwitches();
+    ApplySwitches();
 }
 
-void CheatBattlePage::ShowSwitches() {
+void CheatBattlePage::ApplySwitches() {
+    if (GameManager::IsExist()) GameManager::Instance()->spawnsWaves = _spawnWaveEnemies;
     mainHallInvulnerableButton->GetImage()->SetColor(isMainHallVulnerable ? Color::White() : Color{0, 1, 1, 1});
     spawnWaveEnemiesButton->GetImage()->SetColor(_spawnWaveEnemies ? Color{0, 1, 0, 1} : Color{1, 0, 0, 1});
 }
@@ -100,7 +101,7 @@ void CheatBattlePage::MainHallInvulnerable() {
                           isMainHallVulnerable));
     isMainHallVulnerable = !isMainHallVulnerable;
     health->SetEnabled(isMainHallVulnerable);
-    ShowSwitches();
+    ApplySwitches();
 }
 
 void CheatBattlePage::SpawnEnemy() const {
@@ -117,7 +118,7 @@ void CheatBattlePage::SpawnBoss() const {
 
 void CheatBattlePage::ToggleAutoSpawn() {
     _spawnWaveEnemies = !_spawnWaveEnemies;
-    ShowSwitches();
+    ApplySwitches();
 }
 
 } // namespace devtools

@@ -8,7 +8,6 @@ namespace devtools {
 /// space key spawns an enemy while the page is closed too.
 class CheatBattlePage : public Component {
 public:
-    bool SpawnWaveEnemies() const { return _spawnWaveEnemies; }
     void ResetCheats();
 
     void OnCreated() override;
@@ -22,7 +21,7 @@ private:
     void SpawnEnemy() const;
     void SpawnBoss() const;
     void ToggleAutoSpawn();
-    void ShowSwitches();
+    void ApplySwitches();
 
     Ref<Button> winButton, loseButton, addGemButton, speedUpButton, nextWaveButton, resetAbilityCooldownButton,
         mainHallInvulnerableButton, damageEnemiesButton, savePerformanceButton, cardSuggestionPanelButton,

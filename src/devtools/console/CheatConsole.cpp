@@ -21,14 +21,6 @@ Ref<CheatConsole> CheatConsole::Running() {
     return instance && instance->IsActiveAndEnabled() ? instance : Ref<CheatConsole>();
 }
 
-bool CheatConsole::CardSuggestionsEnabled() {
-    return !Running() || instance->cardSuggestionPanelController->CardSuggestionsEnabled();
-}
-
-bool CheatConsole::SpawnWaveEnemies() {
-    return !Running() || instance->battlePage->SpawnWaveEnemies();
-}
-
 void CheatConsole::OnCreated() {
     instance = this;
     cheatConsoleButton->onClick.Subscribe(this, &CheatConsole::ToggleCheatConsole);

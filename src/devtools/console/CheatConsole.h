@@ -19,8 +19,6 @@ public:
     /// Empty unless the console has been switched on.
     static Ref<CheatConsole> Running();
     // What the battle asks. Both are true without a console.
-    static bool CardSuggestionsEnabled();
-    static bool SpawnWaveEnemies();
 
     void ToggleCheatConsole() { SetConsolePanelState(!_isConsoleOpen); }
     void OpenCheatConsole() { SetConsolePanelState(true); }

@@ -113,6 +113,7 @@ void CheatConsoleCardSuggestion::BindOffer(Ref<Button> button, std::function<Key
 
 void CheatConsoleCardSuggestion::SetCardSuggestionsEnabled(bool value) {
     _cardSuggestionsEnabled = value;
+    if (GameManager::IsExist()) GameManager::Instance()->offersCards = value;
     cardSuggestionToggleButton->GetImage()->SetColor(value ? Color::White() : Color{0, 1, 1, 1});
 }
 

@@ -18,7 +18,6 @@ public:
     /// No type repeats until only one is left.
     static Keys PickRandomRoadCards(std::vector<RoadType> pool);
 
-    bool CardSuggestionsEnabled() const { return _cardSuggestionsEnabled; }
     void ResetCardSuggestionState() { SetCardSuggestionsEnabled(true); }
 
     void OnCreated() override;

@@ -9,7 +9,6 @@
 #include "economy/rewards/TutorialRewardGrantService.h"
 #include "foundation/logging/BetterDebug.h"
 #include "foundation/math/DrawOne.h"
-#include "menu/chests/ChestManager.h"
 
 namespace economy {
 
@@ -192,7 +191,7 @@ ChestType BattleRewards::GetChestReward(float ratio, int waveIndex) const {
 
 void BattleRewards::CreateChest(ChestType type, float ratio, int waveIndex) const {
     const auto& slots = CurrentProfile().chestData;
-    if (!slots || slots->Chests.size() >= menu::ChestManager::MAX_CHEST_COUNT) return;
+    if (!slots || slots->Chests.size() >= ChestListWrapper::kSlotCount) return;
     const ActiveChest chest{.ChestType = type, .ratio = ratio, .chapterIndex = season, .waveIndex = waveIndex};
     slots->Chests.push_back(std::make_shared<ActiveChest>(chest));
     LogChestReceived(chest, _tutorialRewardPreview.has_value());

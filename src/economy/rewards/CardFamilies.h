@@ -37,13 +37,6 @@ struct AbilityRewards {
     static RewardItemDTO CardItem(Type type, RarityType rarity);
 };
 
-/// The card type that a chapter's or chest's entry names by its number, if it names one.
-template <class Type>
-std::optional<Type> CardTypeOf(const Reward& entry) {
-    const Type type = static_cast<Type>(entry.Amount);
-    return type != Type::None && IsDefined(type) ? std::optional(type) : std::nullopt;
-}
-
 /// An item with the look of a reward kind; plain white when the kind has none.
 RewardItemDTO LookItem(RewardType kind, int amount);
 /// Adds to the amount of the item with the same text, or appends the item.

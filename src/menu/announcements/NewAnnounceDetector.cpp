@@ -4,6 +4,7 @@
 #include "battle/core/manager/GameManager.h"
 #include "battle/core/waves/WaveManager.h"
 #include "battle/ui/rewards/UIParticleCollectableManager.h"
+#include "battle/ui/screen/GameUI.h"
 #include "data/AppData.h"
 #include "data/CurrentSave.h"
 #include "data/DataHub.h"
@@ -207,13 +208,20 @@ void NewAnnounceDetector::OnChapterStarted(const ChapterConfig& chapter) {
     if (extraCard && chapter.season >= kSeasonForExtraCard) ShowIfNew(Introduce(*extraCard, VideoType::ExtraCard));
 }
 
+RewardItemDTO NewAnnounceDetector::GrantNewBossReward() {
+    const RewardItems items = economy::RewardSystem::HandleReward(AppData::Instance()->GetNewBossReward(), false,
+                                                                  SinkSourceReason::NewBossIntroduction);
+    if (battle::GameUI::IsExist()) battle::GameUI::Instance()->UpdateHeaderCurrency();
+    return items.at(0);
+}
+
 void NewAnnounceDetector::OnBossSpawned(const WaveBossData& entry) {
     const BossData* boss = AppData::Instance()->GetBossDataByType(entry.bossType);
     if (!enable || !boss || battle::GameManager::Instance()->IsTutorial()) return;
     const IntroduceItemUIData record = Introduce(*boss);
     if (record.IsPassedAnnouncement()) return;
     record.MarkPassed(); // Before the grant, whose save then holds both.
-    const RewardItemDTO reward = AppData::Instance()->GetNewBossReward();
+    const RewardItemDTO reward = GrantNewBossReward();
     OpenPopup()->ShowAnnounce(record, reward, OnBossComplete);
 }
 

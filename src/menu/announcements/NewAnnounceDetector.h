@@ -3,6 +3,7 @@
 #include "data/cards/CardItems.h"
 #include "data/design/chapters/ChapterConfig.h"
 #include "data/design/chapters/WaveConfig.h"
+#include "data/rewards/RewardItemDTO.h"
 #include "foundation/scene/SceneSingleton.h"
 #include "menu/announcements/IntroduceItemUIData.h"
 
@@ -31,6 +32,7 @@ private:
     std::optional<IntroduceItemUIData> DueLevelUp() const;
     std::optional<IntroduceItemUIData> DueChapter() const;
     std::optional<IntroduceItemUIData> DueQuests() const;
+    static RewardItemDTO GrantNewBossReward();
     Task<> ShowLevelUpAnnouncement(IntroduceItemUIData record, Action onFinish);
     void ShowInMenu(const std::optional<IntroduceItemUIData>& record, Action onFinish);
     Action InvokeAfterPopupClosed(Action callback);

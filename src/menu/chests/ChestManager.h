@@ -16,7 +16,7 @@ class ChestView;
 /// (ChestManagerAds.cpp).
 class ChestManager : public Component {
 public:
-    static constexpr size_t MAX_CHEST_COUNT = 4;
+    static constexpr size_t MAX_CHEST_COUNT = ChestListWrapper::kSlotCount;
 
     /// The chest has been opened, and has left its slot.
     Event<ChestPtr> ChestOpened;

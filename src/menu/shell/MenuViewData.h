@@ -37,11 +37,4 @@ struct ChapterMissionViewData : ScreenData {
     Sprite chapterSprite;
 };
 
-struct DailyRewardData {
-    RewardType Type = RewardType::None;
-    CurrencyType currency = CurrencyType::None;
-    int Amount = 0;
-    FIELDS(Type, currency, Amount)
-};
-
 } // namespace menu

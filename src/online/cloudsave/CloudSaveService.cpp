@@ -14,10 +14,15 @@ void LogFetchFailure(const std::exception& error) {
     BetterDebug::LogError(fmt::format("OnFetchProfile failed: {}", error.what()));
 }
 
+Ref<RecoveryProfilePopup> FindRecoveryPopup(const Service<IProfileData>& profileData) {
+    const Ref<SceneObject> popup = profileData ? profileData->RecoveryProfilePopup() : nullptr;
+    return popup ? popup->GetComponent<RecoveryProfilePopup>() : nullptr;
+}
+
 } // namespace
 
 CloudSaveService::CloudSaveService(const Service<IProfileData>& profileData)
-    : _recoveryProfilePopup(profileData ? profileData->RecoveryProfilePopup() : nullptr) {}
+    : _recoveryProfilePopup(FindRecoveryPopup(profileData)) {}
 
 TaskHandle CloudSaveService::Run(Task<> task) {
     // Between a restart's end of the old object and the new start-up, there is nothing to run on.

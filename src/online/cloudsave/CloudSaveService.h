@@ -13,6 +13,8 @@ struct UserProfile;
 
 namespace online {
 
+class RecoveryProfilePopup;
+
 /// What the cloud saves of both platforms share: the login's continuation and time-out, and the examination of the
 /// cloud copies. A valid cloud account replaces the device's; the player is asked when the cloud profile has more
 /// experience. Its work runs on the app-data object, and ends with it.

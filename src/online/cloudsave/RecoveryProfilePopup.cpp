@@ -1,15 +1,12 @@
 #include "online/cloudsave/RecoveryProfilePopup.h"
 
 #include "analytics/AnalyticManager.h"
-#include "boot/AppRootLoader.h"
-#include "boot/Preload.h"
 #include "data/CurrentSave.h"
 #include "data/playtime/PlayTimeTrackerManager.h"
 #include "engine/ui/controls/Button.h"
 #include "foundation/logging/BetterDebug.h"
 #include "foundation/services/AppServiceLocator.h"
 #include "foundation/ui/widgets/LoadingButton.h"
-#include "monetization/ads/AdProvider.h"
 #include "online/AnswerOf.h"
 
 namespace online {
@@ -100,10 +97,7 @@ Task<> RecoveryProfilePopup::KeepDevice() {
 void RecoveryProfilePopup::RestartGame() {
     SetActive(false);
     CancelPendingLogin();
-    boot::Preload::PrepareForReload();
-    monetization::AdProvider::DisposeOnAdPaid();
-    boot::AppRootLoader::Unload();
-    app::MyScene::LoadInit();
+    OnRestart();
 }
 
 void RecoveryProfilePopup::SetButtonsInteractable(bool interactable) {

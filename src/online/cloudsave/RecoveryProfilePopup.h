@@ -13,6 +13,9 @@ namespace online {
 /// choice stores that profile and restarts the game from the boot scene.
 class RecoveryProfilePopup : public Component {
 public:
+    /// The chosen profile is stored, and the game must start anew with it.
+    static inline Event<> OnRestart;
+
     /// Either account may be null: the device's falls back on the one in effect, the cloud's on the device's.
     void Init(std::shared_ptr<UserProfile> deviceProfile, std::shared_ptr<UserProfile> cloudProfile,
               std::shared_ptr<UserAccount> accountOfDevice, std::shared_ptr<UserAccount> accountOfCloud);

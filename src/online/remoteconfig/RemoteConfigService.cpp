@@ -1,6 +1,8 @@
 #include "online/remoteconfig/RemoteConfigService.h"
 
+#include "data/remote/LocalDataExtensions.h"
 #include "foundation/logging/BetterDebug.h"
+#include "monetization/recording/SmartLookInit.h"
 
 // A key that is not set is the usual state of affairs, so it is a warning; only a value that is wrong is an error.
 namespace online {
@@ -12,6 +14,8 @@ void RemoteConfigService::Initialization() {
 void RemoteConfigService::FetchDone() {
     if (!_remoteDataListener) return BetterDebug::LogError("[RemoteConfig] No remote data listener is registered.");
     _remoteDataListener->FetchRemoteData(*this);
+    if (const auto recording = monetization::SmartLookInit::Instance())
+        data::LocalDataExtensions::FetchSmartlookStateData(*recording, *this);
 }
 
 void RemoteConfigService::FetchBoolData(const std::string& key, ILocalData<RemoteValue<bool>>& holder) {

@@ -37,10 +37,6 @@ constexpr int kUpgradeOffer = 6;
 
 REGISTER_COMPONENT(TutorialController)
 
-Ref<TutorialController> TutorialController::Running() {
-    return IsExist() && IsTutorialBattle() ? Instance() : nullptr;
-}
-
 void TutorialController::StartInitialWaveTutorial() {
     Start(waveStart->StartInitialWaveTutorialAsync());
 }

@@ -1,14 +1,8 @@
 #pragma once
 
-#include "battle/core/camera/CameraComposition.h"
-#include "data/enums/CardTypes.h"
+#include "battle/core/manager/BattleLesson.h"
 #include "engine/core/Event.h"
-#include "foundation/scene/SceneSingleton.h"
 #include "tutorial/firstbattle/TutorialSteps.h"
-
-namespace battle {
-class BaseBoss;
-}
 
 namespace tutorial {
 
@@ -22,23 +16,23 @@ class WaveStartStep;
 
 /// Runs the scripted first battle: it turns the battle's hooks into steps, which never overlap, and reports on them.
 /// The steps are components beside it.
-class TutorialController : public SceneSingleton<TutorialController> {
+class TutorialController : public battle::BattleLesson {
 public:
     /// The step that was started last, which may still be waiting for its turn.
     TutorialSteps CurreStepsAction = TutorialSteps::None;
 
-    /// Empty outside the tutorial's battle.
-    static Ref<TutorialController> Running();
+    static Ref<TutorialController> Instance() { return BattleLesson::Instance().As<TutorialController>(); }
+    static Ref<TutorialController> Running() { return BattleLesson::Running().As<TutorialController>(); }
 
-    // What the battle calls.
-    void StartInitialWaveTutorial();
-    /// With the battle's count of card offers, before the cards are shown.
-    void OnStartSuggestedCard(int totalCount);
-    void OnBossSpawn(Ref<battle::BaseBoss> boss);
-    void PrepareSecondTurretPlacement(Ref<Transform> turret);
-    void TryLogSuggestedTurretPlacement();
-    battle::CameraCompositionSnapshot GetPlacementCameraOverride() const;
-    bool ShouldShowTwoLevelVulcanUpgradeCard(TurretType turretType) const;
+    void StartInitialWaveTutorial() override;
+    void OnStartSuggestedCard(int totalCount) override;
+    void OnBossSpawn(Ref<battle::BaseBoss> boss) override;
+    void PrepareSecondTurretPlacement(Ref<Transform> turret) override;
+    void TryLogSuggestedTurretPlacement() override;
+    battle::CameraCompositionSnapshot GetPlacementCameraOverride() const override;
+    bool ShouldShowTwoLevelVulcanUpgradeCard(TurretType turretType) const override;
+    bool IsBossStep() const override { return CurreStepsAction == TutorialSteps::UseBombOnBoss; }
+    bool IsInStep() const override { return _currentStep != TutorialSteps::None; }
 
     // What the steps call.
     TutorialSteps CurrentStep() const { return _currentStep; }

@@ -139,6 +139,10 @@ void MenuTutorialManager::EndTutorial() {
     CheckForTutorial();
 }
 
+void MenuTutorialManager::PointAt(Ref<Button> button) {
+    FocusTarget(button, {.exclusive = false});
+}
+
 void MenuTutorialManager::FocusTarget(Ref<Button> target, const FocusStyle& style) {
     presenter->Show(target, style, currentTutorial && currentTutorial->TutorialType() == ETutorialType::Chest);
     if (style.exclusive) return input->AllowOnly(RectTransform::Of(target));

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "foundation/scene/SceneSingleton.h"
+#include "menu/shell/boot/MenuGuide.h"
 #include "tutorial/menu/BaseTutorial.h"
 #include "tutorial/menu/FocusStyle.h"
 
@@ -17,13 +17,14 @@ class MenuInputLock;
 class TargetPresenter;
 
 /// Runs the menu's tutorials that are due, one after another, and holds the menu still while one is pending.
-class MenuTutorialManager : public SceneSingleton<MenuTutorialManager> {
+class MenuTutorialManager : public menu::MenuGuide {
 public:
     static constexpr double BlockedHoldTimeoutSeconds = 20;
 
-    void HoldMenuIfTutorialPending();
-    /// `onFinishTask` runs once no further tutorial can.
-    void Init(std::function<void()> onFinishTask);
+    static Ref<MenuTutorialManager> Instance() { return MenuGuide::Instance().As<MenuTutorialManager>(); }
+
+    void HoldMenuIfTutorialPending() override;
+    void Init(std::function<void()> onFinishTask) override;
     void ForceInit() { Init({}); }
     void EnterTargetTutorial(ETutorialType type);
     /// The one way in which a tutorial completes.
@@ -31,7 +32,7 @@ public:
     /// Leaves it unmarked, so it starts afresh if it is still due.
     void AbortCurrent();
 
-    bool IsTutorialActive() const { return static_cast<bool>(currentTutorial); }
+    bool IsTutorialActive() const override { return static_cast<bool>(currentTutorial); }
     Ref<BaseTutorial> CurrentTutorial() const { return currentTutorial; }
     bool IsTutorialPassed(ETutorialType type) const;
     static bool IsCompleted(const std::string& key);
@@ -40,8 +41,8 @@ public:
     void FocusTarget(Ref<Button> target, const FocusStyle& style);
     /// Empty unless the hand can be seen.
     Ref<Button> PointedAt() const;
-    /// Whether a tutorial waits for a tap on it, on something in it, or on something around it.
-    bool IsAllowedTarget(Ref<RectTransform> rect) const;
+    bool IsAllowedTarget(Ref<RectTransform> rect) const override;
+    void PointAt(Ref<Button> button) override;
 
     // Each of these takes the hand and the dimmer away.
     void BlockInput();

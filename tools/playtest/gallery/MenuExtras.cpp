@@ -2,6 +2,7 @@
 #include "data/AppData.h"
 #include "data/CurrentSave.h"
 #include "data/cards/PlayerInventory.h"
+#include "economy/rewards/RewardSystem.h"
 #include "menu/announcements/AnnouncementPopup.h"
 #include "menu/shell/chapterinfo/ChapterPreviewPopUp.h"
 #include "playtest/Playtest.h"
@@ -64,11 +65,14 @@ void ShowAnnouncements(support::Harness& game) {
     const auto design = AppData::Instance();
     const auto popup =
         app::NavigationManager::Instance()->ShowPopup<menu::AnnouncementPopup>(UIScreenName::AnnouncementPopup);
+    const RewardItemDTO reward =
+        economy::RewardSystem::HandleReward(design->GetNewBossReward(), false, SinkSourceReason::NewBossIntroduction)
+            .at(0);
     const auto show = [&](const std::string& name, const menu::IntroduceItemUIData& record, bool pays = false) {
-        popup->ShowAnnounce(record, pays ? std::optional(design->GetNewBossReward()) : std::nullopt);
+        popup->ShowAnnounce(record, pays ? std::optional(reward) : std::nullopt);
         Picture(game, "announce-" + name);
     };
-    popup->ShowLevelUp(menu::IntroduceLevel(7), design->GetNewBossReward());
+    popup->ShowLevelUp(menu::IntroduceLevel(7), reward);
     Picture(game, "announce-level");
     show("chapter", menu::Introduce(*design->GetChapters()[1]));
     show("card", menu::Introduce(*design->turrets[2]));

@@ -18,7 +18,7 @@ void ProfileRecovery(support::Harness& game) {
     veteran->earnedCoin = 128'400;
     veteran->earnedGem = 2'350;
 
-    const auto popup = AppData::Instance()->RecoveryProfilePopup();
+    const auto popup = AppData::Instance()->RecoveryProfilePopup()->GetComponent<online::RecoveryProfilePopup>();
     popup->SetActive(true);
     popup->Init(Hub().userProfile, veteran, nullptr, nullptr);
     game.Step();

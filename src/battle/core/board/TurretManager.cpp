@@ -2,6 +2,7 @@
 
 #include "battle/core/board/BoardGeometry.h"
 #include "battle/core/board/LevelManager.h"
+#include "battle/core/manager/BattleLesson.h"
 #include "battle/turrets/items/BaseMisc.h"
 #include "battle/turrets/towers/TurretSupport.h"
 #include "battle/ui/results/stats/DamageStatsService.h"
@@ -108,6 +109,13 @@ std::vector<Ref<BaseTurret>> TurretManager::GetTurretsByType(TurretType type) co
 const PlacedTurretData* TurretManager::FindRecord(TurretType type) const {
     const auto record = std::ranges::find(placedTurretsData, type, &PlacedTurretData::turretType);
     return record == placedTurretsData.end() ? nullptr : &*record;
+}
+
+std::optional<int> TurretManager::NextInBattleLevel(TurretType type) {
+    const PlacedTurretData* record = IsExist() ? Instance()->FindRecord(type) : nullptr;
+    if (!record) return std::nullopt;
+    const auto lesson = BattleLesson::Running();
+    return record->currentLevel + (lesson && lesson->ShouldShowTwoLevelVulcanUpgradeCard(type) ? 2 : 1);
 }
 
 int TurretManager::GetTurretCurrentLevel(TurretType type) const {

@@ -41,6 +41,8 @@ public:
     /// Null for a type that was never placed.
     const PlacedTurretData* FindRecord(TurretType type) const;
     int GetTurretCurrentLevel(TurretType type) const;
+    /// The level that an upgrade card would raise this type to; nothing when it was never placed, or without a battle.
+    static std::optional<int> NextInBattleLevel(TurretType type);
     /// Throws for a type that was never placed.
     const StatList& GetTurretStatsByType(TurretType type) const;
     std::vector<TurretType> GetAllTurretsByType() const;

@@ -3,10 +3,10 @@
 #include "battle/core/board/LevelManager.h"
 #include "battle/core/camera/CameraController.h"
 #include "battle/core/hall/MainHall.h"
+#include "battle/core/manager/BattleLesson.h"
 #include "data/appdata/RunningBattle.h"
 #include "engine/input/Input.h"
 #include "engine/render/Camera.h"
-#include "tutorial/firstbattle/TutorialController.h"
 
 namespace battle {
 
@@ -29,7 +29,7 @@ bool BattleCamera::UsesCompositions() const {
 
 void BattleCamera::FrameMainHall() {
     const Ref<MainHall> hall = LevelManager::Instance()->MainHall();
-    if (const auto lesson = tutorial::TutorialController::Running())
+    if (const auto lesson = BattleLesson::Running())
         return Controller()->Init(hall, lesson->GetPlacementCameraOverride());
     const GameplayCameraCompositionSettings* opening =
         gameplayCameraCompositionConfig ? gameplayCameraCompositionConfig->GetComposition(CameraEvent::InitialMainHall)
@@ -49,8 +49,8 @@ void BattleCamera::Compose(CameraEvent event, Vec3 position) {
 }
 
 void BattleCamera::ShowWholeBoard() {
-    const auto lesson = tutorial::TutorialController::Running();
-    if (Input::TouchCount() > 0 || (lesson && lesson->CurrentStep() != tutorial::TutorialSteps::None)) return;
+    const auto lesson = BattleLesson::Running();
+    if (Input::TouchCount() > 0 || (lesson && lesson->IsInStep())) return;
     Compose(CameraEvent::AutomaticPlacement, Vec3(0));
 }
 

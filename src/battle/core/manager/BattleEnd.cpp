@@ -18,7 +18,6 @@
 #include "data/progression/ProgressionSystem.h"
 #include "data/xp/PlayerXpService.h"
 #include "economy/rewards/RewardSystem.h"
-#include "menu/chests/ChestManager.h"
 #include "monetization/recording/SmartLookInit.h"
 
 namespace battle {
@@ -40,7 +39,7 @@ void CountPlay() {
 
 bool CanReceiveChest() {
     const auto& chests = CurrentProfile().chestData;
-    return chests && chests->Chests.size() != menu::ChestManager::MAX_CHEST_COUNT;
+    return chests && chests->Chests.size() != data::ChestListWrapper::kSlotCount;
 }
 
 void NoteOutcome(DataRewardResult& result, const XpGainResult& xp, bool isWin) {

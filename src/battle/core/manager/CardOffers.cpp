@@ -2,12 +2,12 @@
 
 #include "analytics/AnalyticManager.h"
 #include "battle/core/board/LevelManager.h"
+#include "battle/core/board/TurretManager.h"
+#include "battle/core/manager/BattleLesson.h"
 #include "battle/core/manager/GameManager.h"
 #include "battle/core/paths/PathManager.h"
 #include "battle/ui/screen/GameUI.h"
 #include "data/AppData.h"
-#include "devtools/console/CheatConsole.h"
-#include "tutorial/firstbattle/TutorialController.h"
 
 namespace battle {
 
@@ -18,13 +18,13 @@ bool CardOffers::IsOfferDue() const {
 }
 
 bool CardOffers::AreCardSuggestionsDisabledByCheat() const {
-    return !game->IsTutorial() && !devtools::CheatConsole::CardSuggestionsEnabled();
+    return !game->IsTutorial() && !game->offersCards;
 }
 
 void CardOffers::SuggestCards() {
     if (AreCardSuggestionsDisabledByCheat()) return;
-    const auto lesson = tutorial::TutorialController::Running();
-    if (lesson && lesson->CurreStepsAction == tutorial::TutorialSteps::UseBombOnBoss) return;
+    const auto lesson = BattleLesson::Running();
+    if (lesson && lesson->IsBossStep()) return;
     ++cardSuggestRemain;
     CountSuggestion();
     if (lesson) lesson->OnStartSuggestedCard(game->totalCardSuggestCount);
@@ -78,7 +78,7 @@ void CardOffers::Open(CardKeys keys) {
 }
 
 void CardOffers::ShowHand(const CardKeys& keys) {
-    GameUI::Instance()->UpdateDeck(AppData::Instance()->GetSuggestedCards(keys));
+    GameUI::Instance()->UpdateDeck(AppData::Instance()->GetSuggestedCards(keys, &TurretManager::NextInBattleLevel));
     PathManager::Instance()->PlaceArrowOnRoad();
 }
 

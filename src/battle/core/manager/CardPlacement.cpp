@@ -3,6 +3,7 @@
 #include "battle/core/board/LevelManager.h"
 #include "battle/core/board/TurretManager.h"
 #include "battle/core/manager/BattleCamera.h"
+#include "battle/core/manager/BattleLesson.h"
 #include "battle/core/manager/GameManager.h"
 #include "battle/core/manager/TowerSwap.h"
 #include "battle/core/manager/services/DeckService.h"
@@ -15,7 +16,6 @@
 #include "battle/turrets/towers/BaseTurret.h"
 #include "battle/ui/screen/GameUI.h"
 #include "foundation/tween/TweenUtils.h"
-#include "tutorial/firstbattle/TutorialController.h"
 
 namespace battle {
 
@@ -120,7 +120,7 @@ void CardPlacement::AnimateSpawnedDeckItem(Ref<DeckItem> item) const {
 }
 
 void CardPlacement::GuideTutorial(Ref<BaseTurret> turret) {
-    const auto lesson = tutorial::TutorialController::Running();
+    const auto lesson = BattleLesson::Running();
     if (lesson && game->totalCardSuggestCount == kSecondTurretOffer)
         lesson->PrepareSecondTurretPlacement(turret->GetTransform());
     if (game->totalCardSuggestCount == kFramedTutorialOffer)
@@ -179,7 +179,7 @@ Task<> CardPlacement::PlaceFlag() {
 }
 
 void CardPlacement::Register(Ref<IPlaclable> item) {
-    if (const auto lesson = tutorial::TutorialController::Running()) lesson->TryLogSuggestedTurretPlacement();
+    if (const auto lesson = BattleLesson::Running()) lesson->TryLogSuggestedTurretPlacement();
     if (const Ref<BaseTurret> turret = item.As<BaseTurret>()) TurretManager::Instance()->AddTurret(turret);
     if (const Ref<ExtraRange> range = item.As<ExtraRange>()) TurretManager::Instance()->AddMisc(range);
     item->GetTransform()->Owner()->SetParent(LevelManager::Instance()->RoadParent());

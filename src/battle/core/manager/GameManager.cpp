@@ -16,6 +16,7 @@
 #include "battle/core/waves/save/SaveChapterController.h"
 #include "battle/turrets/towers/BaseTurret.h"
 #include "data/AppData.h"
+#include "data/appdata/RunningBattle.h"
 #include "data/design/remote/DeviceConfig.h"
 #include "engine/Application.h"
 #include "foundation/services/AppServiceLocator.h"
@@ -45,6 +46,7 @@ REGISTER_COMPONENT(GameManager)
 
 void GameManager::OnCreated() {
     Instance(); // from now on `IsExist` tells the rest of the game that a battle runs
+    if (isTutorial) SetTutorialBattle(this);
     dragManager = AppServiceLocator::Get<battle::DragManager>();
     dragService = AppServiceLocator::Get<IDragService>();
     deckService = AppServiceLocator::Get<IDeckService>();

@@ -42,6 +42,10 @@ enum class GameUIState : int32_t;
 /// Owns the battle's state, and is the front door to the rest of its running: the components beside it do the work.
 class GameManager : public SceneSingleton<GameManager> {
 public:
+    // Testers can switch these off.
+    bool offersCards = true;
+    bool spawnsWaves = true;
+
     static constexpr const char* StackDebugPrefix = "[STACK_DEBUG]";
     static constexpr int ReviveAmount = 2;
 

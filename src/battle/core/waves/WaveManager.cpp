@@ -1,5 +1,6 @@
 #include "battle/core/waves/WaveManager.h"
 
+#include "battle/core/manager/BattleLesson.h"
 #include "battle/core/manager/GameManager.h"
 #include "battle/core/paths/PathManager.h"
 #include "battle/core/waves/EntrancePortals.h"
@@ -22,7 +23,6 @@
 #include "engine/Application.h"
 #include "platform/Platform.h"
 #include "platform/Preferences.h"
-#include "tutorial/firstbattle/TutorialController.h"
 
 namespace battle {
 
@@ -79,7 +79,7 @@ void WaveManager::OfferFirstCards() {
     const Ref<GameManager> game = GameManager::Instance();
     // An extra card can be bought while the board settles, and comes on top of the first offer.
     if (game->totalCardSuggestCount <= game->BoosterUsageCount[BoosterType::ExtraCard]) {
-        if (const auto lesson = tutorial::TutorialController::Running())
+        if (const auto lesson = BattleLesson::Running())
             lesson->StartInitialWaveTutorial();
         else
             game->SuggestCards();

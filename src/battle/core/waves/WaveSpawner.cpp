@@ -1,6 +1,8 @@
 #include "battle/core/waves/WaveSpawner.h"
 
+#include "battle/core/manager/BattleLesson.h"
 #include "battle/core/manager/ChapterHealth.h"
+#include "battle/core/manager/GameManager.h"
 #include "battle/core/manager/SpawnManager.h"
 #include "battle/core/paths/PathManager.h"
 #include "battle/core/waves/ExperienceBar.h"
@@ -12,8 +14,6 @@
 #include "data/appdata/RunningBattle.h"
 #include "data/design/enemies/BossResources.h"
 #include "data/design/enemies/EnemyResources.h"
-#include "devtools/console/CheatConsole.h"
-#include "tutorial/firstbattle/TutorialController.h"
 
 namespace battle {
 
@@ -108,7 +108,7 @@ Task<> WaveSpawner::HandleBossSpawn(WaveBossData entry) {
 }
 
 Task<> WaveSpawner::SpawnEnemy(WaveEnemyData entry, bool isEpic) {
-    if (!devtools::CheatConsole::SpawnWaveEnemies()) co_return;
+    if (!GameManager::Instance()->spawnsWaves) co_return;
     co_await Seconds(SpawnInterval());
 
     const Ref<BaseEnemy> enemy = SpawnManager::Instance()->SpawnEnemy(EntranceOf(entry.spawnPoint), entry.enemyType,
@@ -120,7 +120,7 @@ Task<> WaveSpawner::SpawnEnemy(WaveEnemyData entry, bool isEpic) {
 
 Task<> WaveSpawner::SpawnBoss(WaveBossData entry) {
     co_await Seconds(SpawnInterval());
-    if (!devtools::CheatConsole::SpawnWaveEnemies()) co_return;
+    if (!GameManager::Instance()->spawnsWaves) co_return;
 
     const BossLevelData numbers = BossNumbers();
     bossHealth = numbers.HP;
@@ -128,7 +128,7 @@ Task<> WaveSpawner::SpawnBoss(WaveBossData entry) {
                                                                    entry.spawnPoint, numbers, entry.bossLevel);
     ++numberBossSpawn;
     if (!boss) co_return GiveUpOn(EnumName(entry.bossType));
-    if (const auto lesson = tutorial::TutorialController::Running()) lesson->OnBossSpawn(boss);
+    if (const auto lesson = BattleLesson::Running()) lesson->OnBossSpawn(boss);
     boss->AssignXp(experience->Plan().ForWave(WaveIndex()).xpPerBossInWave);
 }
 

@@ -5,7 +5,6 @@
 #include "battle/ui/hand/CardStatRows.h"
 #include "data/AppData.h"
 #include "data/CurrentSave.h"
-#include "data/appdata/RunningBattle.h"
 #include "data/cards/CardItems.h"
 #include "data/design/cards/AbilityInGameData.h"
 #include "data/design/cards/AbilityResources.h"
@@ -27,7 +26,7 @@ std::string NameOfUpgraded(const UpgradeItemData& upgrade) {
 
 CardStars HandleStarUpgradeSuggestion(const UpgradeItemData& upgrade, int slotCount) {
     const int usableSlots = slotCount - 1;
-    if (const std::optional<int> nextLevel = NextInBattleLevel(upgrade.turretType))
+    if (const std::optional<int> nextLevel = TurretManager::NextInBattleLevel(upgrade.turretType))
         return {usableSlots, std::min(*nextLevel + 1, usableSlots), true};
 
     const AbilityInGameData* ability = FindBattleAbility(upgrade.abilityType);

@@ -1,5 +1,6 @@
 #include "battle/ui/powers/AbilityUI.h"
 
+#include "battle/core/manager/BattleLesson.h"
 #include "battle/core/manager/GameManager.h"
 #include "battle/ui/powers/AbilityButton.h"
 #include "battle/ui/screen/speed/SpeedupView.h"
@@ -8,7 +9,6 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
 #include "engine/ui/controls/Button.h"
-#include "tutorial/firstbattle/TutorialController.h"
 
 namespace battle {
 namespace {
@@ -39,8 +39,8 @@ void AbilityUI::UpdateView(const std::vector<Ref<BaseAbility>>& abilities) {
 }
 
 void AbilityUI::Show() {
-    const auto lesson = tutorial::TutorialController::Running();
-    if (lesson && lesson->CurreStepsAction != tutorial::TutorialSteps::UseBombOnBoss) return;
+    const auto lesson = BattleLesson::Running();
+    if (lesson && !lesson->IsBossStep()) return;
     for (const Ref<AbilityButton>& button : abilityButtons)
         button->Show();
     speedupView->Show();

@@ -1,5 +1,6 @@
 #include "battle/ui/rewards/UIParticleCollectableManager.h"
 
+#include "app/navigation/NavigationManager.h"
 #include "app/sound/SoundManager.h"
 #include "battle/ui/screen/GameUI.h"
 #include "battle/ui/screen/HeaderUI.h"
@@ -9,7 +10,6 @@
 #include "foundation/graphics/SpriteTool.h"
 #include "foundation/scene/MyScene.h"
 #include "foundation/tween/UIMotion.h"
-#include "menu/shell/bars/HeaderUI.h"
 
 namespace battle {
 
@@ -98,8 +98,10 @@ void UIParticleCollectableManager::OnCreated() {
 }
 
 Ref<ICurrencyHeader> UIParticleCollectableManager::GetActiveHeader() {
-    const Ref<menu::HeaderUI> menuHeader = menu::HeaderUI::Find();
-    if (menuHeader && (menuHeader->IsActive() || !GameUI::IsExist())) return menuHeader;
+    const Ref<app::NavigationManager> navigation = app::NavigationManager::Instance();
+    const Ref<IUIView> menuHeader = navigation ? navigation->HeaderUI() : nullptr;
+    if (menuHeader && (menuHeader.As<Component>()->IsActive() || !GameUI::IsExist()))
+        return menuHeader.As<ICurrencyHeader>();
     return GameUI::IsExist() ? GameUI::Instance()->GetHeaderUI() : nullptr;
 }
 
@@ -125,14 +127,14 @@ Task<> UIParticleCollectableManager::SpawnParticleAsync(Vec3 position, UIParticl
 
 Task<> UIParticleCollectableManager::SpawnXpParticleAndAnimateHeaderAsync(Vec3 position, float amount, bool isMainMenu,
                                                                           Ref<Transform> attractorTarget) {
-    const Ref<menu::HeaderUI> menuHeader = GetActiveHeader().As<menu::HeaderUI>();
-    if (menuHeader) menuHeader->PrepareProfileXpAnimation();
+    const Ref<ICurrencyHeader> header = GetActiveHeader();
+    if (header) header->PrepareProfileXpAnimation();
     try {
         co_await SpawnParticleAsync(position, UIParticleType::Xp, amount, isMainMenu, attractorTarget);
     } catch (const std::exception& error) {
         Log::Error(error.what());
     }
-    if (menuHeader) co_await menuHeader->PlayProfileXpAnimation();
+    if (header) co_await header->PlayProfileXpAnimation();
 }
 
 Ref<ParticleSystem> UIParticleCollectableManager::EmitterOf(UIParticleType type) const {

@@ -11,6 +11,10 @@ public:
     virtual Ref<Transform> CoinTarget() const = 0;
     virtual Ref<Transform> GemTarget() const = 0;
     virtual Ref<Transform> XpTarget() const = 0;
+
+    // Only a header with an experience bar has something to show.
+    virtual void PrepareProfileXpAnimation() {}
+    virtual Task<> PlayProfileXpAnimation() { co_return; }
 };
 
 } // namespace battle

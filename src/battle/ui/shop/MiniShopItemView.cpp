@@ -1,6 +1,7 @@
 #include "battle/ui/shop/MiniShopItemView.h"
 
 #include "analytics/ShopAnalyticService.h"
+#include "app/navigation/NavigationManager.h"
 #include "app/text/DynamicTextExtensions.h"
 #include "app/text/DynamicTexts.h"
 #include "battle/ui/screen/GameUI.h"
@@ -13,7 +14,6 @@
 #include "foundation/text/NumberUtils.h"
 #include "foundation/tween/TweenUtils.h"
 #include "foundation/tween/UIMotion.h"
-#include "menu/shop/page/ShopFlow.h"
 
 namespace battle {
 
@@ -36,7 +36,7 @@ void Credit(const ShopElement& bought) {
 
 void ReportFailure(const std::string& sku) {
     BetterDebug::LogWarning("[IAP] Purchase failed for SKU '" + sku + "'.");
-    menu::ShopFlow::ShowMessage(SystemMessagePopupType::PurchaseFailed);
+    app::NavigationManager::Instance()->ShowSystemMessagePopup(SystemMessagePopupType::PurchaseFailed);
 }
 
 } // namespace

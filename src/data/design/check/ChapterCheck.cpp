@@ -8,7 +8,6 @@
 #include "data/design/enemies/EnemyResources.h"
 #include "data/design/rewards/MileStoneRewardData.h"
 #include "data/enums/CurrencyType.h"
-#include "economy/rewards/CardFamilies.h"
 
 namespace data {
 
@@ -102,9 +101,9 @@ private:
         Require(std::ranges::count(rewards, RewardType::Coin, &Reward::rewardType) == 1,
                 "the second reward list must have one Coin entry");
         for (const Reward& reward : rewards) {
-            Require(reward.rewardType != RewardType::Turret || economy::CardTypeOf<TurretType>(reward),
+            Require(reward.rewardType != RewardType::Turret || CardTypeOf<TurretType>(reward),
                     "a Turret reward names no tower");
-            Require(reward.rewardType != RewardType::Ability || economy::CardTypeOf<AbilityType>(reward),
+            Require(reward.rewardType != RewardType::Ability || CardTypeOf<AbilityType>(reward),
                     "an Ability reward names no ability");
         }
     }

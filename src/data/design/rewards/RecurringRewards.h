@@ -1,14 +1,21 @@
 #pragma once
 
+#include "data/enums/CurrencyType.h"
 #include "data/rewards/DataRewardResult.h"
 #include "engine/assets/Asset.h"
-#include "menu/shell/MenuViewData.h"
 
 namespace data {
 
+struct DailyRewardData {
+    RewardType Type = RewardType::None;
+    CurrencyType currency = CurrencyType::None;
+    int Amount = 0;
+    FIELDS(Type, currency, Amount)
+};
+
 /// What one day of the login calendar pays.
 struct DailyRewardConfig {
-    std::vector<menu::DailyRewardData> Rewards;
+    std::vector<DailyRewardData> Rewards;
     FIELDS(Rewards)
 };
 

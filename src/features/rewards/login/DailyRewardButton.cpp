@@ -18,7 +18,7 @@ void DailyRewardButton::Init(int day, DailyRewardConfig rewards) {
     DayIndex = day;
     config = std::move(rewards);
     Owner()->SetName(fmt::format("Day{}", day));
-    for (const menu::DailyRewardData& reward : config.Rewards) {
+    for (const DailyRewardData& reward : config.Rewards) {
         RewardInfos.push_back(rewardTemplate.Instantiate<app::RewardResult>(rewardPlace));
         RewardInfos.back()->Init(reward.Type, reward.Amount);
     }
@@ -48,7 +48,7 @@ void DailyRewardButton::CheckState() {
 bool DailyRewardButton::Claim() {
     if (ReadState() != RewardState::UnClaimed) return false;
     DailyRewardManager::StatsData().IsLastDayClaimed = true;
-    for (const menu::DailyRewardData& reward : config.Rewards) {
+    for (const DailyRewardData& reward : config.Rewards) {
         const bool isHours = reward.Type == RewardType::CoinHours;
         const int amount = isHours ? economy::RewardSystem::CoinsForHours(reward.Amount) : reward.Amount;
         Hub().AddCurrency(amount, reward.currency, false, SinkSourceReason::DailyReward);

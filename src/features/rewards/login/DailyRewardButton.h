@@ -22,7 +22,7 @@ namespace features {
 /// One day of the login calendar. A tap on today pays its rewards.
 class DailyRewardButton : public Component {
 public:
-    static inline Event<const std::vector<menu::DailyRewardData>&> OnRewardClaimed;
+    static inline Event<const std::vector<DailyRewardData>&> OnRewardClaimed;
 
     /// Days count from 1.
     void Init(int day, DailyRewardConfig rewards);

@@ -13,7 +13,7 @@
 #include "foundation/time/TimeUtils.h"
 #include "menu/cards/collection/CollectionTabUI.h"
 #include "menu/cards/collection/deck/DeckManager.h"
-#include "tutorial/menu/MenuTutorialManager.h"
+#include "menu/shell/boot/MenuGuide.h"
 
 namespace features {
 namespace {
@@ -119,7 +119,7 @@ bool DailyRewardManager::ClaimRewards() {
 
 Task<> DailyRewardManager::OpenPopup(QuestsPopupPreset preset) {
     if (IsDormant()) co_return;
-    const auto guides = tutorial::MenuTutorialManager::Instance();
+    const auto guides = menu::MenuGuide::Instance();
     if (!guides || guides->IsTutorialActive()) co_return;
     const Ref<app::NavigationManager> navigation = app::NavigationManager::Instance();
     const auto showsResult = [navigation] { return navigation->IsOpenPopup(UIScreenName::DailyRewardResult); };

@@ -30,9 +30,8 @@ void DailyRewardPopup::OnCreated() {
 }
 
 void DailyRewardPopup::OnEnabled() {
-    DailyRewardButton::OnRewardClaimed.Subscribe(this, [](const std::vector<menu::DailyRewardData>& rewards) {
-        RewardResultPopup::Open()->SetResultData(rewards);
-    });
+    DailyRewardButton::OnRewardClaimed.Subscribe(
+        this, [](const std::vector<DailyRewardData>& rewards) { RewardResultPopup::Open()->SetResultData(rewards); });
     DailyRewardManager::Instance()->CheckStats();
     OndailyRewardOpened();
 }

@@ -31,9 +31,9 @@ void RewardResultPopup::ClearResults() {
         UiSafeDestroy::DestroySceneObject(result);
 }
 
-void RewardResultPopup::SetResultData(const std::vector<menu::DailyRewardData>& rewards) {
+void RewardResultPopup::SetResultData(const std::vector<DailyRewardData>& rewards) {
     ClearResults();
-    for (const menu::DailyRewardData& reward : rewards)
+    for (const DailyRewardData& reward : rewards)
         RewardResultTemplate.Instantiate<app::RewardResult>(ResultsParent)->Init(reward.Type, reward.Amount);
     gemCount->SetText(NumberUtils::FormatAmount(static_cast<double>(Hub().GetCurrencyBalance(CurrencyType::Gem))));
 }

@@ -1,9 +1,9 @@
 #pragma once
 
 #include "app/navigation/UIPopup.h"
+#include "data/design/rewards/RecurringRewards.h"
 #include "data/rewards/RewardItemDTO.h"
 #include "engine/scene/Prefab.h"
-#include "menu/shell/MenuViewData.h"
 
 namespace engine {
 class Button;
@@ -18,7 +18,7 @@ public:
     static Ref<RewardResultPopup> Open();
 
     app::UIScreenName Name() const override { return app::UIScreenName::DailyRewardResult; }
-    void SetResultData(const std::vector<menu::DailyRewardData>& rewards);
+    void SetResultData(const std::vector<DailyRewardData>& rewards);
     void ShowRewards(const RewardItems& rewards);
 
     void OnCreated() override;

@@ -100,8 +100,7 @@ void SeasonPassScreen::OnDisabled() {
 }
 
 void SeasonPassScreen::HidePersistentNavigation() {
-    const auto navigation = NavigationManager::Instance();
-    const Ref<Component> bars[] = {navigation->BottomMenuUI(), navigation->HeaderUI()};
+    const Ref<Component> bars[] = {menu::BottomMenuUI::Instance(), menu::HeaderUI::Find()};
     for (const Ref<Component>& bar : bars) {
         if (!bar || !bar->Owner()->IsActiveSelf()) continue;
         bar->SetActive(false);

@@ -10,7 +10,7 @@
 #include "features/seasonpass/views/SeasonPassEasing.h"
 #include "features/seasonpass/views/SeasonPassUIUtility.h"
 #include "menu/shell/boot/MainSceneHandler.h"
-#include "tutorial/menu/MenuTutorialManager.h"
+#include "menu/shell/boot/MenuGuide.h"
 
 namespace features {
 
@@ -148,7 +148,7 @@ void SeasonPassMainMenuWidget::TryShowPendingAnnouncement() {
 }
 
 void SeasonPassMainMenuWidget::ShowPendingAnnouncement(app::PopupMode mode) {
-    if (!HasPendingAnnouncement() || tutorial::MenuTutorialManager::Instance()->IsTutorialActive()) return;
+    if (!HasPendingAnnouncement() || menu::MenuGuide::Instance()->IsTutorialActive()) return;
     const auto navigation = app::NavigationManager::Instance();
     const bool hasEnded = !snapshot.PendingSeasonEndSummary.empty();
     navigation->ShowPopup(hasEnded ? UIScreenName::SeasonPassEndPopup : UIScreenName::SeasonPassStartPopup, {}, mode);

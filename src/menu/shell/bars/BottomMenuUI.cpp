@@ -22,10 +22,10 @@
 #include "menu/shell/bars/BadgeView.h"
 #include "menu/shell/bars/ButtonAnimatorTween.h"
 #include "menu/shell/bars/MenuTabButton.h"
+#include "menu/shell/boot/MenuGuide.h"
 #include "menu/shell/pager/MainMenuUIMenu.h"
 #include "menu/shell/pager/TabManager.h"
 #include "menu/shop/page/ShopBadgeResolver.h"
-#include "tutorial/menu/MenuTutorialManager.h"
 
 namespace menu {
 namespace {
@@ -174,7 +174,7 @@ void BottomMenuUI::ExplainRefusal(Tab tab) {
 }
 
 bool BottomMenuUI::HandleTabButtonClick(Tab tab) {
-    const auto guides = tutorial::MenuTutorialManager::Instance();
+    const auto guides = MenuGuide::Instance();
     if (!TabsInteractable() && !guides->IsAllowedTarget(RectTransform::Of(tabButtons[tab]))) return false;
     if (!IsTabAllowed(tab)) {
         ExplainRefusal(tab);

@@ -21,9 +21,9 @@ class MenuTabButton;
 
 /// The tab bar under every menu page. It moves the pager and follows it, refuses locked tabs, shows the tabs' badges,
 /// and gives way to a single OK button while a screen such as the chapter list is open.
-class BottomMenuUI : public SceneSingleton<BottomMenuUI> {
+class BottomMenuUI : public SceneSingleton<BottomMenuUI>, public IUIView {
 public:
-    void InitView();
+    void InitView() override;
 
     // These move the pager without asking whether the tab is allowed; a locked page bounces back.
     static void MoveToShopTab();

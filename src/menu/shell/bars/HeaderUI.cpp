@@ -29,7 +29,7 @@ void ShowAmount(Text& label, int64_t amount) {
 REGISTER_COMPONENT_AS(HeaderUI, "MenuHeaderUI")
 
 Ref<HeaderUI> HeaderUI::Find() {
-    return app::NavigationManager::IsExist() ? app::NavigationManager::Instance()->HeaderUI() : nullptr;
+    return app::NavigationManager::IsExist() ? app::NavigationManager::Instance()->HeaderUI().As<HeaderUI>() : nullptr;
 }
 
 void HeaderUI::OnEnabled() {

@@ -4,6 +4,7 @@
 #include "data/enums/CurrencyType.h"
 #include "engine/tween/Sequence.h"
 #include "foundation/Prelude.h"
+#include "foundation/ui/IUIView.h"
 
 namespace engine {
 class Button;
@@ -17,14 +18,14 @@ class PlayerProfileHud;
 
 /// The strip over every menu page: the coins, the gems and the player's profile. A reward's presentation can hold a
 /// counter at the old balance and count it up later. Only coins and gems have counters; other currencies are ignored.
-class HeaderUI : public Component, public battle::ICurrencyHeader {
+class HeaderUI : public Component, public IUIView, public battle::ICurrencyHeader {
 public:
     static constexpr int FrontSortingOrder = 30000;
 
     /// The one that the scene's navigation holds; empty outside the menu.
     static Ref<HeaderUI> Find();
 
-    void InitView() { UpdateCounters(); }
+    void InitView() override { UpdateCounters(); }
     void UpdateCounters();
     void UpdateCurrencyCounter(CurrencyType currency);
     /// Counts up to a balance that already holds `amount`.
@@ -40,8 +41,8 @@ public:
     void CancelDeferredCurrencyPresentation(CurrencyType currency);
 
     void UpdateProfileHud();
-    void PrepareProfileXpAnimation();
-    Task<> PlayProfileXpAnimation();
+    void PrepareProfileXpAnimation() override;
+    Task<> PlayProfileXpAnimation() override;
 
     void SetIntractable(bool interactable);
     bool IsIntractable() const;

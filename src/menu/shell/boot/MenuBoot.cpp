@@ -28,6 +28,7 @@
 #include "menu/shell/bars/BottomMenuUI.h"
 #include "menu/shell/bars/HeaderUI.h"
 #include "menu/shell/battletab/BattleTabUI.h"
+#include "menu/shell/boot/MenuGuide.h"
 #include "menu/shell/popups/HintView.h"
 #include "menu/shell/update/UpdateInfoPopupManager.h"
 #include "menu/shop/offers/OfferPackPopupManager.h"
@@ -35,7 +36,6 @@
 #include "monetization/recording/SmartLookInit.h"
 #include "platform/Platform.h"
 #include "platform/Preferences.h"
-#include "tutorial/menu/MenuTutorialManager.h"
 
 // What the menu does on entry.
 namespace menu {
@@ -150,7 +150,7 @@ void MainSceneHandler::Boot() {
 Task<> MainSceneHandler::BootSeq() {
     const Finally release(WhileAlive(this, [this] { hold->SetActive(false); }));
     Time::SetScale(1);
-    tutorial::MenuTutorialManager::Instance()->HoldMenuIfTutorialPending();
+    MenuGuide::Instance()->HoldMenuIfTutorialPending();
     app::SoundManager::Instance()->PlayMusic(EClipType::Music_MainMenu);
     LogReachedEvents();
     OpenEntryPopups();
@@ -164,7 +164,7 @@ Task<> MainSceneHandler::BootSeq() {
     co_await WaitForAnnounceChain();
 
     hasBooted = true;
-    tutorial::MenuTutorialManager::Instance()->Init(WhileAlive(this, [this] {
+    MenuGuide::Instance()->Init(WhileAlive(this, [this] {
         TryShowGuidePopup();
         ShowHint();
     }));
@@ -254,8 +254,8 @@ void MainSceneHandler::TryShowGuidePopup() {
 }
 
 void MainSceneHandler::ShowHint() {
-    if (tutorial::MenuTutorialManager::Instance()->IsTutorialActive() || !IsHintDue()) return;
-    const auto openCollection = [] { Navigation().BottomMenuUI()->SwitchToCollectionTab(); };
+    if (MenuGuide::Instance()->IsTutorialActive() || !IsHintDue()) return;
+    const auto openCollection = [] { BottomMenuUI::Instance()->SwitchToCollectionTab(); };
     const auto forgetLoss = [] { AppData::Instance()->lastLevelData.hasPlayerLost = false; };
 
     Navigation()

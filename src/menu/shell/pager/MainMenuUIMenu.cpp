@@ -3,6 +3,7 @@
 #include "analytics/AnalyticManager.h"
 #include "app/dialogs/SplashView.h"
 #include "app/navigation/NavigationManager.h"
+#include "data/quests/QuestDataCollector.h"
 #include "engine/input/Input.h"
 #include "engine/input/Screen.h"
 #include "engine/ui/Canvas.h"
@@ -48,6 +49,10 @@ Task<> MainMenuUIMenu::StartMenu() {
     navigation->ShowSplash(false);
     analytics::AnalyticManager::LogEvent(analytics::EventTypes::SplashEnd, {{"location", "MainMenu"}});
     MainSceneHandler::Instance()->Boot();
+}
+
+void MainMenuUIMenu::OnDestroyed() {
+    QuestDataCollector::SetShopOpen(false);
 }
 
 void MainMenuUIMenu::OnFrame() {
@@ -131,6 +136,7 @@ int MainMenuUIMenu::FlickTarget() const {
 void MainMenuUIMenu::MoveToPage(int page, bool notifyOnComplete) {
     if (page < 0 || page >= MaxPages) return;
     const int fromPage = std::exchange(_currentPage, page);
+    QuestDataCollector::SetShopOpen(page == kShopPage);
     const Vec2 target(kStripPositions[page], 0);
     const bool hasArrived = glm::distance(scrollContent->AnchoredPosition(), target) < kArrivedDistance;
     if (!hasArrived && _snapTween.IsAlive() && pendingNotifyPage == page) return;

@@ -40,6 +40,7 @@ public:
 
     void OnBound() override { instance = this; }
     void OnFirstFrame() override;
+    void OnDestroyed() override;
     void OnFrame() override;
     void OnDisabled() override { CancelDrag(); }
     void OnAppFocus(bool hasFocus) override;

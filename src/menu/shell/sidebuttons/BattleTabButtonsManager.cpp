@@ -22,10 +22,10 @@
 #include "menu/announcements/AnnouncementIdHandler.h"
 #include "menu/cards/collection/layout/InfoPanelController.h"
 #include "menu/shell/battletab/BattleTabUI.h"
+#include "menu/shell/boot/MenuGuide.h"
 #include "menu/shell/dailydrop/DailyDropCard.h"
 #include "menu/shell/sidebuttons/EventButton.h"
 #include "menu/shop/subscriptions/SubscriptionPopUp.h"
-#include "tutorial/menu/MenuTutorialManager.h"
 
 namespace menu {
 namespace {
@@ -66,12 +66,11 @@ bool IsFirstChapterAnnounced() {
 }
 
 bool IsTutorialActive() {
-    return tutorial::MenuTutorialManager::Instance()->IsTutorialActive();
+    return MenuGuide::Instance()->IsTutorialActive();
 }
 
-bool IsTutorialReadyForPlayHand() {
-    const auto current = tutorial::MenuTutorialManager::Instance()->CurrentTutorial();
-    return !IsTutorialActive() && (!current || current->IsDone());
+bool IsNoTutorialActive() {
+    return !IsTutorialActive();
 }
 
 bool IsNoPopupOpen() {
@@ -96,7 +95,7 @@ bool BattleTabButtonsManager::LuckySpinIntractable() {
 }
 
 bool BattleTabButtonsManager::SubscriptionButtonAvailable() {
-    return app::TimeManager::IsOnline().Value() && LastUnlockedChapter() >= ChapterNeedForSubscription;
+    return SubscriptionManager::IsOffered();
 }
 
 void BattleTabButtonsManager::OnCreated() {
@@ -169,11 +168,9 @@ Task<> BattleTabButtonsManager::PlayButtonHandRoutine() {
             co_return;
         if (!co_await WaitUntilSafe(IsNoPopupOpen, PlayButtonHandPopupTimeout, "open popups")) co_return;
         if (!co_await WaitUntilSafe(IsTutorialActive, PlayButtonHandPopupTimeout, "a menu tutorial")) co_return;
-        if (!co_await WaitUntilSafe(IsTutorialReadyForPlayHand, PlayButtonHandTutorialTimeout,
-                                    "menu tutorial completion"))
+        if (!co_await WaitUntilSafe(IsNoTutorialActive, PlayButtonHandTutorialTimeout, "menu tutorial completion"))
             co_return;
-        tutorial::MenuTutorialManager::Instance()->FocusTarget(BattleTabUI::Instance()->BattleButton(),
-                                                               {.exclusive = false});
+        MenuGuide::Instance()->PointAt(BattleTabUI::Instance()->BattleButton());
     } catch (const std::exception& error) {
         Log::Warning(fmt::format("[BattleTabButtonsManager] Failed to show play hand: {}", error.what()));
     }

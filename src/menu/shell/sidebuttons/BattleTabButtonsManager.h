@@ -16,7 +16,6 @@ class RightUI;
 /// Decides which of the buttons beside the chapter's island are shown, and what a tap on each opens.
 class BattleTabButtonsManager : public SceneSingleton<BattleTabButtonsManager> {
 public:
-    static constexpr int ChapterNeedForSubscription = 1;
     static constexpr float PlayButtonHandAnnouncementTimeout = 15;
     static constexpr float PlayButtonHandPopupTimeout = 15;
     static constexpr float PlayButtonHandTutorialTimeout = 20;

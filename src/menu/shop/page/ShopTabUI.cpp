@@ -182,9 +182,9 @@ void ShopTabUI::SetSpinNavigationLocked(bool locked) {
     if (const Ref<MainMenuUIMenu> pager = MainMenuUIMenu::Instance())
         pager->SetScroll(LockSwitch(locked, pager->CanScroll(), _mainMenuScrollWasEnabled));
     if (!NavigationManager::IsExist()) return;
-    if (const Ref<BottomMenuUI> bar = NavigationManager::Instance()->BottomMenuUI())
+    if (const Ref<BottomMenuUI> bar = BottomMenuUI::Instance())
         bar->SetTabsInteractable(LockSwitch(locked, bar->TabsInteractable(), _tabsWereInteractable));
-    if (const Ref<HeaderUI> header = NavigationManager::Instance()->HeaderUI())
+    if (const Ref<HeaderUI> header = HeaderUI::Find())
         header->SetIntractable(LockSwitch(locked, header->IsIntractable(), _headerWasInteractable));
 }
 

@@ -71,8 +71,7 @@ void HighPowerSupplyWishlistScreen::RestorePersistentNavigation() {
 }
 
 void HighPowerSupplyWishlistScreen::HidePersistentNavigation() {
-    const Ref<Component> bars[] = {NavigationManager::Instance()->BottomMenuUI(),
-                                   NavigationManager::Instance()->HeaderUI()};
+    const Ref<Component> bars[] = {BottomMenuUI::Instance(), HeaderUI::Find()};
     for (const Ref<Component>& bar : bars) {
         if (!bar || !bar->Owner()->IsActiveSelf()) continue;
         hiddenBars.push_back(bar->Owner());

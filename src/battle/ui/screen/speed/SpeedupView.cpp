@@ -9,8 +9,6 @@
 #include "engine/ui/controls/Button.h"
 #include "foundation/text/NumberUtils.h"
 #include "foundation/tween/TweenUtils.h"
-#include "menu/shell/sidebuttons/BattleTabButtonsManager.h"
-#include "menu/shop/subscriptions/SubscriptionPopUp.h"
 
 namespace battle {
 
@@ -57,7 +55,7 @@ void SpeedupView::Initialize(std::shared_ptr<SpeedupLogic> speedupLogic) {
 }
 
 void SpeedupView::OnChangeSubPlan() {
-    const bool canSubscribe = menu::BattleTabButtonsManager::SubscriptionButtonAvailable();
+    const bool canSubscribe = SubscriptionManager::IsOffered();
     x4OfferButton->SetActive(canSubscribe && !SubscriptionManager::Have4X());
     if (logic) UpdateView(logic->RefreshPreferredSpeedAccess());
 }
@@ -83,7 +81,7 @@ void SpeedupView::OnSpeedupClicked() {
 void SpeedupView::OnX4OfferClicked() {
     if (GameManager::Instance()->GameState() != GameState::Play) return;
     if (TurretManager::Instance()->placedTurretsData.empty()) return;
-    menu::SubscriptionPopUp::Open(true);
+    OnSubscriptionAsked();
 }
 
 Task<> SpeedupView::BeatNowAndThen() {

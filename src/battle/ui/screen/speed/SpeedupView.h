@@ -14,6 +14,9 @@ namespace battle {
 /// go faster.
 class SpeedupView : public Component {
 public:
+    /// The player tapped the offer of the quadruple speed.
+    static inline Event<> OnSubscriptionAsked;
+
     static bool ShouldPlaySpeedupAnimation(app::TimeScaleState state);
 
     void Initialize(std::shared_ptr<SpeedupLogic> speedupLogic);

@@ -5,6 +5,7 @@
 #include "app/text/DynamicTexts.h"
 #include "engine/ui/Text.h"
 #include "engine/ui/controls/Button.h"
+#include "menu/cards/collection/CollectionTabUI.h"
 #include "menu/cards/collection/views/UnlockedSkillView.h"
 #include "menu/cards/collection/views/UnlockedTowerView.h"
 
@@ -32,8 +33,13 @@ void TransferView::OnCreated() {
     confirmButton->onClick.Subscribe(this, &TransferView::Confirm);
 }
 
+void TransferView::Open(const TransferTurretAndSkillData& cards, std::function<bool()> transfer) {
+    const auto popup = app::NavigationManager::Instance()->ShowPopup<TransferView>(app::UIScreenName::TransferPopup);
+    popup->UpdateView("_MSG_TRANSFER_RESOURCES", cards, std::move(transfer));
+}
+
 void TransferView::UpdateView(std::string_view messageKey, const TransferTurretAndSkillData& cards,
-                              std::function<void()> action) {
+                              std::function<bool()> action) {
     descriptionMessage->SetText(app::Localize(messageKey));
     ShowPair(lowerRankTurretCard, higherRankTurretCard, cards.LowerRankTurretData, cards.HigherRankTurretData);
     ShowPair(lowerRankAbilityCard, higherRankAbilityCard, cards.LowerRankSkillData, cards.HigherRankSkillData);
@@ -47,7 +53,8 @@ void TransferView::Close() {
 
 void TransferView::Confirm() {
     app::NavigationManager::Instance()->CloseAllPopups();
-    if (const auto action = _confirmAction) action();
+    if (_confirmAction && _confirmAction()) app::PlaySfx(EClipType::UpgradeCardUI);
+    CollectionTabUI::RefreshIfPresent();
 }
 
 } // namespace menu

@@ -22,7 +22,9 @@ public:
     app::UIScreenName Name() const override { return app::UIScreenName::TransferPopup; }
     void OnCreated() override;
 
-    void UpdateView(std::string_view messageKey, const TransferTurretAndSkillData& cards, std::function<void()> action);
+    static void Open(const TransferTurretAndSkillData& cards, std::function<bool()> transfer);
+    /// `action` does the transfer, and says whether the card could rise in level then.
+    void UpdateView(std::string_view messageKey, const TransferTurretAndSkillData& cards, std::function<bool()> action);
 
 private:
     void Close();
@@ -38,7 +40,7 @@ private:
     FIELDS(descriptionMessage, exitButtons, confirmButton, lowerRankTurretCard, higherRankTurretCard,
            lowerRankAbilityCard, higherRankAbilityCard)
 
-    std::function<void()> _confirmAction;
+    std::function<bool()> _confirmAction;
 };
 
 } // namespace menu
