@@ -60,11 +60,11 @@ Task<std::optional<std::string>> ReadOnWorker(std::shared_ptr<SaveFile> file) {
     return ComputeOnWorker([file] { return file->Read(); });
 }
 
-/// `TryParseRoot` on the text of `file`, which is set aside if it is damaged.
+/// `TryParseRoot` on the text of `file`, which the next save keeps if it is damaged.
 template <class Root>
 bool TryLoadRoot(SaveFile& file, const std::string& fileText, std::string_view rootName, std::shared_ptr<Root>& root) {
     if (!TryParseRoot(fileText, rootName, root)) {
-        Log::Warning(fmt::format("The damaged save file {} is kept as {}.", file.Path(), file.SetAside()));
+        file.Keep("damaged");
         return false;
     }
     BetterDebug::Log(fmt::format("User {} Data Loaded from {}", rootName, file.Path()));
@@ -188,6 +188,14 @@ void DataHub::SaveAccount(bool forcePlayServices, std::function<void(bool)> onPl
     }
 }
 
+void DataHub::ReplaceAccount(std::shared_ptr<UserAccount> account, bool keepsOldFile) {
+    userAccount = std::move(account);
+    for (const CurrencyType currency : EnumValues<CurrencyType>())
+        OnCurrencyBalanceChanged(currency);
+    if (keepsOldFile) accountFile->Keep("replaced");
+    SaveAccount();
+}
+
 Task<> DataHub::SaveAllFiles() {
     SaveAccount();
     co_await SaveProfileAndWait();
@@ -195,9 +203,25 @@ Task<> DataHub::SaveAllFiles() {
 
 void DataHub::SaveCurrencyState() {
     SaveProfile();
+    SaveAccountForcingCloud();
+}
+
+/// The cloud's profile follows its account, so that no purchase is missing there.
+void DataHub::SaveAccountForcingCloud() {
     SaveAccount(true, [hub = Ref<DataHub>(this)](bool savedToCloud) {
         if (savedToCloud && hub) hub->SaveProfile(true);
     });
+}
+
+bool DataHub::TrySaveNow() {
+    const bool profileIsSaved = SaveProfileEditor();
+    try {
+        SaveAccountForcingCloud();
+        return profileIsSaved;
+    } catch (const std::exception& error) {
+        LogFailure(this, error);
+        return false;
+    }
 }
 
 Task<> DataHub::LoadFileFromCloud(std::shared_ptr<UserProfile> playerProfile,
@@ -206,13 +230,15 @@ Task<> DataHub::LoadFileFromCloud(std::shared_ptr<UserProfile> playerProfile,
                      WriteCloudCopy(profileFile, playerProfile, "Profile"));
 }
 
-void DataHub::SaveProfileEditor() {
+bool DataHub::SaveProfileEditor() {
     BetterDebug::Log(kSavingProfile);
     try {
         profileFile->Write(profileFile->Submit(FileTextOf(*userProfile)));
         LogProfileSaved(*profileFile);
+        return true;
     } catch (const std::exception&) {
         LogProfileSaveFailed(std::current_exception());
+        return false;
     }
 }
 

@@ -50,10 +50,14 @@ public:
     /// The account is on disk when this returns; it throws if that failed.
     void SaveAccount(bool forcePlayServices = false, std::function<void(bool)> onPlayServicesSaved = {});
     Task<> SaveAllFiles();
+    /// Puts another account in force and saves it; the old file can be kept beside it.
+    void ReplaceAccount(std::shared_ptr<UserAccount> account, bool keepsOldFile);
+    /// Writes both files at once, for purchases: true only if both are on disk. Failures are logged.
+    bool TrySaveNow();
     /// Writes the given copies (either may be null) over the files, superseding waiting saves. The roots stay.
     Task<> LoadFileFromCloud(std::shared_ptr<UserProfile> playerProfile, std::shared_ptr<UserAccount> playerAccount);
-    /// An immediate save, for purchases and the developer tools: no event and no cloud.
-    void SaveProfileEditor();
+    /// An immediate save of the profile for tools: no event and no cloud. False, after logging, if it failed.
+    bool SaveProfileEditor();
     /// An immediate load for tools: the profile only after a valid account, with no popup and no event.
     void LoadFileEditor();
 
@@ -83,6 +87,7 @@ private:
     Task<> LoadProfile();
     Completion<bool> RequestProfileWrite(bool forcePlayServices);
     void SaveCurrencyState();
+    void SaveAccountForcingCloud();
 
     std::shared_ptr<SaveFile> profileFile;
     std::shared_ptr<SaveFile> accountFile;

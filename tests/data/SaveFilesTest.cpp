@@ -107,6 +107,25 @@ TEST_F(SaveFiles, AKilledProcessLeavesTheLastOrTheLastButOneState) {
     munmap(shared, sizeof(int64_t));
 }
 
+TEST_F(SaveFiles, AFileThatThisRunHasNotReadIsKept) {
+    Await(Hub().SaveAllFiles());
+    const std::string unread[] = {Text(DataHub::kProfileFileName), Text(DataHub::kAccountFileName)};
+    App().datahub = std::make_shared<DataHub>();
+    CurrentProfile().username = "Blank";
+    CurrentAccount().isAdFree = true;
+    {
+        const FullDisk full;
+        EXPECT_FALSE(Await(Hub().TrySaveProfile()));
+    }
+    ExpectError("SaveProfile failed: ");
+    EXPECT_EQ(Text(DataHub::kProfileFileName), unread[0]);
+
+    Await(Hub().SaveAllFiles());
+    EXPECT_EQ(SavedName(), "Blank");
+    for (const std::string& text : unread)
+        EXPECT_TRUE(SomeFileHolds(text));
+}
+
 TEST_F(SaveFiles, ADamagedFileIsKeptAndNotUsed) {
     for (const char* name : {DataHub::kProfileFileName, DataHub::kAccountFileName}) {
         CurrentProfile().earnedCoin = CurrentAccount().iapCoin = 123;
@@ -144,13 +163,16 @@ TEST_F(SaveFiles, AFailedWriteLeavesTheOldFileAndTheNextOneWorks) {
         const FullDisk full;
         EXPECT_FALSE(Await(Hub().TrySaveProfile()));
         EXPECT_THROW(Hub().SaveAccount(), platform::FileError);
+        EXPECT_FALSE(Hub().TrySaveNow());
     }
     ExpectError("SaveProfile failed: ");
+    ExpectError("UserAccount.json");
     EXPECT_EQ(SavedName(), "General");
     EXPECT_EQ(Text(DataHub::kAccountFileName), account);
 
-    EXPECT_TRUE(Await(Hub().TrySaveProfile()));
+    EXPECT_TRUE(Hub().TrySaveNow());
     EXPECT_EQ(SavedName(), "Later");
+    EXPECT_NE(Text(DataHub::kAccountFileName), account);
 }
 
 TEST_F(SaveFiles, APaidPurchaseIsDeliveredThoughItsSaveFails) {

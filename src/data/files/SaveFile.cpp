@@ -1,5 +1,6 @@
 #include "data/files/SaveFile.h"
 
+#include "foundation/Prelude.h"
 #include "platform/Files.h"
 
 namespace data {
@@ -27,16 +28,16 @@ bool SaveFile::Write(Ticket ticket) {
 std::optional<std::string> SaveFile::Read() {
     const std::scoped_lock lock(_fileLock);
     Store(Newest());
-    mustBeKept = true;
     std::optional<std::string> text = files->Read(name);
-    mustBeKept = false;
+    keptAs.clear();
     stored.text = text ? std::make_shared<const std::string>(*text) : nullptr;
     return text;
 }
 
-std::string SaveFile::SetAside() {
+void SaveFile::Keep(std::string suffix) {
     const std::scoped_lock lock(_fileLock);
-    return MoveAside();
+    keptAs = std::move(suffix);
+    stored.text = nullptr;
 }
 
 SaveFile::Snapshot SaveFile::Newest() {
@@ -44,23 +45,29 @@ SaveFile::Snapshot SaveFile::Newest() {
     return newest;
 }
 
-void SaveFile::Store(const Snapshot& snapshot) {
-    if (snapshot.ticket == stored.ticket) return;
-    if (mustBeKept && files->Exists(name)) MoveAside();
-    mustBeKept = false;
+bool SaveFile::Holds(const Snapshot& snapshot) const {
+    if (snapshot.ticket == stored.ticket) return true;
+    return stored.text && *stored.text == *snapshot.text && files->Exists(name);
+}
 
+void SaveFile::Store(const Snapshot& snapshot) {
     // Every debit saves the account on the main thread without changing it; that must not cost a write.
-    const bool isOnDisk = stored.text && *stored.text == *snapshot.text && files->Exists(name);
-    if (!isOnDisk) files->Replace(name, *snapshot.text);
+    if (!Holds(snapshot)) {
+        if (!keptAs.empty() && files->Exists(name))
+            ReplaceKeptFile(*snapshot.text);
+        else
+            files->Replace(name, *snapshot.text);
+        keptAs.clear();
+    }
     stored = snapshot;
 }
 
-std::string SaveFile::MoveAside() {
-    mustBeKept = true;
-    std::string newName = files->MoveAside(name, "damaged");
-    mustBeKept = false;
-    stored.text = nullptr;
-    return newName;
+/// The new text is safe before the old file is moved, or a full disk would leave none.
+void SaveFile::ReplaceKeptFile(const std::string& text) {
+    const std::string draft = name + ".new";
+    files->Replace(draft, text);
+    Log::Warning(fmt::format("{} is kept as {}.", Path(), files->MoveAside(name, keptAs)));
+    files->Rename(draft, name);
 }
 
 } // namespace data

@@ -13,7 +13,8 @@ class Files;
 namespace data {
 
 /// One save file on disk, shared between the main thread and the worker. Snapshots are submitted in order and written
-/// later; only the newest one is ever written, so an older one cannot land after it. Errors of the disk are thrown.
+/// later; only the newest one is ever written, so an older one cannot land after it. A file that this run has not read
+/// is kept under another name, never written over. Errors of the disk are thrown.
 class SaveFile {
 public:
     using Ticket = uint64_t;
@@ -27,8 +28,8 @@ public:
     bool Write(Ticket ticket);
     /// The file's text, after any waiting snapshot has been written; nothing when there is no file.
     std::optional<std::string> Read();
-    /// Moves a file that cannot be used out of the way of the next write, and gives its new name.
-    std::string SetAside();
+    /// The next write keeps the present file as "<name>.<suffix>".
+    void Keep(std::string suffix);
 
 private:
     struct Snapshot {
@@ -37,8 +38,9 @@ private:
     };
 
     Snapshot Newest();
+    bool Holds(const Snapshot& snapshot) const;
     void Store(const Snapshot& snapshot);
-    std::string MoveAside();
+    void ReplaceKeptFile(const std::string& text);
 
     const std::shared_ptr<platform::Files> files;
     const std::string name;
@@ -49,8 +51,8 @@ private:
     /// Held during every access to the disk; it guards the members below.
     std::mutex _fileLock;
     Snapshot stored;
-    /// The file holds something that could not be loaded, which no write may destroy.
-    bool mustBeKept = false;
+    /// The suffix under which the next write keeps the present file; empty if it may be written over.
+    std::string keptAs = "unread";
 };
 
 } // namespace data
