@@ -45,10 +45,11 @@ public:
     std::shared_ptr<JokerInventory> jokerInventory;
     int maxAbilitySelectAllowed = 1;
 
-    Event<> OnCardUpgrade;
+    /// A card of any inventory has risen a level.
+    static inline Event<> OnCardUpgrade;
 
     PlayerInventory();
-    /// A new inventory that shares the card lists and print stocks of this one, with its own jokers and no listeners.
+    /// A new inventory that shares the card lists and print stocks of this one, with its own jokers.
     std::shared_ptr<PlayerInventory> Copy() const;
     void EnsureInitialized();
 

@@ -26,11 +26,12 @@ std::vector<Reward> ChapterChestBonusRewardPolicy::GetPotentialRewards(const Cha
     const ChapterChestBonusRankConfig* bonus = config.GetRankConfig(chestType);
     if (!bonus) return rewards;
 
-    const auto blueprints = bonus->jokerBlueprints.value_or(ScaledChanceRewardConfig{});
+    const auto& blueprints = bonus->jokerBlueprints;
     const auto greenprints = bonus->jokerGreenprints.value_or(ScaledChanceRewardConfig{});
     const auto tokens = bonus->legendaryToken.value_or(FixedChanceRewardConfig{});
-    const int blueprintAmount = blueprints.CalculateAmount(std::max(1, SaturatingAdd(chapterIndex, 1)));
-    Offer(rewards, RewardType::JokerBlueprint, blueprintAmount, blueprints.chancePercent);
+    const int chapter = std::max(1, SaturatingAdd(chapterIndex, 1));
+    const int blueprintAmount = blueprints ? blueprints->CalculateAmount(chapter) : 0;
+    if (blueprints) Offer(rewards, RewardType::JokerBlueprint, blueprintAmount, blueprints->chancePercent);
     Offer(rewards, RewardType::JokerGreenprint, greenprints.CalculateAmount(blueprintAmount),
           greenprints.chancePercent);
     Offer(rewards, RewardType::LegendaryToken, tokens.amount, tokens.chancePercent);

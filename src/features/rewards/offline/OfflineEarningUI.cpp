@@ -36,7 +36,7 @@ std::string ElapsedText(TimeSpan elapsed, TimeSpan maximum) {
 }
 
 std::string AwayText(TimeSpan elapsed, TimeSpan maximum) {
-    if (elapsed.Hours() < maximum.Hours()) return app::Localize("_MSG_MAXIMUM_HOURS_EARNINGS");
+    if (elapsed < maximum) return app::Localize("_MSG_MAXIMUM_HOURS_EARNINGS");
     return app::WithHashParams(app::Localize("_MSG_YOU_WERE_AWAY"),
                                {std::to_string(elapsed.Days()), std::to_string(elapsed.Hours())});
 }

@@ -25,7 +25,7 @@ Task<> CardUpgradeChecker::Init() {
     }
     BetterDebug::Log("[quest] CardUpgradeChecker datahub ready.");
     CheckMaxLevel();
-    CurrentInventory().OnCardUpgrade.Subscribe(this, CheckMaxLevel);
+    PlayerInventory::OnCardUpgrade.Subscribe(this, CheckMaxLevel);
     BetterDebug::Log("[quest] Card Upgrade Checker Initialized.", Color::Green());
 }
 

@@ -28,6 +28,9 @@ using analytics::AnalyticManager;
 using analytics::EventTypes;
 
 constexpr int kMostParticles = 10;
+constexpr double kRowsMoveSeconds = 0.3;
+
+RunState<double> lastClaim;
 
 std::optional<DataCollectionPeriod> MedalPeriodOf(RewardType type) {
     if (type == RewardType::DailyMedal) return DataCollectionPeriod::Daily;
@@ -89,12 +92,17 @@ void QuestView::AnimateProgress(float targetValue) {
 
 void QuestView::Claim() {
     if (ReadState() != QuestState::UnClaimed) return;
+    const int rewards = RewardsReached();
     // First, so that every check that the grant sets off sees the quest as claimed.
-    RecordClaim();
-    GrantRewards();
+    for (int i = 0; i < rewards; ++i)
+        RecordClaim();
+    GrantRewards(rewards);
     Hub().SaveProfile();
-    LogQuestClaimed();
-    OnClaimed();
+    for (int i = 0; i < rewards; ++i) {
+        LogQuestClaimed();
+        OnClaimed();
+    }
+    *lastClaim = Time::RealNow();
     CheckState();
     OnQuestRewardClaimed();
 }
@@ -103,11 +111,11 @@ void QuestView::RecordClaim() {
     CurrentProfile().QuestsStats[config.QuestName] = 1;
 }
 
-void QuestView::GrantRewards() {
+void QuestView::GrantRewards(int count) {
     if (const auto period = MedalPeriodOf(config.QuestReward.rewardType))
         GrantMedals(*period);
     else
-        GrantCurrency();
+        GrantCurrency(ClampToInt(int64_t{config.QuestReward.Amount} * count));
 }
 
 void QuestView::GrantMedals(DataCollectionPeriod period) {
@@ -120,7 +128,7 @@ void QuestView::GrantMedals(DataCollectionPeriod period) {
     app::PlaySfx(EClipType::MedalGain);
 }
 
-void QuestView::GrantCurrency() {
+void QuestView::GrantCurrency(int amount) {
     const Reward& prize = config.QuestReward;
     const std::optional<CurrencyType> currency = ParseEnum<CurrencyType>(EnumName(prize.rewardType));
     if (!currency || currency == CurrencyType::None) {
@@ -129,11 +137,11 @@ void QuestView::GrantCurrency() {
         return;
     }
     const Vec3 from = reward->GetTransform()->Position();
-    Hub().AddCurrency(prize.Amount, *currency, false, SinkSourceReason::Quest);
-    menu::CountHeaderUp(prize.Amount, *currency);
+    Hub().AddCurrency(amount, *currency, false, SinkSourceReason::Quest);
+    menu::CountHeaderUp(amount, *currency);
     battle::UIParticleCollectableManager::Instance()->SpawnParticle(
         from, currency == CurrencyType::Coin ? UIParticleType::Coin : UIParticleType::Gem,
-        static_cast<float>(std::clamp(prize.Amount, 0, kMostParticles)));
+        static_cast<float>(std::clamp(amount, 0, kMostParticles)));
 }
 
 void QuestView::LogQuestClaimed() const {
@@ -145,6 +153,8 @@ void QuestView::LogQuestClaimed() const {
 }
 
 void QuestView::Navigate() const {
+    // The second tap of a double tap on "Claim" is not meant for the row that has moved up.
+    if (Time::RealNow() < *lastClaim + kRowsMoveSeconds) return;
     app::NavigationManager::Instance()->CloseAllPopups();
     if (config.NavigateTarget == NavigateTarget::Shop) menu::BottomMenuUI::MoveToShopTab();
     if (config.NavigateTarget == NavigateTarget::Collection) menu::BottomMenuUI::MoveToCollectionTab();

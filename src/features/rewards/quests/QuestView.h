@@ -23,7 +23,7 @@ public:
     void Init(const QuestConfig& quest);
     void CheckState();
     void UpdateView();
-    /// Does nothing unless the quest can be claimed.
+    /// Claims all that the quest has reached, if anything.
     void Claim();
     QuestState GetCurrentState() const { return currentState; }
 
@@ -31,6 +31,8 @@ protected:
     virtual QuestState ReadState() const { return StateOf(config); }
     virtual int ShownTarget() const { return config.GetTarget(); }
     virtual std::string Description() const { return config.GetDescription(0); }
+    /// How many rewards wait: a lifetime quest may have passed several levels.
+    virtual int RewardsReached() const { return 1; }
     virtual void RecordClaim();
     virtual void LogQuestCompleted();
     virtual void OnClaimed() {}
@@ -38,9 +40,9 @@ protected:
 private:
     void SetState(QuestState state);
     void AnimateProgress(float targetValue);
-    void GrantRewards();
+    void GrantRewards(int count);
     void GrantMedals(DataCollectionPeriod period);
-    void GrantCurrency();
+    void GrantCurrency(int amount);
     void LogQuestClaimed() const;
     void Navigate() const;
 

@@ -17,6 +17,14 @@ int QuestViewLifeTime::ShownLevel() const {
     return std::max(0, std::min(LevelOf(DynamicConfig), DynamicConfig.MaxLevel));
 }
 
+int QuestViewLifeTime::RewardsReached() const {
+    const int first = LevelOf(DynamicConfig);
+    int level = first;
+    while (level <= DynamicConfig.MaxLevel && DynamicConfig.GetCurrentProgress() >= DynamicConfig.GetTarget(level))
+        ++level;
+    return level - first;
+}
+
 void QuestViewLifeTime::RecordClaim() {
     CountUp(CurrentProfile().QuestsStats[DynamicConfig.QuestName]);
 }

@@ -15,6 +15,7 @@ private:
     int ShownLevel() const;
     int ShownTarget() const override { return DynamicConfig.GetTarget(ShownLevel()); }
     std::string Description() const override { return DynamicConfig.GetDescription(ShownLevel()); }
+    int RewardsReached() const override;
     void RecordClaim() override;
     void LogQuestCompleted() override {}
     void OnClaimed() override;
