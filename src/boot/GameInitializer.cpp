@@ -6,12 +6,14 @@
 #include "boot/AppRootLoader.h"
 #include "boot/BootSteps.h"
 #include "boot/Preload.h"
+#include "boot/SavedTimes.h"
 #include "data/DataHub.h"
 #include "data/decks/CardOperations.h"
 #include "data/decks/DeckRules.h"
 #include "engine/scene/Scenes.h"
 #include "foundation/scene/MyScene.h"
 #include "foundation/text/StringTables.h"
+#include "foundation/time/TrustedClock.h"
 #include "menu/cards/collection/popups/TransferView.h"
 #include "menu/shell/boot/MainSceneHandler.h"
 #include "menu/shop/subscriptions/SubscriptionPopUp.h"
@@ -36,6 +38,11 @@ void GameInitializer::OnCreated() { // It lives in the app's root, so as long as
     battle::SpeedupView::OnSubscriptionAsked.Subscribe(this, [] { menu::SubscriptionPopUp::Open(true); });
     online::RecoveryProfilePopup::OnRestart.Subscribe(this, RestartGame);
     Scenes::OnChanged().Subscribe(this, &GameInitializer::OnSceneChanged);
+    const auto healSavedTimes = [] {
+        if (TrustedClock::IsOnline().Value()) SavedTimes::Heal();
+    };
+    TrustedClock::IsOnline().onChange.Subscribe(this, healSavedTimes);
+    DataHub::OnProfileLoaded.Subscribe(this, healSavedTimes);
 }
 
 void GameInitializer::OnFirstFrame() {

@@ -8,7 +8,8 @@ namespace boot {
 void RestartGame();
 
 /// Says who answers what the lower folders only report, and sees to it that the app-wide systems have been started:
-/// anew in every loading scene, and in a menu or battle that was reached without one.
+/// anew in every loading scene, and in a menu or battle that was reached without one. It also tells the save whenever
+/// the right time is known.
 class GameInitializer : public Component {
 public:
     void OnCreated() override;

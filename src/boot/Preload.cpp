@@ -70,6 +70,8 @@ Task<> InitializeSeasonPass() {
         co_return;
     }
     try {
+        // A device's wrong date would end the season; the clock may also be waiting for the player's answer.
+        co_await While(TimeManager::IsSynchronising);
         const features::SeasonPassActionResult result = co_await service->InitializeAsync();
         if (result.Success()) co_return;
         AnalyticManager::LogCrash(fmt::format("[SeasonPass] Initialization completed without activation: {} - {}",
@@ -143,7 +145,7 @@ void Preload::QueueLoadingTasks() {
                 std::bind_front(&Preload::WaitForPrivacyPolicyConfirmation, this));
     _tasks->AddAsyncStep("WaitForLocalization", StartupQueue::kAlone, BootSteps::WaitForLocalization);
     _tasks->Add("GetTimeData", StartupQueue::kTogether, [this](Ref<StartupTask> task) { Start(GetTimeData(task)); });
-    _tasks->AddAsyncStep("InitializeSeasonPass", StartupQueue::kTogether, InitializeSeasonPass);
+    _tasks->AddStep("InitializeSeasonPass", StartupQueue::kTogether, [] { StartDetached(InitializeSeasonPass()); });
     _tasks->AddStep("InitAdManager", StartupQueue::kTogether, InitAdManager);
     _tasks->AddAsyncStep("UpdateLocalSaveFiles", StartupQueue::kTogether, UpdateLocalSaveFiles);
     _tasks->AddStep("InitBuiltInSystems", StartupQueue::kTogether, [this] {

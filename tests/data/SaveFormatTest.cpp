@@ -42,7 +42,7 @@ TEST_F(SaveFormat, NewRootsAreWrittenKeyForKey) {
         "LastCollectedWeeklyChest":0,"ClaimedDailyChests":[],"ClaimedWeeklyChests":[]},"QuestsCollectionData":null,
         "seasonPassState":{"seasonKey":null,"totalScore":0,"epicPassOwned":false,"legendaryPassOwned":false,
         "claimedFreeLevels":[],"claimedEpicLevels":[],"claimedLegendaryLevels":[],"claimedExtraRewards":0,
-        "seasonStartPopupSeen":false,"deferredSeasonEndRewards":[],"pendingSeasonEndSummary":[]},
+        "seasonStartPopupSeen":false,"deferredSeasonEndRewards":[],"pendingSeasonEndSummary":[],"endedSeasons":[]},
         "highPowerSupply":{"totalOpenings":0,"wishlistTurrets":[],"wishlistAbilities":[],"wishlistSaveCount":0,
         "wishlistBoostedDropCount":0},"localizationId":"en","lastDailyShopUpdateTime":null,"isPassedGameTutorial":false,
         "gameVersion":null,"playerXpMigrationCheckDone":false,"adUses":0,"coinAdUses":0,"adCooldownEndTime":null,

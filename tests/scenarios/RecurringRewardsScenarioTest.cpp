@@ -90,6 +90,25 @@ TEST_F(RecurringRewardsScenario, MidnightUnderTheOpenPopupPaysTheOldDayAndStarts
     EXPECT_EQ(Stats().TotalLogins, 2);
 }
 
+TEST_F(RecurringRewardsScenario, WhatABattleReportsAfterMidnightCountsForTheNewDay) {
+    const auto fight = [] { QuestDataCollector::Report(QuestDataType::UserData, "Play Count", 1, true); };
+    const auto battlesToday = [] {
+        return QuestDataCollector::GetTotalDataValueOfAllSources(QuestDataType::UserData, "Play Count",
+                                                                 DataCollectionPeriod::Daily);
+    };
+    Enter();
+    fight();
+    Time::SetVirtualDate(Time::DeviceUtcNow().AddDays(1));
+    fight();
+    fight();
+    EXPECT_EQ(battlesToday(), 2);
+    ComeBack();
+    EXPECT_EQ(Logins(DataCollectionPeriod::Daily), 1);
+    EXPECT_EQ(battlesToday(), 2);
+    ComeBack(TimeSpan::FromDays(1));
+    EXPECT_EQ(battlesToday(), 0);
+}
+
 TEST_F(RecurringRewardsScenario, TheGoButtonLeadsToTheQuestsPage) {
     Enter();
     finger.Tap("RightSide/Quests");
@@ -131,15 +150,15 @@ TEST_F(RecurringRewardsScenario, OneTapClaimsEveryReachedChest) {
     EXPECT_FALSE(tabs->IsAnyChestRewardAvailable());
 }
 
-TEST_F(RecurringRewardsScenario, ALifetimeQuestRisesALevelWithEachClaim) {
+TEST_F(RecurringRewardsScenario, OneTapClaimsEveryLevelThatALifetimeQuestHasReached) {
     Enter([] { CurrentInventory().GetAllPlayerTurrets().front()->level = 30; });
     const int64_t gems = Balance(CurrencyType::Gem);
     finger.Tap("RightSide/Quests");
     finger.TapWhenReady("LifetimeCardLevel/claim");
-    finger.TapWhenReady("LifetimeCardLevel/claim");
+    EXPECT_FALSE(Finger::CanPress("LifetimeCardLevel/claim"));
     ComeBack();
-    EXPECT_EQ(CurrentProfile().QuestsStats["LifetimeCardLevel"], 3);
-    EXPECT_EQ(Balance(CurrencyType::Gem), gems + 30);
+    EXPECT_EQ(CurrentProfile().QuestsStats["LifetimeCardLevel"], 7);
+    EXPECT_EQ(Balance(CurrencyType::Gem), gems + 6 * 15);
 }
 
 TEST_F(RecurringRewardsScenario, AMilestoneTapClaimsItsChaptersPassedWaves) {

@@ -5,6 +5,7 @@
 #include "engine/ui/Text.h"
 #include "features/seasonpass/page/SeasonPassPaidTrackOfferView.h"
 #include "features/seasonpass/service/SeasonPassService.h"
+#include "sandbox/online/DeviceDate.h"
 #include "support/GameTest.h"
 #include "support/MenuPlayer.h"
 
@@ -79,6 +80,32 @@ TEST_F(SeasonPassScenario, AnOpenPageFollowsTheSeasonThatARefusedClaimBegan) {
     Wait(1);
     EXPECT_EQ(State().totalScore, 0);
     EXPECT_TRUE(Finger::CanPress("Level 01/unlock"));
+}
+
+TEST_F(SeasonPassScenario, AMonthThatEndsWhileTheGameIsSuspendedLeavesNothingOfItForSale) {
+    BootWithScore(70);
+    Tap("SeasonPass/open");
+    Tap("Level 02/unlock");
+    Application::SetFocused(false);
+    Time::SetVirtualDate(Time::DeviceUtcNow().AddMonths(1));
+    Application::SetFocused(true);
+    Wait(3);
+    EXPECT_FALSE(Finger::Find("SeasonPassStepUpPopup"));
+    support::MenuPlayer(*this).Settle();
+    Tap("SeasonPass/open");
+    EXPECT_TRUE(Finger::CanPress("Level 01/unlock"));
+}
+
+TEST_F(SeasonPassScenario, ADeviceAheadOfItsTimeEndsNoSeasonAtTheStart) {
+    BootWithScore(70);
+    Restart(TimeSpan::FromDays(30));
+    auto& dateService = sandbox::As<sandbox::DeviceDate>(Device().date);
+    dateService.offsetSeconds = -30 * 24 * 60 * 60;
+    dateService.delayFrames = 30;
+    support::Launch(*this);
+    support::MenuPlayer(*this).Settle();
+    EXPECT_EQ(State().totalScore, 70);
+    EXPECT_THAT(State().pendingSeasonEndSummary, testing::IsEmpty());
 }
 
 TEST_F(SeasonPassScenario, AStepUpDuringARiseChargesThePriceThatItShows) {

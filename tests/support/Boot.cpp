@@ -67,6 +67,8 @@ void FinishGuides() {
 
 void InstallPlayer(Harness& game, const PlayerSetup& player) {
     boot::AppRootLoader::EnsureLoaded();
+    // As the start-up will set it; while it is on, a login day lasts for minutes.
+    BetterDebug::SetCanLog(BuildConfig::Current().canShowLog);
     game.Await(Hub().LoadFiles());
     CompleteProfile();
     Hub().SetItemsDataAfterTutorial();

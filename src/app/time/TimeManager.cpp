@@ -26,7 +26,11 @@ Task<bool> TimeManager::Init(bool allowUserPrompt, CancellationToken token) {
 
 Task<> TimeManager::Synchronize(bool allowUserPrompt) {
     running.emplace();
-    const Finally releaseJoinedCallers([this] { std::exchange(running, std::nullopt)->Raise(); });
+    SetSynchronising(true);
+    const Finally releaseJoinedCallers([this] {
+        SetSynchronising(false);
+        std::exchange(running, std::nullopt)->Raise();
+    });
     try {
         co_await SyncOrAskPlayer(allowUserPrompt);
     } catch (const std::exception& error) {

@@ -5,6 +5,8 @@
 #include "foundation/logging/BetterDebug.h"
 #include "foundation/math/Saturating.h"
 #include "foundation/scene/MyScene.h"
+#include "foundation/time/TimeUtils.h"
+#include "foundation/time/TrustedClock.h"
 
 namespace data {
 namespace {
@@ -61,6 +63,20 @@ std::optional<std::map<std::string, int>> CountsOf(QuestDataType type, Collectio
     return counts;
 }
 
+/// The end of the running day or week; the default date-time before the first login.
+DateTime EndOf(DataCollectionPeriod period) {
+    const DailyRewardStats stats = CurrentProfile().dailyRewardStats.value_or(DailyRewardStats());
+    return period == DataCollectionPeriod::Daily ? stats.NextDailyRewardTime : stats.NextWeekTime;
+}
+
+void StartDuePeriods() {
+    if (TrustedClock::IsSynchronising()) return;
+    for (const DataCollectionPeriod period : {DataCollectionPeriod::Daily, DataCollectionPeriod::Weekly}) {
+        const DateTime end = EndOf(period);
+        if (end != DateTime() && TimeUtils::IsTimePassed(end)) QuestDataCollector::StartPeriod(period);
+    }
+}
+
 } // namespace
 
 REGISTER_COMPONENT(QuestDataCollector)
@@ -72,6 +88,7 @@ void QuestDataCollector::Report(QuestDataType baseType, std::string_view key, in
 
 void QuestDataCollector::CollectData(QuestDataType baseType, std::string_view key, int amount, bool saveImmediate) {
     if (!CanCollectData || !FindHub()) return;
+    StartDuePeriods();
     const CollectionSource place = GetCurrentCollectionSource();
     for (const DataCollectionPeriod period : kCollectedPeriods) {
         Counters& counters = CountersOf(place, period);
@@ -127,6 +144,15 @@ void QuestDataCollector::SetShopOpen(bool isOpen) {
 CollectionSource QuestDataCollector::GetCurrentCollectionSource() {
     if (app::MyScene::GetCurrentScene() == SceneType::Game) return CollectionSource::Game;
     return *isShopOpen ? CollectionSource::Shop : CollectionSource::Other;
+}
+
+void QuestDataCollector::StartPeriod(DataCollectionPeriod period) {
+    QuestsCollectionData& all = CollectionData();
+    DateTime& since = period == DataCollectionPeriod::Daily ? all.DailySince : all.WeeklySince;
+    if (since > EndOf(period)) return;
+    since = TrustedClock::UtcNow();
+    for (const CollectionSource place : kPlaces)
+        CountersOf(place, period).clear();
 }
 
 QuestsCollectionData& QuestDataCollector::CollectionData() {

@@ -32,6 +32,9 @@ public:
     /// What is reported while the shop page is open counts as done there.
     static void SetShopOpen(bool isOpen);
 
+    /// Empties the counters of the day or the week, unless something was counted since it began: a battle may outlast
+    /// the boundary, and the menu then hears of the new day only afterwards.
+    static void StartPeriod(DataCollectionPeriod period);
     static QuestsCollectionData& CollectionData();
     static QuestResourcesDTO& QuestResources();
     static void SaveData();

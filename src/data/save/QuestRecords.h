@@ -29,8 +29,11 @@ struct QuestsCollectionData {
     CollectionDataSource ShopResources;
     CollectionDataSource GameResources;
     CollectionDataSource OtherResources;
+    /// When the day's and the week's counters were last emptied.
+    DateTime DailySince;
+    DateTime WeeklySince;
 
-    FIELDS(ShopResources, GameResources, OtherResources)
+    FIELDS(ShopResources, GameResources, OtherResources, DailySince, WeeklySince)
 };
 
 /// The medals of the daily and weekly quests, and the medal chests claimed with them.

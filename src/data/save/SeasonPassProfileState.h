@@ -36,6 +36,8 @@ struct SeasonPassProfileState {
     bool seasonStartPopupSeen = false;
     std::vector<SeasonPassRewardRecord> deferredSeasonEndRewards;
     std::vector<SeasonPassRewardRecord> pendingSeasonEndSummary;
+    /// Seasons that a date without a server's word has ended. Each comes back if its month is not over after all.
+    std::vector<SeasonPassProfileState> endedSeasons;
 
     static SeasonPassProfileState Create(std::string seasonKey);
 
@@ -48,7 +50,7 @@ struct SeasonPassProfileState {
 
     FIELDS(seasonKey, totalScore, epicPassOwned, legendaryPassOwned, claimedFreeLevels, claimedEpicLevels,
            claimedLegendaryLevels, claimedExtraRewards, seasonStartPopupSeen, deferredSeasonEndRewards,
-           pendingSeasonEndSummary)
+           pendingSeasonEndSummary, endedSeasons)
 };
 
 } // namespace data

@@ -8,6 +8,7 @@ struct ClockState {
     TimeSpan _offset;
     TimeSpan _utcOffset;
     Observer<bool> isOnline;
+    bool synchronising = false;
     bool initialized = false;
 };
 RunState<ClockState> clock;
@@ -28,6 +29,14 @@ Observer<bool>& TrustedClock::IsOnline() {
 
 void TrustedClock::SetOnlineState(bool isOnline, bool forceNotify) {
     if (forceNotify || IsOnline().Value() != isOnline) IsOnline().SetValue(isOnline);
+}
+
+bool TrustedClock::IsSynchronising() {
+    return clock->synchronising;
+}
+
+void TrustedClock::SetSynchronising(bool value) {
+    clock->synchronising = value;
 }
 
 bool TrustedClock::Initialized() {

@@ -15,6 +15,11 @@ struct TrustedClock {
     /// Whether the last synchronisation succeeded. Listeners hear of every successful one.
     static Observer<bool>& IsOnline();
     static void SetOnlineState(bool isOnline, bool forceNotify = false);
+    /// A synchronisation is under way, and may still correct the date.
+    static bool IsSynchronising();
+    static void SetSynchronising(bool value);
+    /// The date is a server's, and nothing is about to correct it.
+    static bool IsTrusted() { return IsOnline().Value() && !IsSynchronising(); }
     /// True once a synchronisation has ended without being cancelled.
     static bool Initialized();
     static void SetInitialized(bool value);

@@ -1,4 +1,5 @@
 #include "features/seasonpass/service/SeasonPassService.h"
+#include "app/time/TimeManager.h"
 #include "data/AppData.h"
 #include "data/CurrentSave.h"
 #include "data/DataHub.h"
@@ -114,14 +115,16 @@ TEST_F(SeasonPassServiceTest, APaidTrackIsOwnedAtOnceEvenWhileAnotherOperationRu
     State().totalScore = 50;
     State().legendaryPassOwned = true;
     StartDetached(Discard(service->ClaimRewardAsync(SeasonPassTrack::Legendary, 1)));
-    ASSERT_FALSE(State().IsClaimed(SeasonPassTrack::Legendary, 1));
+    ASSERT_EQ(State().deferredSeasonEndRewards.size(), 1u) << "the chests are still being opened";
     StartDetached(Discard(service->ActivatePaidTrackAsync(SeasonPassTrack::Epic)));
     EXPECT_TRUE(State().epicPassOwned);
     EXPECT_TRUE(Finish(service->ClaimRewardAsync(SeasonPassTrack::Epic, 1)).Success());
 
     Time::SetVirtualDate(DateTime::Utc(2026, 4, 1));
-    Finish(service->ActivatePaidTrackAsync(SeasonPassTrack::Legendary));
-    EXPECT_TRUE(State().legendaryPassOwned);
+    StartDetached(Discard(service->ActivatePaidTrackAsync(SeasonPassTrack::Legendary)));
+    StartDetached(Discard(service->AddScoreAsync(20)));
+    EXPECT_TRUE(State().legendaryPassOwned) << "also before the old season's debts are paid";
+    EXPECT_EQ(State().totalScore, 20);
     EXPECT_FALSE(State().epicPassOwned);
 }
 
@@ -210,6 +213,45 @@ TEST_F(SeasonPassServiceTest, ANewMonthPaysWhatWasUnclaimedOnceTheDebtIsSaved) {
     EXPECT_EQ(State().seasonKey, "2026-04");
     EXPECT_EQ(State().totalScore, 0);
     EXPECT_FALSE(State().epicPassOwned);
+}
+
+TEST_F(SeasonPassServiceTest, EverySaveHoldsAnOwedChestOrItsContentsAndNeverBoth) {
+    State().totalScore = 50;
+    State().legendaryPassOwned = true;
+    Time::SetVirtualDate(DateTime::Utc(2026, 4, 1));
+    StartDetached(Discard(service->InitializeAsync()));
+    int opened = 0;
+    int64_t coins = Balance(CurrencyType::Coin);
+    while (!State().deferredSeasonEndRewards.empty()) {
+        Step();
+        if (Balance(CurrencyType::Coin) > std::exchange(coins, Balance(CurrencyType::Coin))) ++opened;
+        const SeasonPassRecords& owed = State().deferredSeasonEndRewards;
+        EXPECT_EQ(owed.empty() ? 0 : owed.back().amount, 3 - opened);
+        ASSERT_LT(opened, 4);
+    }
+}
+
+TEST_F(SeasonPassServiceTest, ASeasonThatAWrongDateEndedComesBack) {
+    State().totalScore = 520;
+    State().epicPassOwned = true;
+    const int64_t gems = Balance(CurrencyType::Gem);
+    const auto comeBackOn = [this](DateTime date) {
+        Time::SetVirtualDate(date);
+        Finish(service->InitializeAsync());
+        return State().seasonKey.value();
+    };
+    EXPECT_EQ(comeBackOn(DateTime::Utc(2026, 2, 10)), "2026-03") << "no month comes after a later one";
+    EXPECT_EQ(comeBackOn(DateTime::Utc(2026, 4, 1)), "2026-04");
+    EXPECT_EQ(Balance(CurrencyType::Gem), gems + 90);
+    Finish(service->AddScoreAsync(60));
+
+    app::TimeManager::SetServerTime(DateTime::Utc(2026, 3, 31, 18));
+    Finish(service->InitializeAsync());
+    EXPECT_EQ(State().seasonKey, "2026-03");
+    EXPECT_EQ(State().totalScore, 530) << "with the points that had not reached a level";
+    EXPECT_TRUE(State().epicPassOwned);
+    EXPECT_EQ(Finish(service->ClaimAllAvailableAsync()).Failure, NoClaimableRewards);
+    EXPECT_THAT(State().endedSeasons, testing::IsEmpty());
 }
 
 } // namespace

@@ -65,6 +65,8 @@ void DailyRewardManager::ResetWeekQuests() {
 void DailyRewardManager::OnFirstFrame() {
     if (IsDormant()) return;
     OnDataLoaded();
+    // The first of all listeners has healed the boundaries by then.
+    TimeManager::IsOnline().onChange.Subscribe(this, &DailyRewardManager::CheckStats);
     CheckStats();
 }
 
@@ -73,18 +75,26 @@ void DailyRewardManager::OnAppFocus(bool hasFocus) {
 }
 
 void DailyRewardManager::CheckStats() {
-    if (IsDormant()) return;
-    // The week first, or its reset would wipe the login that the new day counts.
-    CheckWeekState();
-    CheckDayState();
-    ScheduleNextCheck();
+    checks.Cancel();
+    checks = Start(FollowCalendar());
+}
+
+Task<> DailyRewardManager::FollowCalendar() {
+    while (!IsDormant()) {
+        co_await While(TimeManager::IsSynchronising);
+        // The week first, or its reset would wipe the login that the new day counts.
+        CheckWeekState();
+        CheckDayState();
+        const DateTime next = std::min(StatsData().NextDailyRewardTime, StatsData().NextWeekTime);
+        co_await RealSeconds((next - TimeManager::UtcNow()).TotalSeconds() + 1);
+    }
 }
 
 void DailyRewardManager::CheckWeekState() {
     if (!HasBegun(StatsData().NextWeekTime)) return;
     Log::Info("Week Passed| New Week Trigered.");
-    StatsData().NextWeekTime = LoginCalendar::GetNextWeekTime(TimeManager::UtcNow());
     ResetWeekQuests();
+    StatsData().NextWeekTime = LoginCalendar::GetNextWeekTime(TimeManager::UtcNow());
     OnNewWeek();
     Hub().SaveProfile();
 }
@@ -93,18 +103,12 @@ void DailyRewardManager::CheckDayState() {
     if (!HasBegun(StatsData().NextDailyRewardTime)) return;
     Log::Info("Time Passed| New Login Trigered.");
     IsAutoClaimPopupOpen = ClaimRewards();
-    LoginCalendar::Shipped().CountLogin(StatsData(), TimeManager::UtcNow());
     ResetDayQuests();
+    LoginCalendar::Shipped().CountLogin(StatsData(), TimeManager::UtcNow());
     OnNewLogin();
     QuestDataCollector::Report(QuestDataType::UserData, QuestDataKeyConstants::Login, 1, false);
     Hub().SaveProfile();
     Start(GreetNewDay());
-}
-
-void DailyRewardManager::ScheduleNextCheck() {
-    const DateTime next = std::min(StatsData().NextDailyRewardTime, StatsData().NextWeekTime);
-    nextCheck.Cancel();
-    nextCheck = Start(After((next - TimeManager::UtcNow()).TotalSeconds() + 1, [this] { CheckStats(); }, Clock::Real));
 }
 
 Task<> DailyRewardManager::GreetNewDay() {

@@ -25,6 +25,7 @@ public:
     static void ResetDayQuests();
     static void ResetWeekQuests();
 
+    /// Once no synchronisation may correct the date any more.
     void CheckStats();
     void ShowPopup(QuestsPopupPreset preset) { Start(OpenPopup(preset)); }
     void RegisterDayRewardButton(Ref<DailyRewardButton> btn) { DayRewardButtons.push_back(btn); }
@@ -35,15 +36,15 @@ public:
     void OnAppFocus(bool hasFocus) override;
 
 private:
+    Task<> FollowCalendar();
     void CheckDayState();
     void CheckWeekState();
-    void ScheduleNextCheck();
     Task<> GreetNewDay();
     Task<> OpenPopup(QuestsPopupPreset preset);
 
     std::vector<Ref<DailyRewardButton>> DayRewardButtons;
     bool IsAutoClaimPopupOpen = false;
-    TaskHandle nextCheck;
+    TaskHandle checks;
 };
 
 } // namespace features

@@ -8,8 +8,6 @@ namespace {
 
 using app::TimeManager;
 
-/// A window that starts before this year was never started.
-constexpr int kFirstPlausibleYear = 2020;
 constexpr double kFreeStartingHours = 2;
 constexpr double kQuickEarningPeriodHours = 24;
 
@@ -29,7 +27,7 @@ const std::array<economy::OfflineEarningModel, 5>& OfflineEarningManager::Offlin
 }
 
 DateTime OfflineEarningManager::LastEarnedTimeSaved() {
-    if (CurrentProfile().LastOfflineEarningTime.Year() < kFirstPlausibleYear) {
+    if (CurrentProfile().LastOfflineEarningTime == DateTime()) {
         SetLastEarnedTimeSaved(TimeManager::UtcNow().AddHours(-kFreeStartingHours));
     }
     return CurrentProfile().LastOfflineEarningTime;

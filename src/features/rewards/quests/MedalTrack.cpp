@@ -42,10 +42,7 @@ void MedalTrack::Reset() const {
     (isDaily ? resources.LastCollectedDailyChest : resources.LastCollectedWeeklyChest) = 0;
     ClaimedGoals().clear();
 
-    QuestsCollectionData& counters = QuestDataCollector::CollectionData();
-    for (CollectionDataSource* place : {&counters.ShopResources, &counters.GameResources, &counters.OtherResources})
-        (isDaily ? place->DailyData : place->WeeklyData).clear();
-
+    QuestDataCollector::StartPeriod(isDaily ? DataCollectionPeriod::Daily : DataCollectionPeriod::Weekly);
     const QuestType type = isDaily ? QuestType::DailyQuest : QuestType::WeeklyQuest;
     for (const QuestConfig* quest : QuestManager::GetQuestConfigs(type))
         CurrentProfile().QuestsStats[quest->QuestName] = 0;

@@ -15,7 +15,8 @@ public:
     bool IsClaimed(int goal) const;
     void MarkClaimed(int goal) const;
     bool HasChestToClaim() const;
-    /// Starts the period anew: its medals, chests, counters and claimed quests. The caller saves.
+    /// Starts the period anew: its medals, chests, counters and claimed quests. Call it before the end of the new
+    /// period is set. The caller saves.
     void Reset() const;
 
 private:

@@ -135,6 +135,7 @@ SeasonPassTrackBinding SeasonPassScreen::MakeBinding(int reachedLevel) {
 
 Task<> SeasonPassScreen::RunClockAsync() {
     while (true) {
+        Pass().FollowCalendar();
         // A refused request announces nothing, even if it was the one that ended the season.
         const SeasonPassSnapshot latest = Pass().GetSnapshot();
         if (latest.SeasonKey != snapshot.SeasonKey) HandleStateChanged(latest);

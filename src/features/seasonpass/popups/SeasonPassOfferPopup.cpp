@@ -35,6 +35,7 @@ void SeasonPassOfferPopup::Show(app::ScreenDataPtr data) {
     track = request ? request->Track : SeasonPassTrack::Epic;
     const Ref<SeasonPassService> service = SeasonPassService::Current();
     if (!service) return;
+    CloseWithSeason();
 
     const SeasonPassOfferConfig& offer = service->Config().GetOffer(track);
     const bool isEpic = track == SeasonPassTrack::Epic;

@@ -2,6 +2,7 @@
 
 #include "app/navigation/NavigationManager.h"
 #include "engine/ui/controls/Button.h"
+#include "features/seasonpass/service/SeasonPassService.h"
 
 namespace features {
 
@@ -13,6 +14,12 @@ void SeasonPassPopup::OnCreated() {
 void SeasonPassPopup::Close() {
     const auto popups = app::NavigationManager::Instance()->PopupList();
     if (!popups.empty() && popups.back() == this) app::CloseTopPopup();
+}
+
+void SeasonPassPopup::CloseWithSeason() {
+    const Ref<SeasonPassService> service = SeasonPassService::Current();
+    service->SeasonRolledOver.Unsubscribe(this);
+    service->SeasonRolledOver.Subscribe(this, &SeasonPassPopup::Close);
 }
 
 } // namespace features

@@ -17,6 +17,8 @@ public:
 protected:
     /// Does nothing unless this is the top popup: an answer may arrive after the player has left.
     void Close();
+    /// For a popup that sells something of the running season.
+    void CloseWithSeason();
 
     Ref<Transform> popupCard;
     std::vector<Ref<Button>> closeButtons;

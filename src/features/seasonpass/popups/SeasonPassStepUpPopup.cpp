@@ -20,9 +20,11 @@ void SeasonPassStepUpPopup::OnCreated() {
 void SeasonPassStepUpPopup::Show(app::ScreenDataPtr) {
     const Ref<SeasonPassService> service = SeasonPassService::Current();
     if (!service) return;
+    CloseWithSeason();
     // Not the page's snapshot, which lags during a level rise: the price shown must be the one charged.
     const SeasonPassSnapshot snapshot = service->GetSnapshot();
     busy = false;
+    season = snapshot.SeasonKey;
     levelText->SetText(FormatText("_SEASON_UNLOCK_LEVEL", snapshot.NextLevel));
     descriptionText->SetText(FormatText("_SEASON_STEP_UP", snapshot.MissingScoreToNextLevel));
     gemCostText->SetText(FormatNumber(snapshot.GemStepUpCost));
@@ -32,6 +34,7 @@ void SeasonPassStepUpPopup::Show(app::ScreenDataPtr) {
 Task<> SeasonPassStepUpPopup::ConfirmAsync() {
     const Ref<SeasonPassService> service = SeasonPassService::Current();
     if (busy || !service) co_return;
+    if (service->GetSnapshot().SeasonKey != season) co_return Close();
     SetBusy(true);
     const SeasonPassActionResult result = co_await service->TryGemStepUpAsync();
     if (result.TookEffect()) {

@@ -26,6 +26,8 @@ private:
     FIELDS_WITH_BASE(SeasonPassPopup, levelText, descriptionText, gemCostText, confirmButton)
 
     bool busy = false;
+    /// Whose level is for sale.
+    std::string season;
 };
 
 } // namespace features

@@ -13,6 +13,12 @@ void AddOrAccumulate(SeasonPassRecords& records, const SeasonPassRewardRecord& r
     known->amount = SaturatingAdd(known->amount, reward.amount);
 }
 
+void StrikeOff(SeasonPassRecords& records, const SeasonPassRewardRecord& reward) {
+    if (SeasonPassRewardRecord* known = FindBy(records, &SeasonPassRewardRecord::rewardId, reward.rewardId))
+        known->amount -= reward.amount;
+    std::erase_if(records, [](const SeasonPassRewardRecord& record) { return record.amount < 1; });
+}
+
 void SeasonPassGrantBatch::AddRewardItems(const RewardItems& items) {
     for (const RewardItemDTO& item : items) {
         const auto known = std::ranges::find_if(rewardItems, [&](const RewardItemDTO& other) {

@@ -13,6 +13,8 @@ using SeasonPassRecords = std::vector<SeasonPassRewardRecord>;
 
 /// Adds to the record of the same id, or appends one. An amount below 1 is ignored.
 void AddOrAccumulate(SeasonPassRecords& records, const SeasonPassRewardRecord& reward);
+/// Takes that much off the record of the same id, and removes the record once nothing is left.
+void StrikeOff(SeasonPassRecords& records, const SeasonPassRewardRecord& reward);
 
 /// What one action granted: display items merged by kind, and catalog ids with their amounts.
 struct SeasonPassGrantBatch {

@@ -40,13 +40,13 @@ Task<Result> SeasonPassService::ReportReadiness(Batch granted) {
 
 Task<Result> SeasonPassService::AddScoreAsync(int amount) {
     if (amount < 1) co_return Result::Failed(InvalidAmount, "Daily Token Score amount must be greater than zero.");
-    const Work work = std::bind_front(&SeasonPassService::AddScore, this, amount);
+    if (EnterUnlockedSeason()) RaiseTotalScore(amount);
+    const Work work = std::bind_front(&SeasonPassService::ReportScore, this, amount);
     co_return co_await Run(work);
 }
 
-Task<Result> SeasonPassService::AddScore(int amount, Batch granted) {
+Task<Result> SeasonPassService::ReportScore(int amount, Batch granted) {
     if (!IsUnlocked()) co_return LockedUntilChapter();
-    RaiseTotalScore(amount);
     co_return co_await PersistStateAsync(Result::Succeeded(granted, amount), "Season Pass progress was updated");
 }
 
@@ -119,10 +119,11 @@ Task<Result> SeasonPassService::ClaimExtraReward(Batch granted) {
         co_return Result::Failed(NoClaimableRewards, "There are no Silver Chests ready to open.");
     try {
         const SeasonPassRewardSlot slot{bonus.rewardId, bonus.Amount()};
-        Batch batch = co_await rewardGranter->GrantAsync(slot, config->rewardCatalog);
+        rewardGranter->Validate(slot, config->rewardCatalog);
+        State().claimedExtraRewards = std::max(State().claimedExtraRewards, 0) + 1;
+        Batch batch = co_await GrantClaimed(slot);
         batch.AddPostLevelCapChests(1);
         batch.Merge(granted);
-        State().claimedExtraRewards = std::max(State().claimedExtraRewards, 0) + 1;
         co_return co_await PersistStateAsync(Result::Succeeded(batch), "The Silver Chest was opened");
     } catch (const std::exception& error) {
         Log::Error(fmt::format("Season Pass Silver Chest grant failed: {}", error.what()));
@@ -131,11 +132,15 @@ Task<Result> SeasonPassService::ClaimExtraReward(Batch granted) {
 }
 
 Task<Result> SeasonPassService::TryGemStepUpAsync() {
-    return Run([this](Batch granted) { return StepUp(granted); });
+    const SeasonPassProfileState* state = stateStore->State();
+    const std::string season = state ? state->seasonKey.value_or("") : "";
+    return Run([this, season](Batch granted) { return StepUp(season, granted); });
 }
 
-Task<Result> SeasonPassService::StepUp(Batch granted) {
+Task<Result> SeasonPassService::StepUp(std::string offeredSeason, Batch granted) {
     if (!IsUnlocked()) co_return LockedUntilChapter();
+    // The player has seen the price of a level that is gone.
+    if (State().seasonKey != offeredSeason) co_return Result::Failed(NotAvailable, "");
     const SeasonPassProgress before = SeasonPassProgress::Of(*config, State().totalScore);
     if (before.ReachedLevel >= config->maximumLevel)
         co_return Result::Failed(MaximumLevelReached, "The final Season Pass level is already reached.");
@@ -153,15 +158,13 @@ Task<Result> SeasonPassService::StepUp(Batch granted) {
 Task<Result> SeasonPassService::ActivatePaidTrackAsync(SeasonPassTrack track) {
     if (track == SeasonPassTrack::Free)
         co_return Result::Failed(InvalidConfiguration, "The Free track does not require activation.");
-    // The store forgets a purchase as soon as its callback returns, so what was paid for cannot wait for the lock.
-    if (IsUnlocked() && IsSeasonCurrent()) State().ActivateTrack(track);
-    const Work work = std::bind_front(&SeasonPassService::Activate, this, track);
+    if (EnterUnlockedSeason()) State().ActivateTrack(track);
+    const Work work = std::bind_front(&SeasonPassService::ReportActivation, this);
     co_return co_await Run(work);
 }
 
-Task<Result> SeasonPassService::Activate(SeasonPassTrack track, Batch granted) {
+Task<Result> SeasonPassService::ReportActivation(Batch granted) {
     if (!IsUnlocked()) co_return StillLocked();
-    State().ActivateTrack(track);
     co_return co_await PersistStateAsync(Result::Succeeded(granted), "The pass was activated");
 }
 
@@ -186,12 +189,20 @@ Task<Result> SeasonPassService::ClearSummary() {
 }
 
 Task<SeasonPassGrantBatch> SeasonPassService::GrantLevelReward(SeasonPassTrack track, int level) {
-    const Batch batch = co_await rewardGranter->GrantAsync(*config->GetReward(level, track), config->rewardCatalog);
+    const SeasonPassRewardSlot slot = *config->GetReward(level, track);
+    rewardGranter->Validate(slot, config->rewardCatalog);
     State().MarkClaimed(track, level);
-    co_return batch;
+    co_return co_await GrantClaimed(slot);
+}
+
+Task<SeasonPassGrantBatch> SeasonPassService::GrantClaimed(SeasonPassRewardSlot slot) {
+    const SeasonPassRewardRecord owed(slot.rewardId, slot.amount);
+    AddOrAccumulate(State().deferredSeasonEndRewards, owed);
+    return PayDebt(owed, false);
 }
 
 void SeasonPassService::RaiseTotalScore(int amount) {
+    if (!levelBeforeRise) levelBeforeRise = SeasonPassProgress::Of(*config, State().totalScore).ProgressionLevel;
     State().totalScore = SaturatingAdd(std::max(State().totalScore, 0), amount);
 }
 

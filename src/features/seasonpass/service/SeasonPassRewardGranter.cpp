@@ -13,10 +13,8 @@ namespace features {
 
 namespace {
 
-/// Far more than a season pays. The amount may be a debt from the save file.
-constexpr int kMostChestsAtOnce = 200;
-
-const SeasonPassRewardDefinition& Validate(const SeasonPassRewardSlot& slot, const SeasonPassRewardCatalogSO& catalog) {
+const SeasonPassRewardDefinition& FindGrantable(const SeasonPassRewardSlot& slot,
+                                                const SeasonPassRewardCatalogSO& catalog) {
     if (slot.amount < 1) throw std::logic_error("Season Pass reward slot is empty.");
     const SeasonPassRewardDefinition* entry = catalog.TryResolve(slot.rewardId);
     if (!entry) throw std::logic_error(fmt::format("Season Pass reward ID '{}' is not configured.", slot.rewardId));
@@ -49,21 +47,26 @@ Task<RewardItems> OpenChest(SeasonPassRewardDefinition entry) {
 
 } // namespace
 
+void SeasonPassRewardGranter::Validate(const SeasonPassRewardSlot& slot,
+                                       const SeasonPassRewardCatalogSO& catalog) const {
+    FindGrantable(slot, catalog);
+}
+
 // NOLINTBEGIN(*-reference-coroutine-parameters): design tables last for the whole run.
 Task<SeasonPassGrantBatch> SeasonPassRewardGranter::GrantAsync(SeasonPassRewardSlot slot,
                                                                const SeasonPassRewardCatalogSO& catalog) {
     // NOLINTEND(*-reference-coroutine-parameters)
-    const SeasonPassRewardDefinition entry = Validate(slot, catalog);
+    const SeasonPassRewardDefinition entry = FindGrantable(slot, catalog);
     SeasonPassGrantBatch batch;
     if (entry.IsChest()) {
-        for (int i = 0; i < std::min(slot.amount, kMostChestsAtOnce); ++i)
-            batch.AddRewardItems(co_await OpenChest(entry));
+        batch.AddRewardItems(co_await OpenChest(entry));
+        batch.AddConfiguredReward(entry.id, 1);
     } else {
         const Reward reward{entry.rewardType, slot.amount};
         batch.AddRewardItems(
             economy::RewardSystem::HandleReward(reward, false, SinkSourceReason::SeasonPass, entry.TypeLimit()));
+        batch.AddConfiguredReward(entry.id, slot.amount);
     }
-    batch.AddConfiguredReward(entry.id, slot.amount);
     co_return batch;
 }
 

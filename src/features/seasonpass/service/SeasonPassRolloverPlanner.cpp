@@ -1,11 +1,22 @@
 #include "features/seasonpass/service/SeasonPassRolloverPlanner.h"
 
 #include "features/seasonpass/service/SeasonPassClaimPolicy.h"
+#include "features/seasonpass/service/SeasonPassSnapshot.h"
 #include "foundation/math/Saturating.h"
 
 namespace features::SeasonPassRolloverPlanner {
 
 using namespace SeasonPassClaimPolicy;
+
+namespace {
+
+void MarkAllClaimed(const SeasonPassConfigSO& config, SeasonPassProfileState& state) {
+    for (const auto [level, track] : GetUnclaimedCells(config, state))
+        state.MarkClaimed(track, level);
+    state.claimedExtraRewards = std::max(state.claimedExtraRewards, config.GetEarnedExtraRewardCount(state.totalScore));
+}
+
+} // namespace
 
 void CollectExpiredRewards(const SeasonPassConfigSO& config, const SeasonPassProfileState& expiredState,
                            SeasonPassRecords& target) {
@@ -17,13 +28,51 @@ void CollectExpiredRewards(const SeasonPassConfigSO& config, const SeasonPassPro
     AddOrAccumulate(target, {config.extraReward.rewardId, ClampToInt(chests * config.extraReward.Amount())});
 }
 
-SeasonPassProfileState PlanNextSeason(const SeasonPassConfigSO& config, const SeasonPassProfileState& expiredState,
+SeasonPassProfileState PlanNextSeason(const SeasonPassConfigSO& config, SeasonPassProfileState expiredState,
                                       std::string seasonKey) {
-    SeasonPassProfileState next = SeasonPassProfileState::Create(std::move(seasonKey));
-    for (const SeasonPassRewardRecord& owed : expiredState.deferredSeasonEndRewards)
-        AddOrAccumulate(next.deferredSeasonEndRewards, owed);
-    CollectExpiredRewards(config, expiredState, next.deferredSeasonEndRewards);
+    std::vector<SeasonPassProfileState> ended = std::exchange(expiredState.endedSeasons, {});
+    SeasonPassRecords debts = std::exchange(expiredState.deferredSeasonEndRewards, {});
+    CollectExpiredRewards(config, expiredState, debts);
+    MarkAllClaimed(config, expiredState);
+    expiredState.pendingSeasonEndSummary.clear();
+    ended.push_back(std::move(expiredState));
+
+    SeasonPassProfileState next = SeasonPassProfileState::Create(seasonKey);
+    const auto interrupted = std::ranges::find(ended, next.seasonKey, &SeasonPassProfileState::seasonKey);
+    if (interrupted != ended.end()) {
+        next = std::move(*interrupted);
+        ended.erase(interrupted);
+    }
+    next.deferredSeasonEndRewards = std::move(debts);
+    next.endedSeasons = std::move(ended);
     return next;
+}
+
+bool TurnTo(const SeasonPassConfigSO& config, SeasonPassProfileState& state, const std::string& seasonKey,
+            bool isDateTrusted) {
+    if (state.seasonKey == seasonKey) return false;
+    if (state.seasonKey.value_or("").empty()) {
+        state = SeasonPassProfileState::Create(seasonKey);
+        return false;
+    }
+    const bool wasInterrupted =
+        std::ranges::count(state.endedSeasons, seasonKey, &SeasonPassProfileState::seasonKey) > 0;
+    if (seasonKey < state.seasonKey && !wasInterrupted) {
+        if (isDateTrusted) state.seasonKey = seasonKey;
+        return false;
+    }
+    state = PlanNextSeason(config, std::move(state), seasonKey);
+    return true;
+}
+
+void ForgetEndedSeasons(const SeasonPassConfigSO& config, SeasonPassProfileState& state) {
+    for (const SeasonPassProfileState& ended : std::exchange(state.endedSeasons, {})) {
+        if (ended.seasonKey < state.seasonKey) continue;
+        state.totalScore =
+            SaturatingAdd(state.totalScore, SeasonPassProgress::Of(config, ended.totalScore).ScoreIntoLevel);
+        state.epicPassOwned |= ended.epicPassOwned;
+        state.legendaryPassOwned |= ended.legendaryPassOwned;
+    }
 }
 
 } // namespace features::SeasonPassRolloverPlanner

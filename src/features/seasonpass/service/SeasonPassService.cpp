@@ -17,12 +17,23 @@ namespace features {
 
 namespace {
 
+using app::TimeManager;
 using Result = SeasonPassActionResult;
+
+/// Far more than a season pays: the amount may come from a damaged save.
+constexpr int kMostChestsOwed = 200;
 
 RunState<std::shared_ptr<SeasonPassService>> current;
 
 SeasonPassPeriod CurrentPeriod() {
-    return SeasonPassCalendar::GetPeriod(app::TimeManager::UtcNow());
+    return SeasonPassCalendar::GetPeriod(TimeManager::UtcNow());
+}
+
+void LimitChests(SeasonPassRecords& debts, const SeasonPassRewardCatalogSO& catalog) {
+    for (SeasonPassRewardRecord& owed : debts) {
+        const SeasonPassRewardDefinition* entry = catalog.TryResolve(owed.rewardId);
+        if (entry && entry->IsChest()) owed.amount = std::min(owed.amount, kMostChestsOwed);
+    }
 }
 
 } // namespace
@@ -66,9 +77,10 @@ SeasonPassSnapshot SeasonPassService::GetSnapshot() const {
     return snapshot;
 }
 
-bool SeasonPassService::IsSeasonCurrent() const {
-    const SeasonPassProfileState* state = stateStore->State();
-    return state && state->seasonKey == CurrentPeriod().Key;
+void SeasonPassService::FollowCalendar() {
+    if (mutationLock || TimeManager::IsSynchronising() || !stateStore->State()) return;
+    EnterCurrentSeason();
+    if (hasRolledOver) StartDetached(Discard(InitializeAsync()));
 }
 
 SeasonPassProfileState& SeasonPassService::State() const {
@@ -88,87 +100,76 @@ Task<Result> SeasonPassService::Run(Work work, Announce announce) {
 Task<> SeasonPassService::RunToEnd(Work work, Announce announce, Completion<Outcome> done) {
     Outcome outcome;
     try {
-        outcome = co_await RunLocked(std::move(work));
-        Publish(outcome, announce);
+        outcome.result = co_await RunLocked(std::move(work));
+        Publish(outcome.result, announce);
     } catch (const std::exception&) {
         outcome.error = std::current_exception();
     }
     done.TrySet(std::move(outcome));
 }
 
-Task<SeasonPassService::Outcome> SeasonPassService::RunLocked(Work work) {
+Task<Result> SeasonPassService::RunLocked(Work work) {
     while (mutationLock)
         co_await NextFrame();
     mutationLock = true;
     const Finally release([this] { mutationLock = false; });
 
-    Outcome outcome;
     if (!stateStore->State()) {
-        outcome.result = Result::Failed(SeasonPassFailure::NotAvailable,
-                                        "Season Pass configuration or player profile is not ready.");
-        co_return outcome;
+        co_return Result::Failed(SeasonPassFailure::NotAvailable,
+                                 "Season Pass configuration or player profile is not ready.");
     }
-    const EnsureSeasonResult season = co_await EnsureCurrentSeasonInternalAsync();
-    outcome.rolledOver = season.RolledOver;
-    outcome.levelBefore = SeasonPassProgress::Of(*config, State().totalScore).ProgressionLevel;
-    outcome.result = co_await work(season.GrantedRewards);
-    co_return outcome;
+    const Batch granted = co_await EnsureCurrentSeasonInternalAsync();
+    co_return co_await work(granted);
 }
 
-void SeasonPassService::Publish(const Outcome& outcome, Announce announce) {
-    const Result& result = outcome.result;
+void SeasonPassService::Publish(const Result& result, Announce announce) {
     if (!result.TookEffect() && !result.GrantedRewards.HasRewards()) return;
 
     const SeasonPassSnapshot snapshot = GetSnapshot();
+    const int levelBefore = std::exchange(levelBeforeRise, std::nullopt).value_or(snapshot.ProgressionLevel);
     if (announce == Announce::Everything) {
-        if (outcome.rolledOver) SeasonRolledOver();
+        if (std::exchange(hasRolledOver, false)) SeasonRolledOver();
         if (result.GrantedRewards.HasRewards()) RewardsGranted(result.GrantedRewards);
     }
     StateChanged(snapshot);
-    if (result.ScoreAdded < 1) return;
-    ScoreAdded(result.ScoreAdded);
-    for (int level = outcome.levelBefore + 1; level <= snapshot.ProgressionLevel; ++level)
+    if (result.ScoreAdded > 0) ScoreAdded(result.ScoreAdded);
+    for (int level = levelBefore + 1; level <= snapshot.ProgressionLevel; ++level)
         LevelUnlocked(level);
 }
 
-Task<SeasonPassService::EnsureSeasonResult> SeasonPassService::EnsureCurrentSeasonInternalAsync() {
+void SeasonPassService::EnterCurrentSeason() {
+    const std::optional<std::string> before = State().seasonKey;
+    const bool isDateTrusted = TimeManager::IsTrusted();
+    hasRolledOver |= SeasonPassRolloverPlanner::TurnTo(*config, State(), CurrentPeriod().Key, isDateTrusted);
+    if (isDateTrusted) SeasonPassRolloverPlanner::ForgetEndedSeasons(*config, State());
+    if (State().seasonKey != before) stateStore->MarkDirty();
+}
+
+bool SeasonPassService::EnterUnlockedSeason() {
+    if (!stateStore->State() || !IsUnlocked()) return false;
+    EnterCurrentSeason();
+    return true;
+}
+
+Task<SeasonPassGrantBatch> SeasonPassService::EnsureCurrentSeasonInternalAsync() {
+    EnterCurrentSeason();
     const bool isSaved = co_await stateStore->RetryPendingSaveAsync();
+    if (!isSaved && hasRolledOver) {
+        Log::Error("Season Pass rollover debt could not be persisted; automatic grants were deferred.");
+        co_return Batch();
+    }
     if (!isSaved)
         Log::Warning("Season Pass has unsaved profile changes; the next mutation will retry persistence again.");
-
-    EnsureSeasonResult result;
-    const std::string key = CurrentPeriod().Key;
-    const std::string savedKey = State().seasonKey.value_or("");
-    if (savedKey.empty()) {
-        State() = SeasonPassProfileState::Create(key);
-        co_await stateStore->SaveAsync();
-        co_return result;
-    }
-    if (savedKey != key) {
-        State() = SeasonPassRolloverPlanner::PlanNextSeason(*config, State(), key);
-        result.RolledOver = true;
-        // The debt is on disk before any of it is paid.
-        const bool saved = co_await stateStore->SaveAsync();
-        if (!saved) {
-            Log::Error("Season Pass rollover debt could not be persisted; automatic grants were deferred.");
-            co_return result;
-        }
-    }
-    result.GrantedRewards = co_await RetryDeferredSeasonEndRewardsInternalAsync();
-    co_return result;
+    co_return co_await RetryDeferredSeasonEndRewardsInternalAsync();
 }
 
 Task<SeasonPassGrantBatch> SeasonPassService::RetryDeferredSeasonEndRewardsInternalAsync() {
     Batch granted;
+    LimitChests(State().deferredSeasonEndRewards, config->rewardCatalog);
     const SeasonPassRecords debts = State().deferredSeasonEndRewards;
     for (const SeasonPassRewardRecord& owed : debts) {
         try {
-            const SeasonPassRewardSlot slot{owed.rewardId, owed.amount};
-            granted.Merge(co_await rewardGranter->GrantAsync(slot, config->rewardCatalog));
-            SeasonPassRecords& left = State().deferredSeasonEndRewards;
-            const auto paid = std::ranges::find(left, owed.rewardId, &SeasonPassRewardRecord::rewardId);
-            if (paid != left.end()) left.erase(paid);
-            AddOrAccumulate(State().pendingSeasonEndSummary, owed);
+            granted.Merge(co_await PayDebt(owed, true));
             const bool saved = co_await stateStore->SaveAsync();
             if (saved) continue;
             Log::Error(fmt::format("Deferred Season Pass reward '{}' was granted, but persistence failed. Remaining "
@@ -181,6 +182,20 @@ Task<SeasonPassGrantBatch> SeasonPassService::RetryDeferredSeasonEndRewardsInter
         }
     }
     co_return granted;
+}
+
+Task<SeasonPassGrantBatch> SeasonPassService::PayDebt(SeasonPassRewardRecord owed, bool isSeasonEnd) {
+    Batch paid;
+    while (owed.amount > 0) {
+        const Batch part = co_await rewardGranter->GrantAsync({owed.rewardId, owed.amount}, config->rewardCatalog);
+        SeasonPassRewardRecord done = owed;
+        done.amount = part.configuredRewards.at(0).amount;
+        StrikeOff(State().deferredSeasonEndRewards, done);
+        if (isSeasonEnd) AddOrAccumulate(State().pendingSeasonEndSummary, done);
+        owed.amount -= done.amount;
+        paid.Merge(part);
+    }
+    co_return paid;
 }
 
 } // namespace features

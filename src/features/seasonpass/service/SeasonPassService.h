@@ -12,8 +12,10 @@ class ISeasonPassStateStore;
 struct SeasonPassCell;
 
 /// The one owner of the player's season progress. Operations run one at a time: each brings the state up to the
-/// current month, makes its change, saves, and then raises the events. Once started, an operation runs to its end even
-/// if its caller is cancelled, so that a closing screen cannot leave a reward granted but unclaimed.
+/// current month, makes its change, saves, and then raises the events. What was earned or paid for is in the state at
+/// once, and what is owed is struck off in the step that grants it, so that every save holds both or neither. Once
+/// started, an operation runs to its end even if its caller is cancelled, so that a closing screen cannot leave a
+/// reward granted but unclaimed.
 class SeasonPassService : public Object {
 public:
     using Result = SeasonPassActionResult;
@@ -37,6 +39,8 @@ public:
     bool IsUnlocked() const;
     /// Never rolls the season over.
     SeasonPassSnapshot GetSnapshot() const;
+    /// Due about once a second wherever the season is shown: rolls it over when its month has ended.
+    void FollowCalendar();
 
     Task<Result> InitializeAsync();
     Task<Result> AddScoreAsync(int amount);
@@ -54,42 +58,42 @@ private:
     using Work = std::function<Task<Result>(Batch)>;
     enum class Announce { Everything, StateOnly };
 
-    struct EnsureSeasonResult {
-        bool RolledOver = false;
-        Batch GrantedRewards;
-    };
     struct Outcome {
         Result result;
-        bool rolledOver = false;
-        int levelBefore = 0;
         std::exception_ptr error;
     };
 
     Task<Result> Run(Work work, Announce announce = Announce::Everything);
     Task<> RunToEnd(Work work, Announce announce, Completion<Outcome> done);
-    Task<Outcome> RunLocked(Work work);
-    void Publish(const Outcome& outcome, Announce announce);
+    Task<Result> RunLocked(Work work);
+    void Publish(const Result& result, Announce announce);
 
-    Task<EnsureSeasonResult> EnsureCurrentSeasonInternalAsync();
+    /// Without waiting, and without paying what the old season owes.
+    void EnterCurrentSeason();
+    bool EnterUnlockedSeason();
+    Task<Batch> EnsureCurrentSeasonInternalAsync();
     Task<Batch> RetryDeferredSeasonEndRewardsInternalAsync();
+    /// Pays in parts, and strikes off each in the step that grants it.
+    Task<Batch> PayDebt(SeasonPassRewardRecord owed, bool isSeasonEnd);
 
     Task<Result> ReportReadiness(Batch granted);
-    Task<Result> AddScore(int amount, Batch granted);
+    Task<Result> ReportScore(int amount, Batch granted);
     Task<Result> ClaimReward(SeasonPassTrack track, int level, Batch granted);
     Task<Result> ClaimAll(Batch granted);
     Task<Result> ClaimExtraReward(Batch granted);
-    Task<Result> StepUp(Batch granted);
-    Task<Result> Activate(SeasonPassTrack track, Batch granted);
+    Task<Result> StepUp(std::string offeredSeason, Batch granted);
+    Task<Result> ReportActivation(Batch granted);
     Task<Result> MarkStartSeen();
     Task<Result> ClearSummary();
 
     /// One step of claiming everything: it fails if the rest must wait.
     Task<Result> ClaimCell(SeasonPassCell cell);
     Task<Batch> GrantLevelReward(SeasonPassTrack track, int level);
+    /// Owes the reward, and pays it.
+    Task<Batch> GrantClaimed(SeasonPassRewardSlot slot);
     void RaiseTotalScore(int amount);
     /// Saves, and turns the result into a `PersistenceFailed` that begins with `whatWasDone` if that fails.
     Task<Result> PersistStateAsync(Result result, std::string whatWasDone);
-    bool IsSeasonCurrent() const;
     SeasonPassProfileState& State() const;
     Result LockedUntilChapter() const;
 
@@ -97,6 +101,9 @@ private:
     std::shared_ptr<ISeasonPassRewardGranter> rewardGranter;
     std::shared_ptr<ISeasonPassStateStore> stateStore;
     bool mutationLock = false;
+    // Not yet announced.
+    bool hasRolledOver = false;
+    std::optional<int> levelBeforeRise;
 };
 
 } // namespace features

@@ -11,6 +11,7 @@ public:
     /// Null without a profile. A load replaces it, so never keep it across a wait.
     virtual SeasonPassProfileState* State() const = 0;
     virtual bool HasPendingSave() const = 0;
+    virtual void MarkDirty() = 0;
     /// True when the state was written; until then a save is pending.
     virtual Task<bool> SaveAsync() = 0;
     /// True when nothing is pending any more.
@@ -22,6 +23,7 @@ class DataHubSeasonPassStateStore : public ISeasonPassStateStore {
 public:
     SeasonPassProfileState* State() const override;
     bool HasPendingSave() const override { return hasPendingSave; }
+    void MarkDirty() override { hasPendingSave = true; }
     Task<bool> SaveAsync() override;
 
 private:

@@ -48,6 +48,7 @@ void SeasonPassMainMenuWidget::OnEnabled() {
     if (!service) return Refresh({});
     service->StateChanged.Subscribe(this, &SeasonPassMainMenuWidget::Refresh);
     service->ScoreAdded.Subscribe(this, &SeasonPassMainMenuWidget::HandleScoreAdded);
+    service->FollowCalendar();
     Refresh(service->GetSnapshot());
 }
 
@@ -68,6 +69,7 @@ void SeasonPassMainMenuWidget::OnFrame() {
 
     if (Time::RealNow() < nextAnnouncementCheck) return;
     nextAnnouncementCheck = Time::RealNow() + kCheckInterval;
+    SeasonPassService::Current()->FollowCalendar();
     TryShowPendingAnnouncement();
 }
 

@@ -6,6 +6,7 @@
 #include "engine/core/Strings.h"
 #include "foundation/services/AppServiceLocator.h"
 #include "foundation/text/StringHelper.h"
+#include "foundation/time/TrustedClock.h"
 #include <cmath>
 
 namespace features::SeasonPassUIUtility {
@@ -19,7 +20,7 @@ std::string FormatText(std::string_view key, int value) {
 }
 
 std::string FormatRemaining(DateTime endUtc) {
-    const TimeSpan left = std::max(endUtc - Time::DeviceUtcNow(), TimeSpan{});
+    const TimeSpan left = std::max(endUtc - TrustedClock::UtcNow(), TimeSpan{});
     if (left.Days() >= 1) return FormatText("_SEASON_DAYS", static_cast<int>(std::ceil(left.TotalDays())));
     return app::WithParams(app::Localize("_SEASON_HOURS"), fmt::format("{:02}", left.Hours()),
                            fmt::format("{:02}", left.Minutes()));

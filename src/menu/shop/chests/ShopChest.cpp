@@ -75,9 +75,13 @@ std::optional<RewardItems> ShopChest::OpenForAd() const {
     return HandleGettingReward(*reward, ChestOpenType::Ad);
 }
 
-void ShopChest::StartCooldown() const {
+TimeSpan ShopChest::AdCooldown() const {
     const Price* hours = FindBy(item.prices, &Price::priceType, PriceType::Ad);
-    const DateTime end = app::TimeManager::UtcNow().AddHours(hours ? hours->cost : 0);
+    return TimeSpan::FromHours(hours ? hours->cost : 0);
+}
+
+void ShopChest::StartCooldown() const {
+    const DateTime end = app::TimeManager::UtcNow() + AdCooldown();
     CooldownEnd() = end;
     RecordAdReadiness();
 

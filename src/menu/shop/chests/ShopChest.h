@@ -31,6 +31,8 @@ public:
     bool IsAdReady() const { return AdCooldownLeft() <= TimeSpan{}; }
     /// Keeps the profile's flag, which the tab's badge reads, true to the clock. True if it changed.
     bool RecordAdReadiness() const;
+    TimeSpan AdCooldown() const;
+    std::optional<DateTime>& CooldownEnd() const;
 
     /// With a key if there is one, or else with gems.
     std::optional<RewardItems> Buy() const;
@@ -38,7 +40,6 @@ public:
 
 private:
     CurrencyType KeyCurrency() const { return IsStandard() ? CurrencyType::SilverKey : CurrencyType::GoldenKey; }
-    std::optional<DateTime>& CooldownEnd() const;
     void StartCooldown() const;
     std::optional<Reward> DetermineReward() const;
     RewardItems HandleGettingReward(const Reward& reward, ChestOpenType openType) const;

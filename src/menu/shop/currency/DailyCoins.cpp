@@ -13,7 +13,6 @@ namespace menu::DailyCoins {
 namespace {
 
 constexpr int kClaimsPerPeriod = 2;
-constexpr double kPeriodHours = 24;
 
 } // namespace
 

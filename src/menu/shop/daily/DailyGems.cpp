@@ -14,8 +14,6 @@ namespace {
 using app::TimeManager;
 
 constexpr int kClaimsPerDay = 3;
-constexpr double kCooldownHours = 24;
-constexpr double kMinutesBetweenAds = 3;
 
 void StartGemCoolDownBehindTheScene() {
     const DateTime end = TimeManager::UtcNow().AddHours(kCooldownHours);

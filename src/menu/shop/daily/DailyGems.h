@@ -9,6 +9,9 @@ ENUM(DailyGemState, Free = 0, TwoAdLeft = 1, OneAdLeft = 2, ClaimedAll = 3)
 /// The day's three gem claims: a free one, which starts the day, and two for ads with a wait between them.
 namespace DailyGems {
 
+inline constexpr double kCooldownHours = 24;
+inline constexpr double kMinutesBetweenAds = 3;
+
 /// Restores the claims first, if their day is over.
 DailyGemState Refresh();
 TimeSpan CooldownLeft();

@@ -41,7 +41,7 @@ std::optional<RouletteWheel::Prize> RouletteWheel::SpinForGems() const {
 
 std::optional<RouletteWheel::Prize> RouletteWheel::SpinForAd() const {
     if (IsAdSpinInCooldown()) return std::nullopt;
-    CurrentProfile().EndlessRouletteAdCooldownEnd = app::TimeManager::UtcNow().AddHours(adCooldownHours);
+    CurrentProfile().EndlessRouletteAdCooldownEnd = app::TimeManager::UtcNow() + AdCooldown();
     return Grant();
 }
 

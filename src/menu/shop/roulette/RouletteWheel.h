@@ -21,6 +21,7 @@ public:
 
     const std::vector<Reward>& Rewards() const { return rouletteRewards; }
     int GemPrice() const { return gemPrice; }
+    TimeSpan AdCooldown() const { return TimeSpan::FromHours(adCooldownHours); }
     /// Not positive while the ad spin is ready.
     static TimeSpan AdCooldownLeft();
     static bool IsAdSpinInCooldown() { return AdCooldownLeft() > TimeSpan{}; }

@@ -1,0 +1,245 @@
+#include "support/ClockTrial.h"
+
+#include "app/time/TimeManager.h"
+#include "boot/AppRootLoader.h"
+#include "data/AppData.h"
+#include "data/CurrentSave.h"
+#include "data/design/rewards/SeasonPassConfigSO.h"
+#include "features/rewards/login/DailyRewardManager.h"
+#include "features/rewards/offline/OfflineEarningManager.h"
+#include "features/rewards/quests/QuestManager.h"
+#include "features/rewards/quests/QuestView.h"
+#include "features/rewards/spinner/LuckySpinRules.h"
+#include "features/seasonpass/service/SeasonPassCalendar.h"
+#include "features/seasonpass/service/SeasonPassService.h"
+#include "menu/shop/currency/DailyCoins.h"
+#include "menu/shop/daily/DailyGems.h"
+#include "menu/shop/roulette/RouletteWheel.h"
+#include "sandbox/online/DeviceDate.h"
+#include "support/Harness.h"
+#include "support/MenuPlayer.h"
+
+namespace support {
+
+using namespace engine;
+using namespace data;
+using app::TimeManager;
+using features::SeasonPassService;
+
+namespace {
+
+constexpr int kMostPoints = 90;
+constexpr const char* kPlayOffline = "choice/cancel";
+constexpr const char* kPointReward = "points";
+
+void Require(bool holds, const std::string& what) {
+    if (!holds) throw std::runtime_error(what);
+}
+
+SeasonPassProfileState& Season() {
+    return CurrentProfile().seasonPassState;
+}
+
+/// Every level pays as many spin tickets as it costs points, so that each point can be followed.
+void PayInPoints(SeasonPassConfigSO& config) {
+    config.rewardCatalog.rewards.push_back({.id = kPointReward, .rewardType = RewardType::SpinnerTicket});
+    config.extraReward.enabled = false;
+    for (SeasonPassLevelConfig& level : config.levels) {
+        const int cost =
+            config.GetCumulativeScoreRequired(level.level) - config.GetCumulativeScoreRequired(level.level - 1);
+        level.freeReward = SeasonPassRewardSlot{kPointReward, cost};
+        level.epicReward = level.legendaryReward = SeasonPassRewardSlot{"coin", 1};
+    }
+}
+
+int UnpaidPoints(const SeasonPassConfigSO& config, const SeasonPassProfileState& season) {
+    int claimed = 0;
+    for (const int level : season.claimedFreeLevels)
+        claimed += config.GetReward(level, SeasonPassTrack::Free)->amount;
+    return season.totalScore - claimed;
+}
+
+std::string MonthOf(DateTime date) {
+    return features::SeasonPassCalendar::GetPeriod(date).Key;
+}
+
+} // namespace
+
+ClockTrial::ClockTrial(Harness& game, uint64_t seed) : game(game), finger(game), random(seed) {
+    InstallPlayer(game, {.lastUnlockedChapter = 5});
+    loginsBefore = features::DailyRewardManager::StatsData().TotalLogins;
+}
+
+DateTime ClockTrial::Now() const {
+    return Time::DeviceUtcNow() - error;
+}
+
+void ClockTrial::Play(int visits) {
+    Launch({});
+    Arrive();
+    for (int visit = 1; visit < visits; ++visit) {
+        GoAway();
+        Arrive();
+    }
+    CheckThatNothingIsLocked();
+}
+
+void ClockTrial::ShowWorld() {
+    auto& dateService = sandbox::As<sandbox::DeviceDate>(game.Device().date);
+    dateService.offsetSeconds = int64_t(-error.TotalSeconds());
+    dateService.failing = isOffline;
+    dateService.delayFrames = random.Range(1, 40);
+}
+
+void ClockTrial::GoAway() {
+    const TimeSpan aways[] = {TimeSpan::FromMinutes(random.Range(1, 600)), TimeSpan::FromHours(random.Range(1, 60)),
+                              TimeSpan::FromDays(random.Range(1, 40))};
+    // A zone set by hand shifts the date by whole hours.
+    const TimeSpan errors[] = {{},
+                               {},
+                               TimeSpan::FromHours(random.Range(-12, 15)),
+                               TimeSpan::FromDays(random.Range(-60, 61)),
+                               TimeSpan::FromDays(random.Range(-400, 400))};
+    const TimeSpan away = aways[random.Range(0, int(std::size(aways)))];
+    const TimeSpan newError = errors[random.Range(0, int(std::size(errors)))];
+    const bool isSuspended = random.Range(0, 2) == 0;
+    isOffline = random.Range(0, 3) == 0;
+    const TimeSpan jump = away + newError - error;
+    error = newError;
+    Log::Info(fmt::format("clock trial: {} for {:.1f} hours, the device {:.1f} hours ahead, {}",
+                          isSuspended ? "suspended" : "closed", away.TotalHours(), error.TotalHours(),
+                          isOffline ? "offline" : "online"));
+    if (!isSuspended) return Launch(jump);
+
+    Application::SetFocused(false);
+    game.Step();
+    Time::SetVirtualDate(Time::DeviceUtcNow() + jump);
+    ShowWorld();
+    Application::SetFocused(true);
+}
+
+void ClockTrial::Launch(TimeSpan away) {
+    game.Restart(away);
+    ShowWorld();
+    boot::AppRootLoader::EnsureLoaded();
+    PayInPoints(*AppData::Instance()->seasonPassConfig);
+    support::Launch(game);
+}
+
+void ClockTrial::Arrive() {
+    const auto hasAnswered = [this] {
+        if (Finger::CanPress(kPlayOffline)) finger.Tap(kPlayOffline);
+        return !TimeManager::IsSynchronising();
+    };
+    Require(game.WaitUntil(hasAnswered), "the clock is never settled");
+    game.Wait(2);
+    MenuPlayer(game).Settle();
+    CheckWhatTheRightTimeShows();
+    ClaimLoginQuest();
+    PlaySeason();
+    TakeWhatIsFree();
+    CheckScore();
+    openSeasons.insert(*Season().seasonKey);
+}
+
+void ClockTrial::PlaySeason() {
+    SeasonPassService& pass = *SeasonPassService::Current();
+    const int points = random.Range(1, kMostPoints);
+    game.Await(pass.AddScoreAsync(points));
+    pointsEarned += points;
+    if (random.Range(0, 2) == 0) game.Await(pass.ClaimAllAvailableAsync());
+    if (random.Range(0, 4) == 0 && !Season().epicPassOwned) {
+        game.Await(pass.ActivatePaidTrackAsync(SeasonPassTrack::Epic));
+        passMonth = MonthOf(Now());
+    }
+}
+
+void ClockTrial::ClaimLoginQuest() {
+    const int logins = features::DailyRewardManager::StatsData().TotalLogins;
+    const int newDays = logins - std::exchange(loginsBefore, logins);
+    int claims = 0;
+    for (const auto& row : features::QuestManager::Instance()->GetUnclaimedQuests()) {
+        if (row->Owner()->Name() != "DailyLogin") continue;
+        row->Claim();
+        pointsEarned += 10;
+        ++claims;
+    }
+    Require(claims == std::min(newDays, 1), fmt::format("{} login quests for {} new days", claims, newDays));
+}
+
+void ClockTrial::TakeWhatIsFree() {
+    using namespace menu;
+    DailyGems::Claim(DailyGems::Refresh(), 1);
+    DailyGems::StartWaitBetweenAds();
+    DailyCoins::Claim(DailyCoins::Refresh(), {RewardType::Coin, 1});
+    RouletteWheel::Load()->SpinForAd();
+    features::OfflineEarningManager::FetchQuickEarning();
+    CurrentProfile().QuickEarningClaimedCount = 3;
+    if (features::LuckySpinRules::FetchDailyAdDateTime())
+        CurrentProfile().luckySpinSkuDailyBuy[LuckySpinConfig::Shipped().luckySpinShopData.at(0).sku] = 1;
+    if (features::OfflineEarningManager::HaveAnyToEarn())
+        features::OfflineEarningManager::SetLastEarnedTimeSaved(TimeManager::UtcNow());
+    Hub().SaveProfile();
+}
+
+void ClockTrial::CheckScore() const {
+    const SeasonPassConfigSO& config = SeasonPassService::Current()->Config();
+    int points = int(Hub().GetCurrencyBalance(CurrencyType::SpinnerTicket)) + UnpaidPoints(config, Season());
+    for (const SeasonPassRewardRecord& owed : Season().deferredSeasonEndRewards) {
+        if (owed.rewardId == kPointReward) points += owed.amount;
+    }
+    for (const SeasonPassProfileState& ended : Season().endedSeasons)
+        points += UnpaidPoints(config, ended);
+    Require(points <= pointsEarned, fmt::format("{} points were paid for {} earned", points, pointsEarned));
+    Require(
+        points >= pointsEarned - pointsForfeited,
+        fmt::format("of {} points, {} are left, and at most {} may be gone", pointsEarned, points, pointsForfeited));
+}
+
+void ClockTrial::CheckWhatTheRightTimeShows() {
+    const DateTime now = Now();
+    if (!TimeManager::IsTrusted()) {
+        lastRightTime.reset();
+        return;
+    }
+    const std::string month = MonthOf(now);
+    Require(Season().seasonKey == month, fmt::format("{} is not the season of {}", *Season().seasonKey, month));
+    if (month == passMonth) Require(Season().epicPassOwned, "the pass is gone before its month is over");
+    ForfeitPointsBefore(month);
+
+    const int newDays = features::DailyRewardManager::StatsData().TotalLogins - loginsBefore;
+    if (lastRightTime) {
+        const int due = lastRightTime->Date() < now.Date() ? 1 : 0;
+        Require(newDays == due, fmt::format("{} logins were counted from {} to {}", newDays, lastRightTime->ToString(),
+                                            now.ToString()));
+    }
+    lastRightTime = now;
+}
+
+/// What a season has left between two levels ends with its month.
+void ClockTrial::ForfeitPointsBefore(const std::string& month) {
+    constexpr int kMostBetweenLevels = 99;
+    for (const std::string& season : std::exchange(openSeasons, {})) {
+        if (season < month) pointsForfeited += kMostBetweenLevels;
+    }
+}
+
+void ClockTrial::CheckThatNothingIsLocked() {
+    using namespace menu;
+    const TimeSpan wrong = std::exchange(error, {});
+    isOffline = false;
+    Launch(-wrong);
+    Arrive();
+    Launch(TimeSpan::FromDays(8));
+    MenuPlayer(game).Settle();
+    const UserProfile& profile = CurrentProfile();
+    Require(DailyGems::Refresh() == DailyGemState::Free, "no free gems");
+    Require(DailyCoins::Refresh() == DailyCoinState::Free, "no free coins");
+    Require(!RouletteWheel::IsAdSpinInCooldown(), "no free spin of the shop's wheel");
+    Require(features::LuckySpinRules::FetchDailyAdDateTime(), "no free spin ticket");
+    Require(features::OfflineEarningManager::TimePassed() > TimeSpan::FromDays(7), "no offline earnings");
+    Require(profile.QuickEarningClaimedCount == 0, "no quick earnings");
+    Require(profile.QuestResources.WeeklyMedal == 0, "no new week");
+}
+
+} // namespace support
