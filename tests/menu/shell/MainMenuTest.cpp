@@ -17,6 +17,7 @@
 #include "menu/shell/bars/ButtonAnimatorTween.h"
 #include "menu/shell/bars/HeaderUI.h"
 #include "menu/shell/battletab/BattleLaunch.h"
+#include "menu/shell/boot/MainSceneHandler.h"
 #include "menu/shell/chapters/ChapterButton.h"
 #include "menu/shell/pager/MainMenuUIMenu.h"
 #include "menu/shell/pager/TabManager.h"
@@ -120,17 +121,45 @@ TEST_F(MainMenu, ARefusedShopShortcutDoesNotScrollALaterVisit) {
 
 TEST_F(MainMenu, AHeldCounterWaitsForItsLastHolder) {
     BootAt(2);
+    Hub().OverrideCurrency(500, CurrencyType::Coin);
     const Ref<HeaderUI> header = HeaderUI::Find();
-    const std::string before = CoinLabel();
-    const int64_t start = header->BeginDeferredCurrencyPresentation(CurrencyType::Coin);
+    header->InitView();
+    header->BeginDeferredCurrencyPresentation(CurrencyType::Coin);
     header->BeginDeferredCurrencyPresentation(CurrencyType::Coin);
     Hub().OverrideCurrency(777, CurrencyType::Coin);
-    header->UpdateCounters();
-    EXPECT_EQ(CoinLabel(), before);
-    Await(header->CompleteDeferredCurrencyPresentation(CurrencyType::Coin, start, 555, true));
+    Wait(3);
+    EXPECT_EQ(CoinLabel(), "500");
+    Await(header->CompleteDeferredCurrencyPresentation(CurrencyType::Coin, 555, true));
     EXPECT_EQ(CoinLabel(), "555");
     header->CancelDeferredCurrencyPresentation(CurrencyType::Coin);
-    EXPECT_EQ(CoinLabel(), std::to_string(Hub().GetCurrencyBalance(CurrencyType::Coin)));
+    Wait(2);
+    EXPECT_EQ(CoinLabel(), "777");
+}
+
+TEST_F(MainMenu, ACounterRisesWhenTheIconsLandAndNeverFallsBack) {
+    BootAt(2);
+    Hub().OverrideCurrency(500, CurrencyType::Coin);
+    HeaderUI::Find()->InitView();
+    int last = 500;
+    const auto watch = [&](double seconds) {
+        for (const double end = Time::RealNow() + seconds; Time::RealNow() < end; Step()) {
+            const int shown = std::stoi(CoinLabel());
+            EXPECT_GE(shown, last);
+            last = shown;
+        }
+    };
+    const auto grant = [](CurrencyType currency) { Hub().AddCurrency(50, currency, false, SinkSourceReason::Quest); };
+    grant(CurrencyType::Coin);
+    MainSceneHandler::UpdateDetails();
+    watch(0.5);
+    EXPECT_EQ(last, 500);
+    grant(CurrencyType::Gem);
+    watch(0.4);
+    grant(CurrencyType::Coin);
+    watch(3);
+    EXPECT_EQ(last, 600);
+    Hub().DecreaseCurrency(100, CurrencyType::Coin, SinkSourceReason::Quest);
+    EXPECT_EQ(CoinLabel(), "500");
 }
 
 TEST_F(MainMenu, OnlyAnUnlockedChapterCanBeChosenAndPlayed) {

@@ -57,7 +57,7 @@ TEST_F(RewardPresentation, TheHeaderWaitsThroughACoveringPopupUntilTheRewardsAre
 TEST_F(RewardPresentation, TapsWaitForTheChestAndSkipShowsWhatWasNotRevealed) {
     const RewardItemDTO coins = GrantCoins(1).at(0);
     MainSceneHandler::ShowChestRewardView({.rewards = {coins, coins, coins}});
-    Wait(0.5);
+    Wait(0.8);
     finger.Tap("ShopChestRewardsPopup/tap");
     EXPECT_FALSE(finger.Find("ShopChestRewardsPopup/reveal"));
     Wait(3);

@@ -8,7 +8,6 @@
 #include "engine/ui/controls/Button.h"
 #include "features/rewards/login/DailyRewardManager.h"
 #include "menu/shell/bars/BadgeView.h"
-#include "menu/shop/rewards/RewardClaims.h"
 
 namespace features {
 
@@ -52,7 +51,6 @@ bool DailyRewardButton::Claim() {
         const bool isHours = reward.Type == RewardType::CoinHours;
         const int amount = isHours ? economy::RewardSystem::CoinsForHours(reward.Amount) : reward.Amount;
         Hub().AddCurrency(amount, reward.currency, false, SinkSourceReason::DailyReward);
-        menu::CountHeaderUp(amount, reward.currency);
     }
     Hub().SaveProfile();
     OnRewardClaimed(config.Rewards);

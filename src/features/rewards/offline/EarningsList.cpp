@@ -7,7 +7,6 @@
 #include "economy/rewards/OfflineEarningModel.h"
 #include "economy/rewards/RewardSystem.h"
 #include "foundation/logging/BetterDebug.h"
-#include "menu/shop/rewards/RewardClaims.h"
 
 namespace features {
 namespace {
@@ -33,7 +32,6 @@ void PayView(const app::RewardView& view, SinkSourceReason reason) {
     if (reward.rewardType == RewardType::Coin) {
         QuestDataCollector::Report(QuestDataType::UserData, QuestDataKeyConstants::OfflineCoin, reward.Amount, true);
         particles->SpawnParticle(view.Root()->Position(), UIParticleType::Coin, static_cast<float>(count));
-        menu::CountHeaderUp(count, CurrencyType::Coin);
     } else if (!granted.empty()) {
         particles->SpawnRewardParticle(view.Root()->Position(), granted.front(), count);
     }

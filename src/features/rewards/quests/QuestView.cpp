@@ -19,7 +19,6 @@
 #include "foundation/tween/TweenUtils.h"
 #include "foundation/tween/UIMotion.h"
 #include "menu/shell/bars/BottomMenuUI.h"
-#include "menu/shop/rewards/RewardClaims.h"
 
 namespace features {
 namespace {
@@ -138,7 +137,6 @@ void QuestView::GrantCurrency(int amount) {
     }
     const Vec3 from = reward->GetTransform()->Position();
     Hub().AddCurrency(amount, *currency, false, SinkSourceReason::Quest);
-    menu::CountHeaderUp(amount, *currency);
     battle::UIParticleCollectableManager::Instance()->SpawnParticle(
         from, currency == CurrencyType::Coin ? UIParticleType::Coin : UIParticleType::Gem,
         static_cast<float>(std::clamp(amount, 0, kMostParticles)));

@@ -12,7 +12,6 @@
 #include "features/rewards/spinner/LuckySpinRules.h"
 #include "foundation/logging/BetterDebug.h"
 #include "foundation/services/AppServiceLocator.h"
-#include "menu/shop/rewards/RewardClaims.h"
 #include "menu/shop/rewards/RewardsPreviewPopup.h"
 #include "monetization/ads/AdManager.h"
 
@@ -81,9 +80,6 @@ void LuckySpinShopCard::OnSuccessPurchase(const LuckySpinShopData& pack, Ref<Luc
     const RewardItems granted = LuckySpinRules::GrantPack(pack);
     if (!card) return;
     card->RefreshView();
-    for (const Reward& reward : pack.rewards) {
-        if (reward.rewardType == RewardType::Gem) menu::CountHeaderUp(reward.Amount, CurrencyType::Gem);
-    }
     // The spinner comes back, refreshed, when this closes.
     menu::RewardsPreviewPopup::Open(granted);
     app::PlaySfx(EClipType::MedalGain);

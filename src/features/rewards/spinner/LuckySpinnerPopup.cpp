@@ -110,14 +110,13 @@ void LuckySpinnerPopup::Execute() {
 }
 
 void LuckySpinnerPopup::OnFinishedSpin() {
-    const std::optional<RewardType> kind = std::exchange(currentReward, std::nullopt);
+    currentReward.reset();
     touchBlocker->SetActive(false);
     app::PlaySfx(EClipType::Claim);
     HoldCounters(false);
     menu::CompleteRewardClaim();
     RefreshView();
     if (currentPrize.empty()) return app::ShowToast(app::Localize("TryAgain"));
-    if (kind == RewardType::Gem) menu::CountHeaderUp(LuckySpinRules::AmountOf(RewardType::Gem), CurrencyType::Gem);
     menu::RewardsPreviewPopup::Open(std::exchange(currentPrize, {}));
 }
 

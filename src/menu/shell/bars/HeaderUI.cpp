@@ -14,15 +14,12 @@
 namespace menu {
 namespace {
 
+constexpr CurrencyType kCounted[] = {CurrencyType::Coin, CurrencyType::Gem};
 constexpr float kCountUpFactor = 1.1f;
 constexpr float kPulseScale = 1.045f;
 constexpr float kPulseFactor = 0.65f;
 constexpr int kFramesBeforeInput = 5;
 const TweenOptions kSoft{.ease = Ease::OutCubic, .useUnscaledTime = true};
-
-void ShowAmount(Text& label, int64_t amount) {
-    label.SetText(StringHelper::FormatLocalizeNumber(amount, "N0"));
-}
 
 } // namespace
 
@@ -33,14 +30,14 @@ Ref<HeaderUI> HeaderUI::Find() {
 }
 
 void HeaderUI::OnEnabled() {
-    DataHub::OnProfileLoaded.Subscribe(this, &HeaderUI::UpdateCounters);
+    DataHub::OnProfileLoaded.Subscribe(this, &HeaderUI::ShowBalances);
     DataHub::OnCurrencyBalanceChanged.Subscribe(this, &HeaderUI::UpdateCurrencyCounter);
-    UpdateCounters();
+    ShowBalances();
 }
 
 void HeaderUI::OnFirstFrame() {
     BringToNormal();
-    UpdateCounters();
+    ShowBalances();
     UpdateProfileHud();
     StartRoutine(EnableInputSoon());
 }
@@ -48,7 +45,8 @@ void HeaderUI::OnFirstFrame() {
 void HeaderUI::OnDisabled() {
     DataHub::OnProfileLoaded.Unsubscribe(this);
     DataHub::OnCurrencyBalanceChanged.Unsubscribe(this);
-    StopCountUp();
+    for (auto& [currency, counter] : counters)
+        counter.rise.Stop();
     currencyPulseSequence.Complete();
 }
 
@@ -63,47 +61,55 @@ Ref<Text> HeaderUI::LabelOf(CurrencyType currency) const {
     return currency == CurrencyType::Gem ? gemCount : nullptr;
 }
 
+void HeaderUI::ShowBalances() {
+    if (!FindHub()) return;
+    for (const CurrencyType currency : kCounted) {
+        if (counters[currency].holds > 0) continue;
+        counters[currency].rise.Stop();
+        Show(currency, Hub().GetCurrencyBalance(currency));
+    }
+}
+
 void HeaderUI::UpdateCounters() {
-    UpdateCurrencyCounter(CurrencyType::Coin);
-    UpdateCurrencyCounter(CurrencyType::Gem);
+    for (const CurrencyType currency : kCounted)
+        UpdateCurrencyCounter(currency);
 }
 
 void HeaderUI::UpdateCurrencyCounter(CurrencyType currency) {
-    const Ref<Text> label = LabelOf(currency);
-    if (!label || !FindHub()) return;
-    const auto held = deferredCurrencyPresentations.find(currency);
-    if (held == deferredCurrencyPresentations.end()) return ShowAmount(*label, Hub().GetCurrencyBalance(currency));
-    if (!held->second.IsAnimating) ShowAmount(*label, held->second.DisplayAmount);
-}
-
-Task<> HeaderUI::ApplyCurrencyAnimation(int amount, CurrencyType currency) {
-    if (!LabelOf(currency)) co_return;
+    if (!LabelOf(currency) || !FindHub()) return;
+    Counter& counter = counters[currency];
     const int64_t balance = Hub().GetCurrencyBalance(currency);
-    // Also when it is cut short, so that no counter is left half way.
-    const Finally refresh(WhileAlive(this, [this] { UpdateCounters(); }));
-    co_await AnimateCurrency(currency, balance - amount, balance, UIMotion::UpdateCurrencyDelay());
+    if (counter.holds > 0) return;
+    if (balance > counter.shown) {
+        // A rise under way goes on, and then to the new balance; a payment changes where it ends.
+        if (!counter.rise.IsAlive()) Rise(currency, balance, UIMotion::UpdateCurrencyDelay());
+        if (balance < counter.riseTarget) Rise(currency, balance, 0);
+        return;
+    }
+    counter.rise.Stop();
+    Show(currency, balance);
 }
 
-Task<> HeaderUI::AnimateCurrency(CurrencyType currency, int64_t start, int64_t target, float delay) {
-    const Ref<HeaderUI> self = this;
-    const Ref<Text> label = LabelOf(currency);
-    StopCountUp();
-    ShowAmount(*label, start);
-    if (delay > 0) co_await Seconds(delay);
-    if (!self || !IsActiveAndEnabled()) co_return;
+void HeaderUI::Show(CurrencyType currency, int64_t amount) {
+    counters[currency].shown = amount;
+    LabelOf(currency)->SetText(StringHelper::FormatLocalizeNumber(amount, "N0"));
+}
 
-    Pulse(label->GetTransform());
-    StopCountUp();
-    const auto show = [=](float progress) {
-        ShowAmount(*label, start + std::llround(static_cast<double>(target - start) * Clamp01(progress)));
+void HeaderUI::Rise(CurrencyType currency, int64_t target, float delay) {
+    const int64_t start = counters[currency].shown;
+    const auto show = [=, this](float progress) {
+        Show(currency, start + std::llround(static_cast<double>(target - start) * Clamp01(progress)));
     };
-    currencySequence =
-        TweenUtils::To(this, [] { return 0.0f; }, show, 1, UIMotion::TrailFillDuration() * kCountUpFactor, kSoft);
-    co_await WaitFor(currencySequence);
-}
-
-void HeaderUI::StopCountUp() {
-    currencySequence.Stop();
+    const float duration = UIMotion::TrailFillDuration() * kCountUpFactor;
+    Sequence rise = Sequence::Create(this, {.useUnscaledTime = true})
+                        .ChainDelay(delay)
+                        .ChainCallback([=, this] { Pulse(LabelOf(currency)->GetTransform()); })
+                        .Chain(TweenUtils::To(
+                            this, [] { return 0.0f; }, show, 1, duration, kSoft))
+                        .OnComplete([=, this] { UpdateCurrencyCounter(currency); });
+    counters[currency].rise.Stop();
+    counters[currency].rise = rise;
+    counters[currency].riseTarget = target;
 }
 
 void HeaderUI::Pulse(Ref<Transform> target) {
@@ -116,40 +122,32 @@ void HeaderUI::Pulse(Ref<Transform> target) {
 
 int64_t HeaderUI::BeginDeferredCurrencyPresentation(CurrencyType currency) {
     if (!LabelOf(currency) || !FindHub()) return 0;
-    return BeginDeferredCurrencyPresentation(currency, Hub().GetCurrencyBalance(currency));
+    ++counters[currency].holds;
+    counters[currency].rise.Stop();
+    return Hub().GetCurrencyBalance(currency);
 }
 
 int64_t HeaderUI::BeginDeferredCurrencyPresentation(CurrencyType currency, int64_t displayAmount) {
     if (!LabelOf(currency)) return displayAmount;
-    const DeferredCurrencyPresentation firstHold{.DisplayAmount = displayAmount};
-    ++deferredCurrencyPresentations.try_emplace(currency, firstHold).first->second.ReservationCount;
-    UpdateCurrencyCounter(currency);
+    if (counters[currency].holds == 0) Show(currency, std::min(counters[currency].shown, displayAmount));
+    BeginDeferredCurrencyPresentation(currency);
     return displayAmount;
 }
 
-Task<> HeaderUI::CompleteDeferredCurrencyPresentation(CurrencyType currency, int64_t startAmount, int64_t targetAmount,
-                                                      bool animate) {
-    if (!deferredCurrencyPresentations.contains(currency)) {
-        UpdateCurrencyCounter(currency);
-        co_return;
-    }
-    deferredCurrencyPresentations[currency].IsAnimating = true;
+Task<> HeaderUI::CompleteDeferredCurrencyPresentation(CurrencyType currency, int64_t targetAmount, bool animate) {
     const Finally release(WhileAlive(this, [=, this] { ReleaseDeferredCurrencyPresentation(currency, targetAmount); }));
-    if (animate && startAmount != targetAmount) co_await AnimateCurrency(currency, startAmount, targetAmount, 0);
+    if (!animate || counters[currency].holds == 0 || targetAmount <= counters[currency].shown) co_return;
+    Rise(currency, targetAmount, 0);
+    co_await While([self = Ref<HeaderUI>(this), currency] { return self && self->IsRising(currency); });
 }
 
 void HeaderUI::ReleaseDeferredCurrencyPresentation(CurrencyType currency, int64_t targetAmount) {
-    if (const auto held = deferredCurrencyPresentations.find(currency); held != deferredCurrencyPresentations.end()) {
-        held->second.DisplayAmount = targetAmount;
-        held->second.IsAnimating = false;
-    }
+    if (counters[currency].holds > 0) Show(currency, std::max(counters[currency].shown, targetAmount));
     CancelDeferredCurrencyPresentation(currency);
 }
 
 void HeaderUI::CancelDeferredCurrencyPresentation(CurrencyType currency) {
-    const auto held = deferredCurrencyPresentations.find(currency);
-    if (held != deferredCurrencyPresentations.end() && --held->second.ReservationCount <= 0)
-        deferredCurrencyPresentations.erase(held);
+    if (counters[currency].holds > 0) --counters[currency].holds;
     UpdateCurrencyCounter(currency);
 }
 

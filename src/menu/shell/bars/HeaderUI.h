@@ -16,8 +16,12 @@ namespace menu {
 
 class PlayerProfileHud;
 
-/// The strip over every menu page: the coins, the gems and the player's profile. A reward's presentation can hold a
-/// counter at the old balance and count it up later. Only coins and gems have counters; other currencies are ignored.
+/// The strip over every menu page: the coins, the gems and the player's profile. Only coins and gems have counters;
+/// other currencies are ignored.
+///
+/// A counter follows its balance by itself. It falls at once; it rises by counting up, when the icons of a grant have
+/// had the time to land. A presentation that takes longer holds it until then. So it never shows what has not landed,
+/// and never falls back.
 class HeaderUI : public Component, public IUIView, public battle::ICurrencyHeader {
 public:
     static constexpr int FrontSortingOrder = 30000;
@@ -25,18 +29,17 @@ public:
     /// The one that the scene's navigation holds; empty outside the menu.
     static Ref<HeaderUI> Find();
 
-    void InitView() override { UpdateCounters(); }
+    void InitView() override { ShowBalances(); }
     void UpdateCounters();
     void UpdateCurrencyCounter(CurrencyType currency);
-    /// Counts up to a balance that already holds `amount`.
-    Task<> ApplyCurrencyAnimation(int amount, CurrencyType currency);
 
     // Holds stack: each Begin needs one Complete, Release or Cancel.
-    /// Holds the counter at the balance, and gives that.
+    /// Holds the counter where it stands, and gives the balance.
     int64_t BeginDeferredCurrencyPresentation(CurrencyType currency);
+    /// Holds the counter at that amount, for a grant that is already in the balance.
     int64_t BeginDeferredCurrencyPresentation(CurrencyType currency, int64_t displayAmount);
-    Task<> CompleteDeferredCurrencyPresentation(CurrencyType currency, int64_t startAmount, int64_t targetAmount,
-                                                bool animate);
+    /// Counts up to the target, or shows it at once, and gives up one hold.
+    Task<> CompleteDeferredCurrencyPresentation(CurrencyType currency, int64_t targetAmount, bool animate);
     void ReleaseDeferredCurrencyPresentation(CurrencyType currency, int64_t targetAmount);
     void CancelDeferredCurrencyPresentation(CurrencyType currency);
 
@@ -59,15 +62,18 @@ public:
     void OnDisabled() override;
 
 private:
-    struct DeferredCurrencyPresentation {
-        int64_t DisplayAmount = 0;
-        int ReservationCount = 0;
-        bool IsAnimating = false;
+    struct Counter {
+        int64_t shown = 0;
+        int holds = 0;
+        Sequence rise = {};
+        int64_t riseTarget = 0;
     };
 
     Ref<Text> LabelOf(CurrencyType currency) const;
-    Task<> AnimateCurrency(CurrencyType currency, int64_t start, int64_t target, float delay);
-    void StopCountUp();
+    void ShowBalances();
+    void Show(CurrencyType currency, int64_t amount);
+    void Rise(CurrencyType currency, int64_t target, float delay);
+    bool IsRising(CurrencyType currency) { return counters[currency].rise.IsAlive(); }
     void Pulse(Ref<Transform> target);
     Task<> EnableInputSoon();
 
@@ -80,8 +86,7 @@ private:
     FIELDS(coinCount, gemCount, coinIconTransform, gemIconTransform, coinButton, gemButton, coinAndGemCanvas,
            profileHud)
 
-    std::map<CurrencyType, DeferredCurrencyPresentation> deferredCurrencyPresentations;
-    Tween currencySequence;
+    std::map<CurrencyType, Counter> counters;
     Sequence currencyPulseSequence;
 };
 

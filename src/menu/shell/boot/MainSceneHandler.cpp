@@ -36,10 +36,6 @@ void MainSceneHandler::UpdateDetails() {
     if (BottomMenuUI::IsExist()) BottomMenuUI::Instance()->CheckForUpgrade();
 }
 
-Task<> MainSceneHandler::CurrencyIncresementAnimation(int amount, CurrencyType currency) {
-    if (const Ref<HeaderUI> header = HeaderUI::Find()) co_await header->ApplyCurrencyAnimation(amount, currency);
-}
-
 void MainSceneHandler::ShowChestRewardView(ChestRewardDTO chestReward) {
     namespace Crash = OrvCrashDebug;
     RewardPresentationCoordinator::Instance().PrepareFromGrantedRewards(chestReward);

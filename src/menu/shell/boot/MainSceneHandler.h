@@ -41,11 +41,8 @@ public:
     void CheckForSavedGame(std::function<void(bool)> onFinish = {});
     static void ApplySavedGameMode(GameMode mode);
 
-    // These two do nothing in a scene without the menu's frame.
-    /// Refreshes the header's counters and the bottom bar's badges.
+    /// Refreshes the header's counters and the bottom bar's badges, if the scene has them.
     static void UpdateDetails();
-    /// Counts the header up to a balance that already holds `amount`.
-    static Task<> CurrencyIncresementAnimation(int amount, CurrencyType currency);
 
     static void ShowChestRewardView(ChestRewardDTO chestReward);
     static void ShowShopRedirectorPopup(const ShopRedirectorData& data);

@@ -67,7 +67,6 @@ void DailyDropCard::ClaimReward() {
     CurrentProfile().LastDailyDropGemClaimTime = app::TimeManager::UtcNow();
     Hub().SaveProfile();
 
-    StartDetached(MainSceneHandler::CurrencyIncresementAnimation(reward.Amount, currency));
     battle::UIParticleCollectableManager::Instance()->SpawnParticle(
         rewardView->Root()->Position(), AppData::GetUiParticleTypeByRewardType(reward.rewardType),
         static_cast<float>(std::clamp(reward.Amount, 0, kMostParticles)));

@@ -125,7 +125,6 @@ void MileStoneRewardCard::ShowRewardSpart() {
         const CurrencyType currency = CurrencyOf(item->RewardData());
         if (currency == CurrencyType::Coin || currency == CurrencyType::Gem) {
             Start(flight->PlayAnimation(item->GetTransform()->Position(), currency, 1));
-            CountHeaderUp(item->RewardData().value, currency);
             continue;
         }
         flight->PlayRewardAnimation(item->Look(), item->GetTransform());

@@ -120,13 +120,6 @@ void ElementViewPopup::UpdateView(const ShopElement& element, Ref<ShopElementsVi
     }
 }
 
-void ElementViewPopup::ShowAnimation() {
-    if (MainSceneHandler::IsExist())
-        MainSceneHandler::Instance()->Start(
-            MainSceneHandler::CurrencyIncresementAnimation(shopElement.Amount, CurrencyType::Coin));
-    MainSceneHandler::UpdateDetails();
-}
-
 FreeElementCycle ElementViewPopup::CycleOf(SectionType elementType) const {
     if (elementType == SectionType::Coin) return {elementType, maxCoinUses, coinCooldownHours};
     return {elementType, maxUses, cooldownHours};

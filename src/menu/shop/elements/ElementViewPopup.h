@@ -23,7 +23,6 @@ public:
     void UpdateView(const ShopElement& element, Ref<ShopElementsView> card);
     Ref<Button> CurrencyPurchaseButton() const { return currencyPurchaseButton; }
     /// Counts the header's coins up by the element's amount.
-    void ShowAnimation();
 
     TimeSpan GetRemainingCooldownTime() const;
     TimeSpan GetRemainingCoinCooldownTime() const;

@@ -47,8 +47,7 @@ Task<> CountUp(std::shared_ptr<ChestRewardDTO> opening) {
     for (CurrencyPresentationDTO& entry : opening->currencyPresentations) {
         const Ref<HeaderUI> header = HeaderUI::Find();
         if (std::exchange(entry.isReleased, true) || !header) continue;
-        co_await header->CompleteDeferredCurrencyPresentation(entry.currencyType, entry.startAmount, entry.targetAmount,
-                                                              entry.startAmount != entry.targetAmount);
+        co_await header->CompleteDeferredCurrencyPresentation(entry.currencyType, entry.targetAmount, true);
     }
 }
 

@@ -7,6 +7,7 @@
 #include "engine/ui/controls/Button.h"
 #include "foundation/tween/TweenUtils.h"
 #include "foundation/tween/UIMotion.h"
+#include "menu/shell/bars/HeaderUI.h"
 
 namespace menu {
 
@@ -27,6 +28,7 @@ void RewardsPreviewPopup::ShowReview(RewardItems rewards, std::function<void()> 
     // Whoever's list is replaced while the popup is open still hears of the close.
     if (onClose) closeActions.push_back(std::move(onClose));
     hasClosedView = false;
+    heldCounters.emplace(HeaderUI::Find());
     currentRewards = std::move(rewards);
     PopulateRewards();
 }
@@ -50,6 +52,7 @@ void RewardsPreviewPopup::PopulateRewards() {
 void RewardsPreviewPopup::Hide() {
     if (std::exchange(hasClosedView, true)) return;
     FlyRewardsHome();
+    heldCounters.reset();
     rewardSequence.Complete();
     for (const std::function<void()>& action : std::exchange(closeActions, {}))
         RunGuarded(this, action);

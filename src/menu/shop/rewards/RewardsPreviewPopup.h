@@ -3,6 +3,7 @@
 #include "app/navigation/UIPopup.h"
 #include "data/rewards/RewardItemDTO.h"
 #include "engine/tween/Sequence.h"
+#include "menu/chests/CurrencyCaptureSession.h"
 
 namespace engine {
 class Button;
@@ -39,6 +40,7 @@ private:
 
     Sequence rewardSequence;
     RewardItems currentRewards;
+    std::optional<CurrencyCaptureSession> heldCounters;
     bool hasClosedView = false;
     std::vector<std::function<void()>> closeActions;
 };

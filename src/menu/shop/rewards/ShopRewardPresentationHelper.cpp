@@ -20,17 +20,11 @@ void TryPlayCurrencyAnimation(Vec3 start, CurrencyType currency, float particleA
     handler->Start(handler->PlayAnimation(start, currency, particleAmount));
 }
 
-void TryPlayCurrencyIncrement(int amount, CurrencyType currency) {
-    if (!MainSceneHandler::IsExist()) return Warn("MainSceneHandler missing for {} increment.", EnumName(currency));
-    MainSceneHandler::Instance()->Start(MainSceneHandler::CurrencyIncresementAnimation(amount, currency));
-}
-
 } // namespace
 
 void TryPlayCurrencyRewardFeedback(Vec3 start, CurrencyType currency, int amount, float particleAmount) {
     try {
         TryPlayCurrencyAnimation(start, currency, particleAmount > 0 ? particleAmount : float(amount));
-        TryPlayCurrencyIncrement(amount, currency);
     } catch (const std::exception& error) {
         Warn("Failed to play {} feedback: {}", EnumName(currency), error.what());
     }

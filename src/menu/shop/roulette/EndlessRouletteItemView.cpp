@@ -89,6 +89,7 @@ Task<> EndlessRouletteItemView::PrepareAndStartSpinAsync(RouletteWheel::Prize pr
     try {
         co_await ShopTabUI::Instance->MoveToShopSectionAsync(SectionType::Roulette, false, false);
         co_await strip->SpinTo(prize.rewardIndex);
+        prize.counters.reset();
         ShopFlow::RefreshHoldings();
         if (prize.items.empty()) co_return ResetAfterSpin();
         app::PlaySfx(EClipType::Claim);

@@ -5,7 +5,7 @@
 #include "data/DataHub.h"
 #include "data/save/UserProfile.h"
 #include "economy/rewards/RewardSystem.h"
-#include "menu/shell/boot/MainSceneHandler.h"
+#include "menu/shell/bars/HeaderUI.h"
 #include "menu/shop/page/ShopCatalogue.h"
 
 namespace menu {
@@ -34,8 +34,6 @@ TimeSpan RouletteWheel::AdCooldownLeft() {
 std::optional<RouletteWheel::Prize> RouletteWheel::SpinForGems() const {
     if (Hub().GetCurrencyBalance(CurrencyType::Gem) < gemPrice) return std::nullopt;
     Hub().DecreaseCurrency(gemPrice, CurrencyType::Gem, SinkSourceReason::LuckySpinner);
-    // Before the grant, so that the header shows the price paid and does not give the prize away.
-    MainSceneHandler::UpdateDetails();
     return Grant();
 }
 
@@ -63,8 +61,8 @@ int RouletteWheel::PickIndex(float roll) const {
 
 RouletteWheel::Prize RouletteWheel::Grant() const {
     const int index = PickIndex(Random::Value());
-    Prize prize{index,
-                economy::RewardSystem::HandleReward(rouletteRewards[index], false, SinkSourceReason::LuckySpinner)};
+    Prize prize{.rewardIndex = index, .counters = std::make_shared<CurrencyCaptureSession>(HeaderUI::Find())};
+    prize.items = economy::RewardSystem::HandleReward(rouletteRewards[index], false, SinkSourceReason::LuckySpinner);
     Hub().SaveProfile();
     return prize;
 }

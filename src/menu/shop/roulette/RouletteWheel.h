@@ -2,6 +2,7 @@
 
 #include "data/rewards/RewardItemDTO.h"
 #include "foundation/Prelude.h"
+#include "menu/chests/CurrencyCaptureSession.h"
 
 namespace menu {
 
@@ -13,7 +14,9 @@ public:
     struct Prize {
         /// Into `Rewards`.
         int rewardIndex = 0;
-        RewardItems items;
+        RewardItems items = {};
+        /// Keep the header from giving the prize away until this is dropped.
+        std::shared_ptr<CurrencyCaptureSession> counters = {};
     };
 
     /// Nothing, with an error, when the shop's design has no wheel.

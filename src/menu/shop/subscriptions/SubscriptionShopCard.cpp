@@ -44,10 +44,6 @@ void ShowCollectEffect(const SubscriptionLedger::Grant& grant, Vec3 position) {
     } else {
         effects->SpawnParticle(position, isGem ? UIParticleType::Gem : UIParticleType::Coin, float(amount));
     }
-    if (MainSceneHandler::IsExist()) {
-        MainSceneHandler::Instance()->Start(
-            MainSceneHandler::CurrencyIncresementAnimation(amount, isGem ? CurrencyType::Gem : CurrencyType::Coin));
-    }
     if (isInBattle) battle::GameUI::Instance()->UpdateHeaderCurrency();
 }
 

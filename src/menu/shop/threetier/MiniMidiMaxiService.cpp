@@ -11,6 +11,7 @@
 #include "foundation/services/AppServiceLocator.h"
 #include "foundation/text/Messages.h"
 #include "foundation/text/NumberUtils.h"
+#include "menu/chests/RewardPresentationCoordinator.h"
 #include "menu/shell/boot/MainSceneHandler.h"
 #include "menu/shop/page/ShopCatalogue.h"
 #include "menu/shop/page/ShopFlow.h"
@@ -110,7 +111,8 @@ void MiniMidiMaxiService::CompletePurchase(const MiniMidiMaxiTierConfig& tier) {
     // The window may have ended while the store was asking; what was paid for is granted all the same.
     Rules::CompletePurchase(State(), config, tier.sku, TimeManager::UtcNow());
     ChestRewardDTO presentation;
-    presentation.rewards = ShopFlow::GrantBought(GetRewards(tier.id), SinkSourceReason::MiniMidiMaxi);
+    RewardPresentationCoordinator::Instance().GrantAndAttach(
+        presentation, [&] { return ShopFlow::GrantBought(GetRewards(tier.id), SinkSourceReason::MiniMidiMaxi); });
     presentation.action = ShopFlow::RefreshHoldings;
     ShopCatalogue::DressAsChest(presentation, config.rewardPresentationChestSku);
     PersistAndNotify();
