@@ -98,6 +98,13 @@ TEST_F(Merging, MergeAllClimbsOneRankAPass) {
               "Cannon Uncommon 0, Cannon Uncommon 0, Cannon Uncommon 0, Cannon Rare 0");
 }
 
+TEST_F(Merging, MergeAllKeepsTheLevelsOfEveryCardThatItRaises) {
+    for (const int level : {5, 5, 0, 0, 0, 0})
+        AddToCollection(kCannon)->level = level;
+    App().MergeAllMergeableTurrets();
+    EXPECT_EQ(Turrets(), " | Cannon Uncommon 5, Cannon Uncommon 5");
+}
+
 TEST_F(Merging, JokerPrintsMakeUpOnlyForMissingPrints) {
     const TurretItemPtr card = AddToDeck(kCannon);
     PlayerInventory& inventory = CurrentInventory();

@@ -27,12 +27,8 @@ void SystemMessageView::UpdateView(const PopupViewData& message, std::function<v
     SetActive(true);
 }
 
-void SystemMessageView::Close() {
-    CloseTopPopup();
-}
-
 void SystemMessageView::Confirm() {
-    Close();
+    CloseTopPopup();
     if (const auto action = std::exchange(onConfirm, {})) action();
 }
 

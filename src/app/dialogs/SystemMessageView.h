@@ -19,9 +19,6 @@ public:
     void OnCreated() override;
     virtual void UpdateView(const PopupViewData& message, std::function<void()> confirmAction);
 
-protected:
-    virtual void Close();
-
 private:
     void Confirm();
 

@@ -10,6 +10,7 @@
 #include "engine/ui/Text.h"
 #include "engine/ui/controls/Button.h"
 #include "engine/ui/controls/ScrollView.h"
+#include "engine/ui/pointer/PointerRouter.h"
 #include "foundation/tween/TweenUtils.h"
 
 namespace app {
@@ -24,8 +25,13 @@ constexpr float kListHeight = 120;
 constexpr float kWidthPerReward = 100;
 constexpr int kMostExtraRewards = 2;
 
-bool HasPressBegun() {
-    return std::ranges::any_of(Input::Touches(), [](const Touch& touch) { return touch.phase == TouchPhase::Began; });
+/// An item of the list answers when the finger lifts, so the bubble must still be there.
+bool HasPressBegunOutside(Ref<SceneObject> list) {
+    return std::ranges::any_of(Input::Touches(), [&](const Touch& touch) {
+        if (touch.phase != TouchPhase::Began) return false;
+        const Ref<SceneObject> pressed = PointerRouter::Raycast(touch.position);
+        return !pressed || !pressed->IsInside(list);
+    });
 }
 
 } // namespace
@@ -104,7 +110,7 @@ Sequence RewardInfoPopupView::AnimateTo(float alpha, float scale, float duration
 void RewardInfoPopupView::OnLateFrame() {
     // The press that opened the bubble must not close it, nor one in the frame after.
     const bool isArmedForDismiss = Time::Frame() > _showFrame + 1;
-    if (!root->IsActive() || !isArmedForDismiss || !HasPressBegun()) return;
+    if (!root->IsActive() || !isArmedForDismiss || !HasPressBegunOutside(RewardsScroll->Content()->Owner())) return;
     Hide();
     OnInputRecieved();
 }

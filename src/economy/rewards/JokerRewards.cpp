@@ -5,7 +5,9 @@
 #include "data/design/cards/RarityResources.h"
 #include "economy/rewards/CardFamilies.h"
 #include "economy/rewards/RewardSystem.h"
+#include "engine/core/Strings.h"
 #include "foundation/logging/BetterDebug.h"
+#include "foundation/text/StringTables.h"
 
 namespace economy {
 
@@ -23,6 +25,8 @@ void ShowRank(RewardItemDTO& item, JokerKind kind, const RarityData& rank) {
     if (icon) item.icon = icon;
     if (rank.rarityItemBackgroundImage) item.background = rank.rarityItemBackgroundImage;
     item.color = rank.rarityColor;
+    const std::string name = AppData::Instance()->rarityResources->GetDisplayName(rank.rarityType);
+    item.text = ReplaceAll(LocalizeOrKey(item.text), "$", name);
 }
 
 } // namespace

@@ -142,6 +142,6 @@ inline constexpr const char* TapToUseSkill = "_TUT_STEP_12";
 inline constexpr const char* SelectRoadForBombRain = "_TUT_STEP_13";
 
 /// The localized "complete chapter N" message.
-std::string GetUnlockAtChapter(int chapterNumber);
+std::string GetUnlockAtChapter(int chapterNumber, std::string_view key = UnlockAtChapter);
 
 } // namespace foundation::Messages

@@ -41,8 +41,8 @@ std::string StringHelper::RemoveTagsFromText(const Text& label) {
     return icu::UnicodeString(plain.data(), static_cast<int>(plain.size())).toUTF8String(text);
 }
 
-std::string Messages::GetUnlockAtChapter(int chapterNumber) {
-    return ReplaceAll(Localize(UnlockAtChapter), "#1", std::to_string(chapterNumber));
+std::string Messages::GetUnlockAtChapter(int chapterNumber, std::string_view key) {
+    return ReplaceAll(Localize(key), "#1", std::to_string(chapterNumber));
 }
 
 } // namespace foundation

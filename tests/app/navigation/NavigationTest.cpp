@@ -242,8 +242,9 @@ TEST_F(Screens, TheFullSlotsWarningCanBeHiddenForExactlyADay) {
     for (int i = 0; i < 2; ++i)
         Navigation().ShowSystemMessagePopup(SystemMessagePopupType::ChestSlotFull, [&] { ++confirmed; });
     finger.TapWhenReady("hideForDay");
-    finger.Tap("slotsConfirm");
-    EXPECT_EQ(confirmed, 1);
+    TapTint();
+    Settle();
+    EXPECT_EQ(confirmed, 0);
 
     TimeManager::EditUtcNow(int64_t(TimeSpan::FromHours(23.9).TotalMilliseconds()));
     EXPECT_TRUE(menu::ChestSlotsFullView::IsHiddenForDay());

@@ -64,7 +64,8 @@ TEST_F(RewardViewsTest, AChestBubbleWidensUpToThreeRewardsAndRefusesUnknownOnes)
         EXPECT_EQ(RectTransform::Of(bubble)->Size().x, width);
         EXPECT_GE(RectTransform::Of(bubble)->ScreenRect().Center().x, 0);
     }
-    EXPECT_EQ(app::JokerRewardInfoResolver::TryResolve(JokerKind::TurretCard, RarityType::Rare)->Title, "JOKER TOWER");
+    EXPECT_EQ(app::JokerRewardInfoResolver::TryResolve(JokerKind::TurretCard, RarityType::Rare)->Title,
+              "JOKER TOWER (RARE)");
     EXPECT_FALSE(app::JokerRewardInfoResolver::TryResolve(JokerKind::None, RarityType::Rare));
 }
 

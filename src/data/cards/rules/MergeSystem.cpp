@@ -111,8 +111,11 @@ MergeAllResult<Card> MergeAll(const Cards<Card>& selectedCards, const PlayerInve
         const Cards<Card> owned = OwnedCards<Card>(*result.inventory);
         const CardPtr<Card> card = Resolve(owned, selected);
         if (!card) continue;
+        // A card that another merge is to raise is the last to be used up.
+        Cards<Card> candidates = owned;
+        std::ranges::stable_partition(candidates, [&](const auto& other) { return !HoldsCard(selectedCards, other); });
         const int needed = CardProgressionRules::GetRequiredIngredientCount(card->rarityType);
-        const Cards<Card> ingredients = ChooseIngredients(card, owned, owned, needed);
+        const Cards<Card> ingredients = ChooseIngredients(card, candidates, owned, needed);
         if (needed < 1 || std::ssize(ingredients) < needed) continue;
 
         LogMerge(*selected, true);

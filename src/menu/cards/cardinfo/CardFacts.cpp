@@ -57,15 +57,15 @@ std::string BonusName(const StatData& stat) {
 std::optional<CardFacts> FindCardFacts(const TurretItem& card) {
     const auto turret = AppData::Instance()->GetTurretItemDataByType(card.turretType);
     if (!turret) return std::nullopt;
-    return CardFacts{turret->itemName, turret->description, turret->sprite, turret->blueprintSprite,
-                     turret->targetType};
+    return CardFacts{turret->itemName,        turret->description, turret->sprite,
+                     turret->blueprintSprite, turret->targetType,  turret->classType};
 }
 
 std::optional<CardFacts> FindCardFacts(const AbilityItem& card) {
     const AbilityData* ability = AppData::Instance()->GetAbilityDataByType(card.abilityType);
     if (!ability) return std::nullopt;
-    return CardFacts{ability->abilityName, ability->description, ability->sprite, ability->greenBlueprintSprite,
-                     ability->targetType};
+    return CardFacts{ability->abilityName,          ability->description, ability->sprite,
+                     ability->greenBlueprintSprite, ability->targetType,  ability->classType};
 }
 
 StatList ListedStats(const TurretItem& card) {

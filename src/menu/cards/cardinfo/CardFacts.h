@@ -14,6 +14,7 @@ struct CardFacts {
     Sprite picture;
     Sprite printPicture;
     TargetType targetType = TargetType::None;
+    ClassType classType = ClassType::None;
 };
 
 /// Nothing for a type without a definition.

@@ -25,6 +25,7 @@
 #include "menu/cards/cardinfo/PageScroller.h"
 #include "menu/cards/cardinfo/TurretInfoPopUp.h"
 #include "menu/cards/collection/CollectionTabUI.h"
+#include "menu/shell/LockedFeature.h"
 #include "menu/shell/boot/MainSceneHandler.h"
 
 namespace menu {
@@ -44,7 +45,6 @@ using InfoTexts::kShortColor;
 template <class Card>
 using Family = CardInfoFamily<Card>;
 
-constexpr int kUnequipChapter = 1;
 constexpr ButtonState kEquip = ButtonState::State1;
 constexpr ButtonState kUnequip = ButtonState::State2;
 constexpr ButtonState kUnequipLocked = ButtonState::State3;
@@ -54,7 +54,7 @@ void ShowUpgradedToast(bool playSfx) {
 }
 
 void ShowLockToast() {
-    ShowToast(Messages::GetUnlockAtChapter(kUnequipChapter));
+    ShowToast(WhyLocked(FeatureType::UnequipButton));
 }
 
 } // namespace
@@ -131,7 +131,7 @@ void CardInfoPopUp<Card>::DisplayCard(const CardInfoBreadcrumbs& breadcrumbs) {
     ++raised.level;
 
     const Ref<CardInfoView> view = View();
-    view->ShowRank(card->rarityType, card->classType);
+    view->ShowRank(card->rarityType, facts->classType);
     view->ShowFacts(*facts, breadcrumbs);
     view->ShowStats(ListedStats(*card), ListedStats(raised), breadcrumbs);
     view->ShowNextLevel(next, Family<Card>::FormatCoins(next.quote.CoinCost), locked);
@@ -244,6 +244,7 @@ void CardInfoPopUp<Card>::RefreshEquipButton() {
 template <class Card>
 void CardInfoPopUp<Card>::HandleUnequipFromDeck() {
     Family<Card>::UnEquip(card);
+    AppData::Instance()->UpdatePlayerUpgradeData();
     AppData::LogUnequip(*card);
     CollectionTabUI::RefreshIfPresent();
     app::CloseTopPopup();

@@ -72,8 +72,9 @@ void JokerUpgradePopUp::Refresh() {
 template <class Card>
 void JokerUpgradePopUp::ShowCard(const Card& card) {
     using Family = CardInfoFamily<Card>;
-    targetIcon->SetSprite(FindCardFacts(card).value_or(CardFacts()).picture);
-    classTypeView->UpdateView(card.classType);
+    const CardFacts facts = FindCardFacts(card).value_or(CardFacts());
+    targetIcon->SetSprite(facts.picture);
+    classTypeView->UpdateView(facts.classType);
     if (const RarityData* rank = AppData::Instance()->rarityResources->Get(card.rarityType)) {
         targetCardBackground->SetColor(rank->rarityColor);
         headerBackground->SetColor(rank->rarityColor);

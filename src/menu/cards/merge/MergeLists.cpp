@@ -47,11 +47,9 @@ template <class Card>
 Cards<Card> SurvivorsOfMergeAll(const Cards<Card>& made, const Cards<Card>& owned) {
     auto stillOwned = CountGroups(owned);
     auto toShow = CountGroups(made);
-    for (auto& [group, count] : toShow) {
-        if (Rules::CanRankUp(group.second)) count %= Rules::GetRequiredCardCount(group.second);
-        // A new card may have gone on to merge with cards that the player had before.
+    // The others have gone on to merge.
+    for (auto& [group, count] : toShow)
         count = std::min(count, stillOwned[group]);
-    }
 
     Cards<Card> survivors;
     for (const CardPtr<Card>& card : made) {

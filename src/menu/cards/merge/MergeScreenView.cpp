@@ -67,7 +67,8 @@ void MergeScreenView::ShowComparison(RarityType rank, const StatList& current, c
     size_t row = 1;
     for (const StatData& stat : current) {
         const float grown = StatValue(next, stat.statType);
-        if (grown > stat.statValue && row < statRows.size()) ShowStatRow(row++, stat.name, stat.statValue, grown);
+        if (std::trunc(grown) > std::trunc(stat.statValue) && row < statRows.size())
+            ShowStatRow(row++, stat.name, stat.statValue, grown);
     }
 }
 
@@ -75,12 +76,7 @@ void MergeScreenView::ShowStatRow(size_t row, std::string_view nameKey, float cu
     const MergeStatRow& line = statRows.at(row);
     line.root->SetActive(true);
     line.nameText->SetText(app::Localize(nameKey));
-    // Whole numbers, unless they would hide the gain.
-    const bool needsDecimals = std::trunc(current) == std::trunc(next);
-    const auto format = [needsDecimals](float value) {
-        return needsDecimals ? NumberUtils::FormatNumberTwoDecimal(value)
-                             : NumberUtils::FormatAmount(std::trunc(value));
-    };
+    const auto format = [](float value) { return NumberUtils::FormatAmount(std::trunc(value)); };
     line.lastValueText->SetText(format(current));
     line.nextValueText->SetText(InfoTexts::InColor(format(next), InfoTexts::kEnoughColor));
 }

@@ -19,6 +19,7 @@
 #include "engine/ui/RectTransform.h"
 #include "engine/ui/controls/Button.h"
 #include "engine/ui/controls/ScrollView.h"
+#include "menu/shell/LockedFeature.h"
 #include "menu/shell/bars/BadgeView.h"
 #include "menu/shell/bars/ButtonAnimatorTween.h"
 #include "menu/shell/bars/MenuTabButton.h"
@@ -166,9 +167,10 @@ bool BottomMenuUI::IsTabAllowed(Tab tab) {
 
 void BottomMenuUI::ExplainRefusal(Tab tab) {
     if (tab == kGuildTab) return app::ShowToast(app::Localize("_MSG_COMING_SOON"));
-    if (tab == kSkillTab) return app::ShowToast(app::Localize("_MSG_WILL_BE_UNLOCKED_AFTER_COMPLETING_CHAPTER1"));
+    if (tab == kSkillTab)
+        return app::ShowToast(WhyLocked(FeatureType::SkillTab, Messages::WillBeUnlockedAfterCompletingChapter1));
     if (app::TimeManager::IsOnline().Value())
-        return app::ShowToast(app::Localize("_MSG_WILL_BE_UNLOCKED_AFTER_PLAYING_CHAPTER1"));
+        return app::ShowToast(WhyLocked(FeatureType::ShopTab, Messages::WillBeUnlockedAfterPlayingChapter1));
     const auto reconnect = [] { app::TimeManager::Instance()->Start(Reconnect()); };
     app::AppUI::Instance()->ShowConfirmationPanel("_MSG_PLAYER_IS_OFFLINE", reconnect, {}, "Reconnect", "Cancel");
 }

@@ -8,6 +8,7 @@
 #include "engine/ui/Text.h"
 #include "engine/ui/controls/Slider.h"
 #include "foundation/text/NumberUtils.h"
+#include "foundation/text/StringHelper.h"
 #include "foundation/tween/TweenUtils.h"
 #include "foundation/tween/UIMotion.h"
 
@@ -25,11 +26,11 @@ PlayerLevel SavedLevel() {
 REGISTER_COMPONENT(PlayerProfileXpView)
 
 void PlayerProfileXpView::Refresh(bool animate) {
-    using NumberUtils::FormatAmount;
+    const auto format = [](int value) { return NumberUtils::FormatAmount(StringHelper::FormatLocalizeNumber(value)); };
     const PlayerLevel level = SavedLevel();
     const int next = level.GetNextLevelCost(AppData::Instance()->PlayerXpConfigData());
-    if (levelText) levelText->SetText(FormatAmount(level.currentLevel));
-    if (xpText) xpText->SetText(FormatAmount(level.experience) + "/" + FormatAmount(next));
+    if (levelText) levelText->SetText(format(level.currentLevel));
+    if (xpText) xpText->SetText(format(level.experience) + "/" + format(next));
     if (!xpSlider) return;
 
     const float fill = next >= 1 ? Clamp01(static_cast<float>(level.experience) / static_cast<float>(next)) : 0;

@@ -1,10 +1,7 @@
 #include "menu/shell/chapterinfo/ChestInfoElementView.h"
 
 #include "app/rewards/RewardView.h"
-#include "app/text/DynamicTextExtensions.h"
 #include "app/text/DynamicTexts.h"
-#include "data/AppData.h"
-#include "data/design/cards/RarityResources.h"
 #include "data/design/shop/ShopResources.h"
 #include "data/enums/RewardType.h"
 #include "data/rewards/Reward.h"
@@ -24,13 +21,7 @@ void ChestInfoElementView::UpdateView(const Reward& element) {
     rewardView->UpdateView(item.background ? item.background : look->background, item.icon ? item.icon : look->icon,
                            preview.empty() ? look->rewardColor : item.color, element.Amount, element.rewardType, true);
 
-    std::string name = app::LocalizeOrKey(item.text.empty() ? look->title : item.text);
-    if (element.rewardType == RewardType::JokerTurretCard || element.rewardType == RewardType::JokerAbilityCard) {
-        const RarityData* rarity = AppData::Instance()->rarityResources->Get(element.rarityType);
-        name = app::WithParam(name,
-                              rarity ? app::Localize(rarity->rarityName) : std::string(EnumName(element.rarityType)));
-    }
-    rewardName->SetText(name);
+    rewardName->SetText(app::LocalizeOrKey(item.text.empty() ? look->title : item.text));
 }
 
 } // namespace menu

@@ -1,5 +1,6 @@
 #include "menu/shell/popups/ChestSlotsFullView.h"
 
+#include "app/navigation/NavigationManager.h"
 #include "app/text/DynamicTexts.h"
 #include "app/time/TimeManager.h"
 #include "engine/Application.h"
@@ -28,7 +29,7 @@ bool ChestSlotsFullView::IsHiddenForDay() {
 
 void ChestSlotsFullView::OnCreated() {
     app::SystemMessageView::OnCreated();
-    closeButton->onClick.Subscribe(this, &ChestSlotsFullView::Close);
+    closeButton->onClick.Subscribe(this, app::CloseTopPopup);
 }
 
 void ChestSlotsFullView::UpdateView(const PopupViewData& message, std::function<void()> confirmAction) {
@@ -37,13 +38,11 @@ void ChestSlotsFullView::UpdateView(const PopupViewData& message, std::function<
     app::SystemMessageView::UpdateView(message, std::move(confirmAction));
 }
 
-void ChestSlotsFullView::Close() {
-    if (dontShowForDayToggle && dontShowForDayToggle->IsOn()) {
-        const DateTime until = app::TimeManager::UtcNow() + HideDuration;
-        Device().preferences->SetString(HideUntilPrefsKey, std::to_string(until.ToBinary()));
-        Device().preferences->Flush();
-    }
-    app::SystemMessageView::Close();
+void ChestSlotsFullView::OnDisabled() {
+    if (!dontShowForDayToggle || !dontShowForDayToggle->IsOn()) return;
+    const DateTime until = app::TimeManager::UtcNow() + HideDuration;
+    Device().preferences->SetString(HideUntilPrefsKey, std::to_string(until.ToBinary()));
+    Device().preferences->Flush();
 }
 
 } // namespace menu

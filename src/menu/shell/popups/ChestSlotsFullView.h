@@ -18,11 +18,11 @@ public:
     static bool IsHiddenForDay();
 
     void OnCreated() override;
+    /// Keeps the choice however the popup was closed.
+    void OnDisabled() override;
     void UpdateView(const PopupViewData& message, std::function<void()> confirmAction) override;
 
 private:
-    void Close() override;
-
     Ref<Text> descriptionText;
     Ref<Button> closeButton;
     OptionalRef<Toggle> dontShowForDayToggle;

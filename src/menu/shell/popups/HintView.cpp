@@ -2,6 +2,10 @@
 
 #include "app/navigation/NavigationManager.h"
 #include "app/sound/SoundManager.h"
+#include "app/text/DynamicTexts.h"
+#include "data/CurrentSave.h"
+#include "data/save/UserProfile.h"
+#include "engine/ui/Text.h"
 #include "engine/ui/controls/Button.h"
 #include "engine/ui/controls/Toggle.h"
 
@@ -20,6 +24,8 @@ void HintView::InitPanel(Action confirmAction, Action closeAction, Action toggle
     onClose = std::move(closeAction);
     _onToggle = std::move(toggleAction);
     toggle->SetIsOn(false);
+    const bool canMerge = CurrentProfile().isMergeButtonActive;
+    adviceText->SetText(app::Localize(canMerge ? "_LOSS_HINT_TEXT" : "_LOSS_HINT_TEXT_UPGRADE"));
     isAnswered = false;
 }
 

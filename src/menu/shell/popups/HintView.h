@@ -4,6 +4,7 @@
 
 namespace engine {
 class Button;
+class Text;
 class Toggle;
 } // namespace engine
 
@@ -15,7 +16,8 @@ public:
     using Action = std::function<void()>;
 
     app::UIScreenName Name() const override { return app::UIScreenName::HintPopup; }
-    /// `toggleAction` runs before either answer, if the switch is on.
+    /// It speaks of merging only once the player can merge. `toggleAction` runs before either answer, if the switch is
+    /// on.
     void InitPanel(Action confirmAction, Action closeAction, Action toggleAction);
 
     void OnCreated() override;
@@ -29,7 +31,8 @@ private:
     std::vector<Ref<Button>> backButtons;
     Ref<Button> goButton;
     Ref<Toggle> toggle;
-    FIELDS(backButtons, goButton, toggle)
+    Ref<Text> adviceText;
+    FIELDS(backButtons, goButton, toggle, adviceText)
 
     Action onConfirm, onClose, _onToggle;
     bool isAnswered = true;

@@ -21,6 +21,7 @@
 #include "foundation/text/Messages.h"
 #include "menu/announcements/AnnouncementIdHandler.h"
 #include "menu/cards/collection/layout/InfoPanelController.h"
+#include "menu/shell/LockedFeature.h"
 #include "menu/shell/battletab/BattleTabUI.h"
 #include "menu/shell/boot/MenuGuide.h"
 #include "menu/shell/dailydrop/DailyDropCard.h"
@@ -48,8 +49,7 @@ void OpenOfflineEarning() {
         app::NavigationManager::Instance()->ShowPopup(UIScreenName::OfflineEarningPopup);
         return;
     }
-    const std::string chapter = std::to_string(OfflineEarningChapter());
-    app::ShowToast(app::WithHashParams(app::Localize(Messages::UnlockAtChapter), {chapter}));
+    app::ShowToast(WhyLocked(FeatureType::OfflineEarning));
 }
 
 Task<bool> WaitUntilSafe(std::function<bool()> condition, float timeout, std::string reason) {

@@ -33,7 +33,7 @@ void EventButton::SetBadgeSuppressed(bool suppressed) {
 void EventButton::SetRemainingTime() {
     StopAllRoutines();
     const EventType kind = eventType == EventType::HalloweenDev ? EventType::Halloween : eventType;
-    if (kind != EventType::Halloween && kind != EventType::Xmas) throw std::out_of_range("eventType");
+    if (kind != EventType::Halloween && kind != EventType::Xmas) return;
     if (const auto end = LiveOpsCampaignService::TryGetLegacyEventEndTime(kind))
         StartRoutine(CountDown(timerTxt, *end));
 }

@@ -177,9 +177,14 @@ int CalculateDiscount() {
     return Random::Value() < kDiscountChance ? CalculateDiscountPercentage() : 0;
 }
 
+FeatureType FeatureOfSlot(int slotIndex) {
+    if (slotIndex == kFifthSlot) return FeatureType::DailyShopFifthSlot;
+    return slotIndex == kSixthSlot ? FeatureType::DailyShopSixthSlot : FeatureType::None;
+}
+
 bool IsDailySlotLock(int slotIndex) {
-    if (slotIndex == kFifthSlot) return CurrentProgression().IsFeatureLocked(FeatureType::DailyShopFifthSlot);
-    return slotIndex == kSixthSlot && CurrentProgression().IsFeatureLocked(FeatureType::DailyShopSixthSlot);
+    const FeatureType feature = FeatureOfSlot(slotIndex);
+    return feature != FeatureType::None && CurrentProgression().IsFeatureLocked(feature);
 }
 
 bool CanGrant(const DailyShopCardDto& card) {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "data/design/shop/ShopSection.h"
+#include "data/enums/FeatureType.h"
 #include "data/rewards/RewardItemDTO.h"
 #include "data/save/ShopRecords.h"
 #include "foundation/Prelude.h"
@@ -27,6 +28,8 @@ std::vector<DailyDeal> Current(const ShopSection& section);
 
 /// 0, 10, 15, 20 or 25.
 int CalculateDiscount();
+/// `None` for a slot that is always open.
+FeatureType FeatureOfSlot(int slotIndex);
 bool IsDailySlotLock(int slotIndex);
 /// Logs why not, for a card whose stored type is missing or unknown.
 bool CanGrant(const DailyShopCardDto& card);

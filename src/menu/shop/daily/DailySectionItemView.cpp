@@ -9,6 +9,7 @@
 #include "engine/ui/controls/Button.h"
 #include "foundation/text/Messages.h"
 #include "foundation/text/StringHelper.h"
+#include "menu/shell/LockedFeature.h"
 #include "menu/shell/bars/BadgeView.h"
 #include "menu/shop/confirm/ShopItemDTO.h"
 #include "menu/shop/page/ShopCatalogue.h"
@@ -91,7 +92,7 @@ void DailySectionItemView::UpdateLockView(bool isLocked) {
 }
 
 std::string DailySectionItemView::GetLockText() const {
-    return Messages::GetUnlockAtChapter(deal.card.slotIndex + 1);
+    return WhyLocked(DailyDeals::FeatureOfSlot(deal.card.slotIndex));
 }
 
 void DailySectionItemView::SetDiscountView(int discountPercentage) {

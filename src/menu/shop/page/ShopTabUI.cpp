@@ -13,6 +13,7 @@
 #include "foundation/services/AppServiceLocator.h"
 #include "foundation/text/Messages.h"
 #include "foundation/tween/TweenUtils.h"
+#include "menu/shell/LockedFeature.h"
 #include "menu/shell/bars/BottomMenuUI.h"
 #include "menu/shell/bars/HeaderUI.h"
 #include "menu/shell/pager/MainMenuUIMenu.h"
@@ -89,8 +90,8 @@ Task<> ShopTabUI::BuildWhenOnline() {
 
 void ShopTabUI::UpdateLockScreen(bool isOnline) {
     const bool isLocked = CurrentProgression().IsFeatureLocked(FeatureType::ShopTab);
-    lockScreenText->SetText(app::Localize(isLocked ? Messages::WillBeUnlockedAfterPlayingChapter1
-                                                   : Messages::InOrderToUseTheGameShopYouShouldBeOnline));
+    lockScreenText->SetText(isLocked ? WhyLocked(FeatureType::ShopTab, Messages::WillBeUnlockedAfterPlayingChapter1)
+                                     : app::Localize(Messages::InOrderToUseTheGameShopYouShouldBeOnline));
     lockScreen->SetActive(isLocked || !isOnline);
 }
 
