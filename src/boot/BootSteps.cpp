@@ -5,7 +5,6 @@
 #include "app/sound/SoundManager.h"
 #include "app/text/DynamicTexts.h"
 #include "app/text/LocalizationController.h"
-#include "app/time/TimeScaleHandler.h"
 #include "boot/StartupQueue.h"
 #include "data/AppData.h"
 #include "data/CurrentSave.h"
@@ -127,13 +126,11 @@ void AdoptLanguage(const std::string& code) {
 }
 
 void StartBuiltInSystems() {
-    Time::SetScale(1);
     if (const auto store = AppServiceLocator::Get<IIapService>()) store->OnGetAllProducts();
     SoundManager::Instance()->Initialize();
     SubscriptionManager::Initialize();
     features::OfflineEarningManager::Initialize();
     LogReachedEvents();
-    TimeScaleHandler::Instance()->ApplyTemporaryGameSpeed(TimeScaleState::Normal);
 }
 
 void SignIn(std::function<void()> onFinished) {

@@ -35,7 +35,7 @@ void GameInitializer::OnCreated() { // It lives in the app's root, so as long as
     DataHub::OnCoinsMissing.Subscribe(this, menu::MainSceneHandler::ShowShopRedirectorPopup);
     CardOperations::OnTransferOffered.Subscribe(this, menu::TransferView::Open);
     DeckRules::OnDeckFull.Subscribe(this, [](std::string_view key) { ShowToast(Localize(key), Color::Red(), true); });
-    battle::SpeedupView::OnSubscriptionAsked.Subscribe(this, [] { menu::SubscriptionPopUp::Open(true); });
+    battle::SpeedupView::OnSubscriptionAsked.Subscribe(this, [] { menu::SubscriptionPopUp::Open(); });
     online::RecoveryProfilePopup::OnRestart.Subscribe(this, RestartGame);
     Scenes::OnChanged().Subscribe(this, &GameInitializer::OnSceneChanged);
     const auto healSavedTimes = [] {

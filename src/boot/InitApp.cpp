@@ -44,7 +44,6 @@ void InitApp::OnDestroyed() {
 }
 
 Task<> InitApp::Boot() {
-    Time::SetScale(1); // A restart may come from a paused battle, and the time-outs run on game time.
     co_await BuildServicesOnce();
     Application::SetTargetFrameRate(BuildConfig::Current().targetFrameRate);
     BetterDebug::SetCanLog(BuildConfig::Current().canShowLog);

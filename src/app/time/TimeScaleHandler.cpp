@@ -28,6 +28,12 @@ bool IsEntitledToTriple() {
     return TryGetHave4XEntitlement().value_or(false);
 }
 
+/// The waits of the start-up count game time, and its windows must not stop them.
+bool IsStartingUp() {
+    const SceneType scene = MyScene::GetCurrentScene();
+    return scene == SceneType::Init || scene == SceneType::Preload;
+}
+
 std::optional<GameSpeedConfig> ReadStoredSpeedConfig() {
     try {
         return FromJsonText<GameSpeedConfig>(Device().preferences->GetString(kSpeedConfigKey));
@@ -74,6 +80,18 @@ bool TimeScaleHandler::IsPreferredGameSpeed(TimeScaleState state) {
 
 void TimeScaleHandler::OnCreated() {
     LoadPreferredGameSpeed();
+    SetTimeScale();
+    Scenes::OnChanged().Subscribe(this, [this](const std::string&, const std::string&) {
+        ApplyTemporaryGameSpeed(Normal); // a battle sets its own as it begins
+    });
+}
+
+void TimeScaleHandler::OnAppFocus(bool) {
+    SetTimeScale();
+}
+
+bool TimeScaleHandler::IsHeld() const {
+    return (holds > 0 || !Application::HasFocus()) && !IsStartingUp();
 }
 
 void TimeScaleHandler::Initialize() {

@@ -10,8 +10,8 @@ ENUM(TimeScaleState, None = 0, Normal = 1, Double = 2, Triple = 3, Quadruple = 4
 
 class TimeScaleHandler;
 
-/// While it lives, game time stands still, whatever speed is chosen meanwhile. Whatever must stop the battle (a panel,
-/// a question, an ad) keeps one, so that none of them can set it going under another.
+/// While it lives, the battle's time stands still, whatever speed is chosen meanwhile. Whatever must stop the battle
+/// keeps one, so that nobody can set it going under another. A window's is `HoldsTime`, in its template.
 class TimeHold {
 public:
     TimeHold() = default;
@@ -29,13 +29,15 @@ private:
     Ref<TimeScaleHandler> clock;
 };
 
-/// Owns the game speed: the battle speed that the player prefers, and the temporary states (paused, slowed) that others
-/// impose for a moment. The main menu always runs at 1.
+/// Owns the game speed: the battle speed that the player prefers, and a temporary one, as while an ability is aimed.
+/// Both rest while somebody holds time or the game has lost the focus. Only a battle stops; the main menu always runs
+/// at 1.
 class TimeScaleHandler : public SceneSingleton<TimeScaleHandler> {
 public:
     static bool IsPreferredGameSpeed(TimeScaleState state);
 
     void OnCreated() override;
+    void OnAppFocus(bool hasFocus) override;
 
     /// Takes the factors from the configuration, then applies the preferred speed.
     void Initialize();
@@ -46,7 +48,7 @@ public:
     void ApplyTemporaryGameSpeed(TimeScaleState state);
     /// Empty, and without effect, when there is no handler.
     [[nodiscard]] static TimeHold HoldTime();
-    bool IsHeld() const { return holds > 0; }
+    bool IsHeld() const;
     /// Triple becomes Double without the subscription privilege.
     void SetPreferredGameSpeed(TimeScaleState state);
     TimeScaleState ToggleGameSpeed();

@@ -23,8 +23,6 @@ protected:
     virtual void Fill(const std::optional<RewardItemDTO>& reward) = 0;
     /// Due each time the view comes on screen, which for a queued popup is later than `Show`.
     virtual void Present() = 0;
-    /// Saves the seen mark, and stops the battle until the view is hidden.
-    void SaveAndPause();
     void PlayVideo(Ref<app::VideoManager> videoManager) const;
 
     IntroduceItemUIData itemData;
@@ -33,7 +31,6 @@ private:
     void OnEnabled() override { Present(); }
 
     std::function<void()> OnComplete;
-    bool hasPaused = false;
 };
 
 } // namespace menu

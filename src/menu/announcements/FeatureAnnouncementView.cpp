@@ -1,6 +1,8 @@
 #include "menu/announcements/FeatureAnnouncementView.h"
 
 #include "app/media/VideoManager.h"
+#include "data/CurrentSave.h"
+#include "data/DataHub.h"
 #include "data/rewards/RewardItemDTO.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
@@ -20,7 +22,7 @@ void FeatureAnnouncementView::Fill(const std::optional<RewardItemDTO>&) {
 }
 
 void FeatureAnnouncementView::Present() {
-    SaveAndPause();
+    Hub().SaveProfile();
     PlayVideo(videoManager);
 }
 

@@ -4,6 +4,8 @@
 #include "app/sound/SoundManager.h"
 #include "battle/ui/hand/ClassTypeView.h"
 #include "data/AppData.h"
+#include "data/CurrentSave.h"
+#include "data/DataHub.h"
 #include "data/design/cards/RarityResources.h"
 #include "data/enums/CardTypes.h"
 #include "data/rewards/RewardItemDTO.h"
@@ -70,7 +72,7 @@ void InformerAnnouncementView::FillPicture() {
 }
 
 void InformerAnnouncementView::Present() {
-    SaveAndPause();
+    Hub().SaveProfile();
     TweenUtils::DOKill(panel);
     TweenUtils::DOScaleFrom(panel, Vec3(1), UIMotion::PopupEnterDuration(), kOpeningScale,
                             InRealTime(UIMotion::PopupOpenEasing()));

@@ -3,7 +3,6 @@
 #include "app/navigation/NavigationManager.h"
 #include "app/region/TimezoneManager.h"
 #include "app/time/TimeManager.h"
-#include "app/time/TimeScaleHandler.h"
 #include "data/CurrentSave.h"
 #include "data/design/remote/AdConfig.h"
 #include "data/store/SubscriptionManager.h"
@@ -117,7 +116,7 @@ Task<> AdManager::InvokeCallbackSafely(AdType adType, std::string placement, Cal
             fmt::format("[Ads] Completion callback failed. adType={}, zone={}, placement={}, focus={}, exception={}",
                         adType, AdZoneType::None, placement, Application::HasFocus(), error.what()));
     }
-    EndAdFlow(adType);
+    isShownigAd = false;
     if (shouldPersistAdSeen && FindHub()) {
         CurrentProfile().LastAdSeenTime = TimeManager::UtcNow();
         Hub().SaveProfile();
@@ -126,16 +125,10 @@ Task<> AdManager::InvokeCallbackSafely(AdType adType, std::string placement, Cal
 
 void AdManager::HandleAdCancelled(AdType adType, AdZoneType adZoneType, const std::string& reason,
                                   const std::string& placement) {
-    EndAdFlow(adType);
+    isShownigAd = false;
     BetterDebug::LogWarning(fmt::format("[Ads] Cancelled {}. adzone={}, placement={}, reason={}, focus={}", adType,
                                         adZoneType, placement, reason.empty() ? "unknown" : reason,
                                         Application::HasFocus()));
-}
-
-void AdManager::EndAdFlow(AdType adType) {
-    isShownigAd = false;
-    if (adType != AdType::Interstitial) return;
-    if (const auto speed = app::TimeScaleHandler::Instance()) speed->ApplyPreferredGameSpeed();
 }
 
 void AdManager::TryShowInterstitialThen(Callback continuation, AdZoneType zone) {

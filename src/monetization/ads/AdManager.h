@@ -38,7 +38,6 @@ public:
 private:
     Task<> SetUpProvider();
     Task<> InvokeCallbackSafely(AdType adType, std::string placement, Callback onFinished, bool shouldPersistAdSeen);
-    void EndAdFlow(AdType adType);
 
     std::shared_ptr<AdProvider> provider;
     TaskHandle setUp;

@@ -53,9 +53,9 @@ TEST_F(BoardInBattleTest, AFallenHallOffersARevivalAndIsSafeWhileItRises) {
     const int full = Hall()->Health();
     StrikeHall(1e6f);
     Wait(2.9);
-    EXPECT_EQ(Manager().GameState(), GameState::Play);
-    Wait(0.3);
-    EXPECT_EQ(Manager().GameState(), GameState::ReviveConfirmation);
+    EXPECT_FALSE(support::Finger::CanPress("Revive/close"));
+    Wait(0.8);
+    EXPECT_TRUE(support::Finger::CanPress("Revive/close"));
 
     LevelManager::Instance()->ReviveMainHall();
     StrikeHall(100);

@@ -264,18 +264,15 @@ TEST_F(GameManagerTest, AnEarlyCallPreviewsFirstThenHealsAndMovesTheClock) {
     EXPECT_NEAR((GameTimer::Instance()->CurrenTime() - before).TotalSeconds(), 15, 1);
 }
 
-TEST_F(GameManagerTest, ACountdownThatEndsWhileTheHallIsDownStartsItsWaveAfterTheRevive) {
+TEST_F(GameManagerTest, ACountdownWaitsForTheRevive) {
     StartWaves({Wave(WaveStartCondition::AllEnemiesDied), Wave(WaveStartCondition::AllEnemiesDied)});
     AppData::Instance()->enemyResources->enemyConfig.nextWaveInterval = 1;
     ClearFirstWave();
     FellHall();
-    Step(3);
-    Manager().SetState(GameState::Play); // as closing the pause panel does, which lets time run again
-    ASSERT_TRUE(WaitForState(GameState::ReviveConfirmation));
-    EXPECT_FALSE(Manager().IsMainhallAlive());
-    EXPECT_FALSE(Waves().WaveLoadingView()->IsActive());
+    Wait(5);
     EXPECT_EQ(Waves().CurrentWaveIndex(), 0);
-    Manager().SetState(GameState::PlayAfterRevive);
+    Hub().OverrideCurrency(50, CurrencyType::Gem);
+    finger.Tap("Revive/gems");
     EXPECT_TRUE(WaitUntil([] { return Waves().CurrentWaveIndex() == 1; }, 5));
 }
 

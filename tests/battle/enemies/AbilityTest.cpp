@@ -195,12 +195,11 @@ TEST_P(SleepingAttacker, StopsHittingUntilTheMistsSleepEnds) {
 
 INSTANTIATE_TEST_SUITE_P(Abilities, SleepingAttacker, testing::Values(EnemyType::Infantry, EnemyType::Ranger));
 
-TEST_F(AbilityTest, TheTutorialCanMoveTheBombRainAndRestoreTheSpeed) {
+TEST_F(AbilityTest, TheTutorialCanMoveTheBombRain) {
     Begin({AbilityType::RainBomb});
     powers.Aim(powers.MidRoad());
     tutorial::BossStep::ForceBombRain({2, 0, 3});
     EXPECT_EQ(Ability().GetTransform()->Position(), Vec3(2, 0.5f, 3));
-    EXPECT_EQ(Speed(), TimeScaleState::Normal);
 }
 
 TEST_F(AbilityTest, CombatChargeBoostsATowerForItsDuration) {

@@ -2,7 +2,6 @@
 
 #include "app/settings/HapticFeedBackManager.h"
 #include "app/sound/SoundManager.h"
-#include "app/time/TimeScaleHandler.h"
 #include "battle/core/board/LevelManager.h"
 #include "battle/core/hall/MainHallCosmetics.h"
 #include "battle/core/hall/MainHallDamageView.h"
@@ -225,6 +224,7 @@ Task<> MainHall::RunDeath() {
     const Ref<GameManager> game = GameManager::Instance();
     game->LogMainHallDestruction();
     SetVulnerable(false);
+    game->SetState(GameState::ReviveConfirmation); // stops the battle, and takes it out of the player's hands
     PlayLoseAnimation();
     app::PlaySfx(EClipType::CastleLose);
     co_await NextFrame();
@@ -232,7 +232,6 @@ Task<> MainHall::RunDeath() {
     const bool mayRevive = CanRevive();
     if (!mayRevive) StopMusic();
     PlayLoseFX();
-    app::TimeScaleHandler::Instance()->ApplyTemporaryGameSpeed(app::TimeScaleState::Paused);
     if (mayRevive) co_await RealSeconds(kSecondsBeforeReviveOffer);
     if (game->IsChapterEnd()) co_return;
     if (CanRevive()) {

@@ -1,6 +1,5 @@
 #include "battle/core/manager/BattleEnd.h"
 
-#include "app/time/TimeScaleHandler.h"
 #include "battle/core/board/LevelManager.h"
 #include "battle/core/hall/MainHall.h"
 #include "battle/core/manager/BattleAnalytics.h"
@@ -27,10 +26,6 @@ using economy::RewardSystem;
 namespace {
 
 constexpr size_t kSweepHitsPerFrame = 5;
-
-void PauseTime() {
-    app::TimeScaleHandler::Instance()->ApplyTemporaryGameSpeed(app::TimeScaleState::Paused);
-}
 
 void CountPlay() {
     const Ref<AppData> appData = AppData::Instance();
@@ -93,11 +88,11 @@ Task<> BattleEnd::LoseCondition() {
     CountPlay();
     BattleAnalytics::LogLoss();
     if (const Ref<MainHall> hall = LevelManager::Instance()->MainHall()) hall->PlayLoseSequence();
-    PauseTime();
-    co_await ClearScreenForFinish();
-
+    // Paid at once: the saved run is gone, and the game may be closed before the finish screen comes.
     const bool canReceiveChest = CanReceiveChest();
     const DataRewardResult result = HandleLossReward();
+
+    co_await ClearScreenForFinish();
     InstantKillAllEnemies();
     BattleAnalytics::ReportEarlyLoss();
     GameUI::Instance()->ShowFinishScreen(false, result, canReceiveChest);
@@ -120,7 +115,7 @@ DataRewardResult BattleEnd::HandleLossReward() {
 Task<> BattleEnd::ClearScreenForFinish() {
     co_await RealSeconds(delayBeforeHideUI);
     GameUI::Instance()->HideUiForFinish();
-    PauseTime();
+    finish = app::TimeScaleHandler::HoldTime();
     co_await RealSeconds(gameEndDelayInSeconds);
 }
 

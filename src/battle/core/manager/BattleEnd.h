@@ -1,5 +1,6 @@
 #pragma once
 
+#include "app/time/TimeScaleHandler.h"
 #include "data/rewards/DataRewardResult.h"
 #include "foundation/Prelude.h"
 
@@ -32,6 +33,8 @@ private:
     /// A percentage of the boss's health.
     float reviveDamageModifier = 40;
     FIELDS(game, delayBeforeHideUI, gameEndDelayInSeconds, reviveDamageModifier)
+
+    app::TimeHold finish;
 };
 
 } // namespace battle

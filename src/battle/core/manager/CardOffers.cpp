@@ -14,7 +14,7 @@ namespace battle {
 REGISTER_COMPONENT(CardOffers)
 
 bool CardOffers::IsOfferDue() const {
-    return cardSuggestRemain > 0 && game->IsMainhallAlive();
+    return cardSuggestRemain > 0;
 }
 
 bool CardOffers::AreCardSuggestionsDisabledByCheat() const {

@@ -1,7 +1,6 @@
 #include "battle/core/manager/GameManager.h"
 
 #include "analytics/AnalyticManager.h"
-#include "app/time/TimeScaleHandler.h"
 #include "battle/core/board/TurretManager.h"
 #include "battle/core/manager/BattleBoot.h"
 #include "battle/core/manager/BattleCamera.h"
@@ -15,6 +14,7 @@
 #include "battle/core/manager/services/DragManager.h"
 #include "battle/core/waves/save/SaveChapterController.h"
 #include "battle/turrets/towers/BaseTurret.h"
+#include "battle/ui/screen/GameUIState.h"
 #include "data/AppData.h"
 #include "data/appdata/RunningBattle.h"
 #include "data/design/remote/DeviceConfig.h"
@@ -31,8 +31,16 @@ using analytics::EventTypes;
 
 namespace {
 
-void PauseTime() {
-    app::TimeScaleHandler::Instance()->ApplyTemporaryGameSpeed(app::TimeScaleState::Paused);
+bool StopsTime(GameState state) {
+    switch (state) {
+    case GameState::None:
+    case GameState::Play:
+    case GameState::PlayAfterRevive:
+    case GameState::Win:
+        return false;
+    default:
+        return true;
+    }
 }
 
 void ShowTowersAsSelectable() {
@@ -94,18 +102,17 @@ void GameManager::OnAppQuit() {
 }
 
 void GameManager::SetState(battle::GameState state) {
-    if (!IsChapterEnd()) gameState.SetValue(state);
-}
-
-void GameManager::SetTimeScale(float speed) {
-    constexpr float kFastSpeed = 2;
-    constexpr float kFastScale = 1.5f;
-    if (Time::Scale() > 0) Time::SetScale(speed >= kFastSpeed ? kFastScale : speed);
+    if (IsChapterEnd()) return;
+    const bool answersFall = state == GameState::PlayAfterRevive || IsOutOfHand(state);
+    if (GameState() == GameState::ReviveConfirmation && !answersFall) return;
+    gameState.SetValue(state);
 }
 
 void GameManager::OnChangeState() {
     BetterDebug::Log(fmt::format("Game State =>  {}", GameState()));
     UnlockCamera();
+    standstill = StopsTime(GameState()) ? app::TimeScaleHandler::HoldTime() : app::TimeHold();
+    if (IsOutOfHand(GameState())) TakeOutOfHand();
 
     switch (GameState()) {
     case GameState::Play:
@@ -117,15 +124,9 @@ void GameManager::OnChangeState() {
         end->Begin(GameState() == GameState::Win);
         break;
     case GameState::Edit:
-        PauseTime();
         input->InputState_Edit();
         break;
-    case GameState::Pause:
-    case GameState::ReviveConfirmation:
-        PauseTime();
-        break;
     case GameState::SuggestCard:
-        PauseTime();
         powers->CancelAimedAbility();
         input->InputState_Play();
         break;
@@ -142,11 +143,20 @@ void GameManager::OnChangeState() {
         SetState(GameState::Play);
         break;
     case GameState::None:
+    case GameState::Pause:
+    case GameState::ReviveConfirmation:
     case GameState::EditFlag:
         break;
     }
 
-    if (input->HasSelectedTurret()) input->DeselectDeckItem();
+    if (input->HasSelectedDeckItem()) input->DeselectDeckItem();
+}
+
+/// The screen takes no more touches for the battle (`GameUI`), so nothing may stay open or aimed there.
+void GameManager::TakeOutOfHand() {
+    powers->CancelAimedAbility();
+    if (input->HasSelectedDeckItem()) input->DeselectDeckItem();
+    ChangeUIState(GameUIState::GamePlayState);
 }
 
 void GameManager::EnterPlay() {

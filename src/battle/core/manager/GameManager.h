@@ -1,5 +1,6 @@
 #pragma once
 
+#include "app/time/TimeScaleHandler.h"
 #include "battle/core/camera/GameplayCameraCompositionConfig.h"
 #include "battle/core/manager/GameState.h"
 #include "data/enums/CardTypes.h"
@@ -66,7 +67,7 @@ public:
         gameState.onChange.Subscribe(owner, std::move(listener));
     }
     void Unsubscribe(const Object* owner) { gameState.onChange.Unsubscribe(owner); }
-    /// Does nothing once the battle is won or lost.
+    /// Does nothing once the battle is won or lost. A fallen hall leaves only the revive or the end.
     void SetState(battle::GameState state);
     bool IsChapterEnd() const { return IsFinal(GameState()); }
     bool IsTutorial() const { return isTutorial; }
@@ -75,7 +76,6 @@ public:
     /// The board stands and the waves have been started.
     bool IsBooted() const;
     void MarkFirstCardInteraction() { trackApplicationFocusChanges = false; }
-    void SetTimeScale(float speed);
 
     // The camera and the board services.
     Ref<Camera> MainCamera() const;
@@ -165,6 +165,7 @@ private:
 
     void OnChangeState();
     void EnterPlay();
+    void TakeOutOfHand();
 
     bool isTutorial = false;
     Ref<BattleBoot> boot;
@@ -178,6 +179,8 @@ private:
     FIELDS(isTutorial, boot, camera, placement, offers, input, swap, powers, end)
 
     Observer<battle::GameState> gameState;
+    /// Time runs only in play and through the moment of victory.
+    app::TimeHold standstill;
     bool trackApplicationFocusChanges = false;
     std::shared_ptr<battle::DragManager> dragManager;
     std::shared_ptr<IDragService> dragService;

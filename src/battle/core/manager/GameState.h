@@ -12,4 +12,9 @@ inline bool IsFinal(GameState state) {
     return state == GameState::Win || state == GameState::Lose;
 }
 
+/// Nothing that the player does can reach the battle: it is decided, or the hall is down.
+inline bool IsOutOfHand(GameState state) {
+    return IsFinal(state) || state == GameState::ReviveConfirmation;
+}
+
 } // namespace battle

@@ -83,12 +83,11 @@ void BaseAbility::SetState(AbilityState value) {
 }
 
 void BaseAbility::EndAiming() {
-    // A pause or a card offer drops the aim too, and has set its own speed by then.
+    app::TimeScaleHandler::Instance()->ApplyPreferredGameSpeed();
+    // A pause or a card offer drops the aim too, and has set its own mode by then.
     const Ref<GameManager> game = GameManager::Instance();
     wasInterrupted = game->GameState() != GameState::Play;
-    if (wasInterrupted) return;
-    game->ChangeUIState(GameUIState::GamePlayState);
-    app::TimeScaleHandler::Instance()->ApplyPreferredGameSpeed();
+    if (!wasInterrupted) game->ChangeUIState(GameUIState::GamePlayState);
 }
 
 void BaseAbility::SelectAbility(bool isSelect) {

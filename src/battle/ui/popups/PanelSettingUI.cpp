@@ -58,6 +58,7 @@ void PanelSettingUI::Show(bool changeTheGameState) {
     }
     versionText->SetText(AppVersion());
     panel->SetActive(true);
+    panel->GetComponent<CanvasGroup>()->SetInteractable(true);
     blackOverlayCanvasGroup->SetActive(true);
     blackOverlayCanvasGroup->SetAlpha(0);
     panelView->SetLocalScale(Vec3(startScale));
@@ -79,6 +80,7 @@ void PanelSettingUI::ShowBoardCounts() {
 
 void PanelSettingUI::Hide(bool killBlackOverlay, bool playSfx) {
     if (playSfx) app::PlaySfx(EClipType::StandardBtn);
+    panel->GetComponent<CanvasGroup>()->SetInteractable(false);
 
     const float duration = useUIMotionConfig ? UIMotion::PopupExitDuration() : hideDuration;
     const TweenOptions motion{.ease = useUIMotionConfig ? UIMotion::PopupCloseEasing() : hideEase};

@@ -134,7 +134,7 @@ Task<> AbilityButton::UpdateCooldownTimer() {
     float left = TotalSecondsLeft();
     ShowCooldown(left);
     while (left > 0) {
-        co_await Seconds(1);
+        co_await Until([left, this] { return TotalSecondsLeft() != left; });
         const float before = std::exchange(left, TotalSecondsLeft());
         if (before - left > kLargestNormalStep) timeReductionEffect->ShowReductionTime(left - before);
         ShowCooldown(left);

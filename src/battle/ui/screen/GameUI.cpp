@@ -40,7 +40,6 @@ using analytics::EventTypes;
 
 namespace {
 
-constexpr float kSuperSpeed = 4;
 constexpr double kFinishDelaySeconds = 1;
 constexpr Color kRefusalColor = Color::Red();
 
@@ -65,7 +64,7 @@ void GameUI::InitView() {
 
     WaveManager::Instance()->Subscribe(this, &GameUI::UpdateWaveView);
     UpdateWaveView();
-    GameManager::Instance()->Subscribe(this, &GameUI::HandleMiscText);
+    GameManager::Instance()->Subscribe(this, &GameUI::OnGameStateChanged);
     InitDeveloperButtons();
 }
 
@@ -94,7 +93,7 @@ void GameUI::InitDeveloperButtons() {
     if (instantWinBtn)
         instantWinBtn->onClick.Subscribe(this, [] { GameManager::Instance()->SetState(GameState::Win); });
     if (superSpeedBtn)
-        superSpeedBtn->onClick.Subscribe(this, [] { Time::SetScale(Time::Scale() == 1 ? kSuperSpeed : 1); });
+        superSpeedBtn->onClick.Subscribe(this, [] { app::TimeScaleHandler::Instance()->ToggleCheatSuperSpeed(); });
 }
 
 void GameUI::EnterState(GameUIState state) {
@@ -104,6 +103,11 @@ void GameUI::EnterState(GameUIState state) {
 GameUIState GameUI::CurrentUiState() const {
     const UIBaseState* current = _uiStateMachineController ? _uiStateMachineController->CurrentState() : nullptr;
     return current ? current->State() : GameUIState::None;
+}
+
+void GameUI::OnGameStateChanged() {
+    touchShield->SetActive(IsOutOfHand(GameManager::Instance()->GameState()));
+    HandleMiscText();
 }
 
 void GameUI::HandleMiscText() {
@@ -120,7 +124,6 @@ Task<> GameUI::PlaceItem() {
         co_return;
     }
     if (GameManager::Instance()->HasCardInQueue()) co_return;
-    app::TimeScaleHandler::Instance()->ApplyPreferredGameSpeed();
     GameManager::Instance()->ChangeUIState(GameUIState::GamePlayState);
 }
 

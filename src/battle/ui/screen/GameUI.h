@@ -119,6 +119,7 @@ public:
 private:
     void InitPanels();
     void InitDeveloperButtons();
+    void OnGameStateChanged();
     void HandleMiscText();
     void HideBoardPopups();
     Task<bool> CheckIsDonePlace();
@@ -144,9 +145,11 @@ private:
     OptionalRef<Button> instantWinBtn;
     OptionalRef<Button> superSpeedBtn;
     Ref<Text> miscText;
+    /// Over all that acts on the battle, and under the windows.
+    Ref<SceneObject> touchShield;
     FIELDS(reviveUI, turretInfoUI, wavePreviewInfoUI, wavePreviewBaseHeight, wavePreviewHeightPerRow,
            wavePreviewHeightOffset, confirmDeleteUI, cannotPlaceUI, panelSettingUI, deckUI, headerUI, sideUI,
-           miniShopUI, finishMessageView, waveUICanvas, instantWinBtn, superSpeedBtn, miscText)
+           miniShopUI, finishMessageView, waveUICanvas, instantWinBtn, superSpeedBtn, miscText, touchShield)
 
     std::optional<UIStateMachineController> _uiStateMachineController;
 };

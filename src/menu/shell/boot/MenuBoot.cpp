@@ -3,7 +3,6 @@
 #include "analytics/AnalyticManager.h"
 #include "app/navigation/NavigationManager.h"
 #include "app/sound/SoundManager.h"
-#include "app/time/TimeScaleHandler.h"
 #include "battle/core/waves/save/SaveChapterController.h"
 #include "battle/core/waves/save/YesNoPopup.h"
 #include "battle/ui/results/FinishMessageView.h"
@@ -149,7 +148,6 @@ void MainSceneHandler::Boot() {
 
 Task<> MainSceneHandler::BootSeq() {
     const Finally release(WhileAlive(this, [this] { hold->SetActive(false); }));
-    Time::SetScale(1);
     MenuGuide::Instance()->HoldMenuIfTutorialPending();
     app::SoundManager::Instance()->PlayMusic(EClipType::Music_MainMenu);
     LogReachedEvents();
@@ -173,7 +171,6 @@ Task<> MainSceneHandler::BootSeq() {
 
 void MainSceneHandler::OpenEntryPopups() {
     TryShowRateUs();
-    app::TimeScaleHandler::Instance()->ApplyTemporaryGameSpeed(app::TimeScaleState::Normal);
     AppServiceLocator::Require<IEvent>().BroadcastEvent(EEventType::OnCheckForUpdate);
     updateInfoPopupManager->CheckForShowPopup();
     offerPackPopupManager->TryShowStartPack(!IsBackFromDefeat());

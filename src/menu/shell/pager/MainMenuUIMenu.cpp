@@ -40,7 +40,6 @@ void MainMenuUIMenu::OnFirstFrame() {
 
 Task<> MainMenuUIMenu::StartMenu() {
     const Ref<app::NavigationManager> navigation = app::NavigationManager::Instance();
-    Time::SetScale(1);
     if (const Ref<app::SplashView> splash = navigation->ShowSplash(true)) splash->SetProgress(1);
     tabManager->InitView();
     co_await Seconds(kSplashSeconds);

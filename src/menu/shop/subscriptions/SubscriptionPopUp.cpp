@@ -2,9 +2,6 @@
 
 #include "app/navigation/NavigationManager.h"
 #include "app/services/AppService.h"
-#include "app/time/TimeScaleHandler.h"
-#include "battle/core/manager/GameManager.h"
-#include "battle/ui/screen/GameUI.h"
 #include "data/store/IIapService.h"
 #include "data/store/SubscriptionManager.h"
 #include "engine/ui/Image.h"
@@ -41,24 +38,17 @@ void OnPrivacyClick() {
     AppServiceLocator::Require<app::IAppService>().OpenPrivacyPolicyUrl();
 }
 
-bool IsBattleInPlay() {
-    if (!battle::GameUI::IsExist() || !battle::GameManager::IsExist()) return false;
-    return battle::GameUI::Instance()->CurrentUiState() == battle::GameUIState::GamePlayState ||
-           battle::GameManager::Instance()->GameState() == battle::GameState::Play;
-}
-
 } // namespace
 
-void SubscriptionPopUp::Open(bool pause) {
+void SubscriptionPopUp::Open() {
     if (!RequireStore()) return;
-    NavigationManager::Instance()->ShowPopup<SubscriptionPopUp>(app::UIScreenName::SubscriptionPopup)->InitView(pause);
+    NavigationManager::Instance()->ShowPopup<SubscriptionPopUp>(app::UIScreenName::SubscriptionPopup)->InitView();
 }
 
 void SubscriptionPopUp::OnCreated() {
     Store().RestoreTransactions();
     back->onClick.Subscribe(this, app::CloseTopPopup);
     claimAll->onClick.Subscribe(this, &SubscriptionPopUp::ClaimAll);
-    onExitAsync = [this] { return OnExit(); };
 }
 
 void SubscriptionPopUp::OnEnabled() {
@@ -73,19 +63,10 @@ void SubscriptionPopUp::Show(ScreenDataPtr) {
     RefreshView();
 }
 
-void SubscriptionPopUp::InitView(bool pause) {
+void SubscriptionPopUp::InitView() {
     if (!RequireStore()) return;
     SubscriptionManager::FetchSubscriptionEndDate();
     InitCards();
-    if (!pause) return;
-    if (const auto speed = app::TimeScaleHandler::Instance())
-        speed->ApplyTemporaryGameSpeed(app::TimeScaleState::Paused);
-}
-
-Task<> SubscriptionPopUp::OnExit() {
-    if (IsBattleInPlay() && app::TimeScaleHandler::IsExist())
-        app::TimeScaleHandler::Instance()->ApplyPreferredGameSpeed();
-    co_return;
 }
 
 void SubscriptionPopUp::InitCards() {

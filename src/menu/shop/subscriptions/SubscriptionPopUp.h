@@ -15,11 +15,10 @@ class SubscriptionShopCard;
 /// Sells the subscriptions and hands out their daily rewards, beside the free daily drop.
 class SubscriptionPopUp : public app::UIPopup {
 public:
-    /// Shows the popup and fills it; `pause` stops a running battle until it closes.
-    static void Open(bool pause = false);
+    static void Open();
 
     app::UIScreenName Name() const override { return app::UIScreenName::SubscriptionPopup; }
-    void InitView(bool pause);
+    void InitView();
     void Show(ScreenDataPtr data) override;
     void RefreshView();
 
@@ -30,7 +29,6 @@ public:
 private:
     void InitCards();
     void ClaimAll();
-    Task<> OnExit();
 
     Ref<Button> claimAll;
     Ref<SceneObject> badgeClaimAll;

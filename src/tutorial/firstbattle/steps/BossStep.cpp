@@ -27,12 +27,7 @@ constexpr const char* AnalyticsUseSkill = "InGameTutorial_UseSkill";
 /// Enough for the hall to finish a boss that the bombs missed.
 constexpr float kMainHallDamage = 1000;
 constexpr double kEntranceSeconds = 3;
-constexpr int kFramesBeforeAimPause = 10;
 constexpr float kShortestSqrHeading = 0.001f;
-
-void SetSpeed(app::TimeScaleState state) {
-    app::TimeScaleHandler::Instance()->ApplyTemporaryGameSpeed(state);
-}
 
 void StrengthenMainHall() {
     const Ref<LayoutManager> layout = LevelManager::Instance()->LayoutManager();
@@ -69,17 +64,17 @@ Task<> BossStep::StartSuggestCardTutorialStep6(Ref<BaseBoss> spawned) {
     ability = Scenes::Find<BombRainAbility>();
     controller->EnterTutorialStep(TutorialSteps::UseBombOnBoss, boss ? boss->GetTransform() : nullptr, CanGoOn());
 
-    if (CanGoOn()) co_await SelectBomb();
-    if (CanGoOn()) co_await DropBomb();
-    SetSpeed(app::TimeScaleState::Normal);
+    {
+        const app::TimeHold pause = app::TimeScaleHandler::HoldTime();
+        if (CanGoOn()) co_await SelectBomb();
+        if (CanGoOn()) co_await DropBomb();
+    }
     Finish();
 }
 
 void BossStep::ForceBombRain(Vec3 point) {
     const Ref<BombRainAbility> rain = Scenes::Find<BombRainAbility>();
-    if (!rain) return;
-    rain->SetAbilityPosition(point);
-    app::TimeScaleHandler::Instance()->ApplyPreferredGameSpeed();
+    if (rain) rain->SetAbilityPosition(point);
 }
 
 bool BossStep::CanGoOn() const {
@@ -89,7 +84,6 @@ bool BossStep::CanGoOn() const {
 Task<> BossStep::SelectBomb() {
     screen->ShowGuideText("_TUT_STEP_12", GuidePlace::Bottom);
     GameUI::Instance()->ShowAbilityUi();
-    SetSpeed(app::TimeScaleState::Paused);
     screen->ShowMask(screen->targetAbilityButtonRT->Value);
     hand->ShowArrowAt(screen->targetAbilityButtonRT->Value, screen->abilityButtonHandOffset);
     co_await WaitForClick(screen->targetAbilityButton->Value, [this] { return !CanGoOn(); });
@@ -106,10 +100,6 @@ Task<> BossStep::DropBomb() {
     });
     const Finally stopListening([this] { InputManager::OnHold().Unsubscribe(this); });
 
-    co_await WaitFrames(kFramesBeforeAimPause);
-    if (!CanGoOn()) co_return;
-    // Aiming has set the game going slowly.
-    if (!ability->IsActive()) SetSpeed(app::TimeScaleState::Paused);
     boss->SetSecondaryHealthForTutorial();
     co_await Until([this] { return !CanGoOn() || ability->IsActive(); });
     if (ability && ability->IsActive()) controller->LogTutorialAnalyticsEvent(AnalyticsUseSkill);

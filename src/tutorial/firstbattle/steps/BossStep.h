@@ -14,7 +14,7 @@ namespace tutorial {
 class BossStep : public TutorialStep {
 public:
     Task<> StartSuggestCardTutorialStep6(Ref<battle::BaseBoss> spawned);
-    /// Moves the scene's bomb rain to the point, and lets the battle run on.
+    /// Moves the scene's bomb rain to the point.
     static void ForceBombRain(Vec3 point);
 
 private:

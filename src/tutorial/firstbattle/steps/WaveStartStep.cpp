@@ -1,7 +1,6 @@
 #include "tutorial/firstbattle/steps/WaveStartStep.h"
 
 #include "analytics/AnalyticManager.h"
-#include "app/time/TimeScaleHandler.h"
 #include "battle/core/manager/GameManager.h"
 #include "battle/core/waves/WaveLoadingView.h"
 #include "battle/core/waves/WaveManager.h"
@@ -26,10 +25,6 @@ Ref<WaveLoadingView> CurrentWaveLoadingView() {
     return WaveManager::Instance()->WaveLoadingView();
 }
 
-void SetSpeed(app::TimeScaleState state) {
-    app::TimeScaleHandler::Instance()->ApplyTemporaryGameSpeed(state);
-}
-
 void ReportFirstWave() {
     using namespace monetization;
     const analytics::AnalyticData wave{{"Wave", "0"}, {"Chapter", "-1"}};
@@ -44,7 +39,7 @@ REGISTER_COMPONENT(WaveStartStep)
 
 Task<> WaveStartStep::StartInitialWaveTutorialAsync() {
     if (std::exchange(_alreadySeenStartWaveStep, true)) co_return;
-    SetSpeed(app::TimeScaleState::Paused);
+    pause = app::TimeScaleHandler::HoldTime();
     BetterDebug::Log("TutorialController: Starting wave start step");
     if (!PrepareInitialWaveButton()) co_return;
 
@@ -75,9 +70,6 @@ Task<> WaveStartStep::ShowPrompt() {
     BetterDebug::Log(fmt::format("TutorialController: Wave prompt shown. Current wave index: {}",
                                  WaveManager::Instance()->CurrentWaveIndex()));
     screen->ShowGuideText("_TUT_STEP_3_SINGLE_TAP", GuidePlace::Bottom);
-    controller->LogTutorialDebug("Pause game START");
-    SetSpeed(app::TimeScaleState::Paused);
-    controller->LogTutorialDebug("Pause game END");
     SetWaveStartNonButtonRaycastTargets(false);
 
     controller->LogTutorialDebug(fmt::format("Show overlay START waveLoadingViewActive={}, inputBlockerActiveBefore={}",
@@ -152,7 +144,7 @@ void WaveStartStep::FailWaveStartStep(const std::string& reason) {
 void WaveStartStep::ResumeBattle() {
     SetWaveStartNonButtonRaycastTargets(true);
     controller->LogTutorialDebug("Pause game resume START");
-    SetSpeed(app::TimeScaleState::Normal);
+    pause.Release();
     controller->LogTutorialDebug("Pause game resume END");
     GameManager::Instance()->SetState(GameState::Play);
     Finish();

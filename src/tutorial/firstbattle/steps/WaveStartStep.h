@@ -1,5 +1,6 @@
 #pragma once
 
+#include "app/time/TimeScaleHandler.h"
 #include "engine/core/Waits.h"
 #include "tutorial/firstbattle/steps/TutorialStep.h"
 
@@ -33,6 +34,7 @@ private:
     Ref<Button> _loadingWaveButton;
     /// The other images of the next-wave view, with the flags that they had.
     std::vector<std::pair<Ref<Image>, bool>> _waveStartImageRaycastTargets;
+    app::TimeHold pause;
     Signal _waveStartTcs;
     bool _alreadySeenStartWaveStep = false;
 };

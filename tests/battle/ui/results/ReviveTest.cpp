@@ -24,9 +24,8 @@ protected:
     void FellTheHall() {
         ASSERT_TRUE(WaitUntil([] {
             LevelManager::Instance()->MainHall()->TakeDamage({1e7f, ClassType::None, false, {}});
-            return State() == GameState::ReviveConfirmation || State() == GameState::Lose;
+            return Finger::CanPress("Revive/close") || State() == GameState::Lose;
         }));
-        Wait(0.5);
     }
 
     bool Revives() {
