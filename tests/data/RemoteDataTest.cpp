@@ -52,8 +52,8 @@ TEST_F(RemoteDataTest, ValuesReplaceTheirTablesAndNoOthers) {
     const size_t bossRows = App().bossLevelResources->bossLevelData.size();
     const auto asked = Fetch({
         {"enemy_config", R"({"scaleMult": 2, "speedMult": -1, "enemyScaleData": [null, {"enemyType": 2}]})"},
-        {"bossLevelDatas", R"({"bossLevelDatas": []})"},
-        {"chapter_health_multiplier", R"({"chapterHpData": [{"chapterIndex": 1, "modifier": 3}]})"},
+        {"bossLevelDatas", R"({"bossLevelDatas": [{"Chapter": 3, "Wave": 4, "Damage": 9}]})"},
+        {"chapter_health_multiplier", R"({"chapterHpData": [{"chapterIndex": 1, "modifier": 3}, {"chapterIndex": 1}]})"},
         {"chapter_config", R"({"chapter_config": []})"},
         {"chunkData", R"({"chunkData": []})"},
         {"mini_midi_maxi_config", R"({"isEnabled": false, "activeDurationDays": 1})"},
@@ -91,7 +91,7 @@ TEST_F(RemoteDataTest, OnlyPlayableWaveOverridesAreApplied) {
     const std::string unplayable = enemies(0, 1, 1, 1, 1, 1) + enemies(1, 0, 1, 1, 1, 1) + enemies(1, 99, 1, 1, 1, 1) +
                                    enemies(500, 1, 1, 1, 1, 1) + enemies(1, 1, 99, 1, 1, 1) +
                                    enemies(1, 1, 1, 2, 1, 1) + enemies(1, 1, 1, 1, 999, 1) +
-                                   enemies(1, 1, 1, 1, 1, -1) +
+                                   enemies(1, 1, 1, 1, 1, -1) + enemies(1, 1, 4, 1, 1, 1) +
                                    R"({"c":1,"w":1,"waveBossDatas":[{"bossType":0,"spawnPoint":1,"count":1}]},)";
 
     Fetch({{"override_wave_config", "[" + unplayable + "null]"}});

@@ -84,7 +84,7 @@ void AppData::FetchRemoteData(IRemoteConfigService& service) {
     Fill(chestResources->chapterChestBonusConfig, FetchChapterChestBonusData, service);
     Fill(*waveBannerConfig, FetchWaveBannerData, service);
     Fill(OverrideWaveConfigHolder, FetchOverrideWaveConfigData, service);
-    gameLevelResources->ApplyWaveOverrides(OverrideWaveConfigHolder.Value, *enemyLevelResources);
+    gameLevelResources->ApplyWaveOverrides(OverrideWaveConfigHolder.Value, *this);
     Fill(*sleepTimeoutConfig, FetchSleepTimeoutData, service);
     Fill(*wavePreviewConfig, FetchWavePreviewData, service);
 }

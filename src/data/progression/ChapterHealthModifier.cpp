@@ -1,10 +1,17 @@
 #include "data/progression/ChapterHealthModifier.h"
 
+#include "foundation/logging/BetterDebug.h"
+
 namespace data {
 
 void ChapterHealthModifier::AssignHealthModifier(const ChapterHpMultiplierDTO& hpMultiplierDTO) {
     for (const ChapterHpData& entry : hpMultiplierDTO.chapterHpData) {
-        chapterHpMult[entry.chapterIndex] = entry.modifier;
+        // A modifier that is missing reads as 0, and units without health cannot be hurt.
+        if (entry.modifier > 0)
+            chapterHpMult[entry.chapterIndex] = entry.modifier;
+        else
+            BetterDebug::LogWarning(fmt::format("[RemoteConfig] Skipped the health modifier {} of chapter index {}.",
+                                                entry.modifier, entry.chapterIndex));
     }
 }
 

@@ -349,6 +349,13 @@ TEST_F(GameManagerTest, FaultyEntriesCannotStallAWave) {
     EXPECT_TRUE(WaitForState(GameState::Win));
 }
 
+TEST_F(GameManagerTest, AWaveWithoutEnemiesIsBeatenAtOnce) {
+    StartWaves({Wave(WaveStartCondition::AllEnemiesDied, 0), Wave(WaveStartCondition::EnemiesSpawnEnd, 0),
+                Wave(WaveStartCondition::TimePassed, 0), Wave(WaveStartCondition::AllEnemiesDied, 0)});
+    EXPECT_TRUE(WaitUntil([] { return Manager().GameState() == GameState::Win; }, 60));
+    EXPECT_EQ(Waves().CurrentWaveIndex(), 3);
+}
+
 TEST_F(GameManagerTest, TheDeckReportPadsASingleAbility) {
     BootTo(foundation::SceneType::MainMenu);
     CurrentDeck().PlayerAbilities->Items().resize(1);

@@ -180,6 +180,8 @@ void WaveManager::FinishSpawning(int waveIndex) {
     portals->HideEntranceVisuals();
     StartRoutine(OfferNextWave());
     TryToSaveChapter();
+    // No kill will ever report an empty wave.
+    if (CurrentWave().TotalEnemyCount() == 0) enemies->AnnounceIfFieldIsEmpty();
 }
 
 Task<> WaveManager::OfferNextWave() {

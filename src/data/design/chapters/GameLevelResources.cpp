@@ -1,6 +1,9 @@
 #include "data/design/chapters/GameLevelResources.h"
 
+#include "data/design/DesignData.h"
+#include "data/design/FindBy.h"
 #include "data/design/enemies/EnemyLevelResources.h"
+#include "data/design/enemies/EnemyResources.h"
 #include "foundation/logging/BetterDebug.h"
 
 namespace data {
@@ -26,7 +29,7 @@ std::optional<std::string> FindEntryProblem(Type type, int spawnPoint, int count
 } // namespace
 
 std::optional<std::string> FindWaveProblem(const WaveData& wave, const ChapterConfig& chapter,
-                                           const EnemyLevelResources& enemyLevels) {
+                                           const DesignData& design) {
     if (!IsDefined(wave.nextWaveStartCondition))
         return fmt::format("unknown start condition {}", wave.nextWaveStartCondition);
     for (const WaveBossData& entry : wave.waveBossDatas) {
@@ -34,7 +37,9 @@ std::optional<std::string> FindWaveProblem(const WaveData& wave, const ChapterCo
     }
     for (const WaveEnemyData& entry : wave.waveEnemyDatas) {
         if (auto problem = FindEntryProblem(entry.enemyType, entry.spawnPoint, entry.count, chapter)) return problem;
-        if (!enemyLevels.Find(entry.enemyType, entry.enemyLevel))
+        const EnemyData* enemy = FindBy(design.enemyResources->enemiesData, &EnemyData::enemyType, entry.enemyType);
+        if (!enemy || !enemy->objectTemplate) return fmt::format("{} has no template", entry.enemyType);
+        if (!design.enemyLevelResources->Find(entry.enemyType, entry.enemyLevel))
             return fmt::format("{} has no level {}", entry.enemyType, entry.enemyLevel);
     }
     return std::nullopt;
@@ -46,7 +51,7 @@ const ChapterConfig& GameLevelResources::ChapterAt(int chapter) const {
 }
 
 void GameLevelResources::ApplyWaveOverrides(const std::vector<OverrideWaveConfig>& overrides,
-                                            const EnemyLevelResources& enemyLevels) {
+                                            const DesignData& design) {
     if (overrides.empty()) {
         BetterDebug::Log("[RemoteConfig] No wave overrides to apply.");
         return;
@@ -61,7 +66,7 @@ void GameLevelResources::ApplyWaveOverrides(const std::vector<OverrideWaveConfig
 
         const WaveData wave{change.nextWaveStartCondition, change.timeToNextWave, change.waveBossDatas,
                             change.waveEnemyDatas};
-        if (const auto problem = FindWaveProblem(wave, chapter, enemyLevels)) {
+        if (const auto problem = FindWaveProblem(wave, chapter, design)) {
             BetterDebug::LogWarning(fmt::format("[RemoteConfig] Skipped the override of chapter {} wave {}: {}.",
                                                 change.c, change.w, *problem));
             continue;

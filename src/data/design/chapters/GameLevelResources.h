@@ -5,7 +5,7 @@
 
 namespace data {
 
-struct EnemyLevelResources;
+struct DesignData;
 
 /// The campaign: all chapters in play order, and the tutorial's.
 struct GameLevelResources {
@@ -19,11 +19,11 @@ struct GameLevelResources {
     /// The chapter for a stored chapter number, which may lie outside the list.
     const ChapterConfig& ChapterAt(int chapter) const;
     /// Replaces single waves in memory. An override that the battle could not play is logged and skipped.
-    void ApplyWaveOverrides(const std::vector<OverrideWaveConfig>& overrides, const EnemyLevelResources& enemyLevels);
+    void ApplyWaveOverrides(const std::vector<OverrideWaveConfig>& overrides, const DesignData& design);
 };
 
 /// Why the chapter's battle could not spawn this wave, or nothing when it can.
 std::optional<std::string> FindWaveProblem(const WaveData& wave, const ChapterConfig& chapter,
-                                           const EnemyLevelResources& enemyLevels);
+                                           const DesignData& design);
 
 } // namespace data

@@ -79,14 +79,8 @@ private:
     void CheckWave(int index) {
         const WaveData& wave = chapter.waveConfig.waveEnemyDatas[static_cast<size_t>(index)];
         Require(wave.TotalEnemyCount() > 0, fmt::format("wave {} is empty", index + 1));
-        if (const auto problem = FindWaveProblem(wave, chapter, *design.enemyLevelResources)) {
+        if (const auto problem = FindWaveProblem(wave, chapter, design)) {
             Require(false, fmt::format("wave {}: {}", index + 1, *problem));
-        }
-        for (const WaveEnemyData& entry : wave.waveEnemyDatas) {
-            // Only the types that have a pool have a template.
-            const auto* enemy = FindBy(design.enemyResources->enemiesData, &EnemyData::enemyType, entry.enemyType);
-            Require(enemy && enemy->objectTemplate,
-                    fmt::format("wave {}: {} has no template", index + 1, entry.enemyType));
         }
         const std::vector<BossLevelData> bossRows = design.bossLevelResources->RowsOf(chapter.season + 1);
         Require(

@@ -1,6 +1,20 @@
 #include "data/design/enemies/BossResources.h"
 
+#include "foundation/logging/BetterDebug.h"
+
 namespace data {
+
+namespace {
+
+/// Health that is missing reads as 0, and a boss without health cannot be hurt.
+bool CanBeFought(const BossLevelData& row) {
+    if (row.HP > 0) return true;
+    BetterDebug::LogWarning(fmt::format("[RemoteConfig] Skipped the boss of chapter {} wave {}, whose health is {}.",
+                                        row.Chapter, row.Wave, row.HP));
+    return false;
+}
+
+} // namespace
 
 std::vector<BossLevelData> BossLevelResources::RowsOf(int chapterNumber) const {
     std::vector<BossLevelData> rows = bossLevelData;
@@ -9,9 +23,11 @@ std::vector<BossLevelData> BossLevelResources::RowsOf(int chapterNumber) const {
 }
 
 void BossLevelResources::SetData(const BossDataWrapper& data) {
-    if (data.bossLevelDatas.empty()) return;
+    std::vector<BossLevelData> rows = data.bossLevelDatas;
+    std::erase_if(rows, std::not_fn(CanBeFought));
+    if (rows.empty()) return;
     const std::vector<BossLevelData> tutorialRows = RowsOf(kTutorialChapter);
-    bossLevelData = data.bossLevelDatas;
+    bossLevelData = std::move(rows);
     // With no row its boss would never come, and a new player could not get past the first battle.
     if (RowsOf(kTutorialChapter).empty())
         bossLevelData.insert(bossLevelData.begin(), tutorialRows.begin(), tutorialRows.end());

@@ -55,7 +55,7 @@ struct BossLevelResources {
     FIELDS(bossLevelData)
 
     std::vector<BossLevelData> RowsOf(int chapterNumber) const;
-    /// An empty payload keeps the shipped rows.
+    /// A payload without a usable row keeps the shipped ones.
     void SetData(const BossDataWrapper& data);
 };
 
