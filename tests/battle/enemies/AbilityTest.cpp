@@ -1,5 +1,8 @@
 #include "Dummy.h"
 #include "app/time/TimeScaleHandler.h"
+#include "battle/core/board/LevelManager.h"
+#include "battle/core/board/Tile.h"
+#include "battle/core/hall/MainHall.h"
 #include "battle/enemies/abilities/kinds/WallAbility.h"
 #include "battle/enemies/damage/Health.h"
 #include "battle/enemies/damage/Hurtbox.h"
@@ -83,6 +86,24 @@ TEST_F(AbilityTest, ASecondTapCancelsWithNoCooldown) {
     EXPECT_EQ(Ability().State(), State::Inactive);
     EXPECT_EQ(Speed(), TimeScaleState::Normal);
     EXPECT_EQ(powers.Button().TotalSecondsLeft(), 0);
+}
+
+TEST_F(AbilityTest, AReleaseBesideTheBoardTakesTheAimBack) {
+    Begin({AbilityType::RainBomb});
+    float edge = 0;
+    for (const Ref<Tile>& tile : LevelManager::Instance()->Tiles())
+        edge = std::max(edge, tile->Position().x + 0.5f);
+    powers.Fire({edge + 0.7f, 0, powers.MidRoad().z});
+    EXPECT_EQ(Ability().State(), State::Inactive);
+    EXPECT_EQ(powers.Button().TotalSecondsLeft(), 0);
+    EXPECT_EQ(Mode(), GameUIState::GamePlayState);
+    for (const Vec3& point :
+         {Vec3(edge + 0.2f, 0, powers.MidRoad().z), LevelManager::Instance()->MainHall()->Position()}) {
+        powers.Fire(point);
+        EXPECT_TRUE(Ability().IsActive());
+        WaitForItsEnd();
+        BattleDriver::Manager().ResetAbilitiesCooldown();
+    }
 }
 
 TEST_F(AbilityTest, PausingWhileAimingKeepsTheBattleStill) {

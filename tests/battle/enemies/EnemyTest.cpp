@@ -86,6 +86,16 @@ INSTANTIATE_TEST_SUITE_P(, EveryEnemyTest,
                                          HeavyBomber, Hoverbike, Demolisher, Chicken, Hammerlord),
                          [](const auto& info) { return EnumName(info.param); });
 
+TEST_F(EnemyTest, ABomberDropsOneBombForEachSwingOfItsWings) {
+    const auto blocker = Block(1);
+    const auto bomber = Spawn(HeavyBomber);
+    ASSERT_TRUE(WaitUntil([&] { return blocker->Lost() > 0; }));
+    const float before = blocker->Lost();
+    Wait(10 * bomber->FireRate() / Time::Scale());
+    const float bombs = (blocker->Lost() - before) / bomber->GetStatOfType(StatTypes::Damage).statValue;
+    EXPECT_NEAR(bombs, 10, 1);
+}
+
 TEST_F(EnemyTest, ASlowedEnemyWalksPastWhatWouldBlockIt) {
     const auto blocker = Block(1);
     Spawn(Infantry)->Mover()->SlowDown(1, 12);

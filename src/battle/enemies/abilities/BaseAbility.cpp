@@ -24,10 +24,18 @@ namespace {
 constexpr double kShortestAim = 0.1;
 constexpr int kFramesBeforeLanding = 3;
 constexpr float kRayLength = 100;
+/// How far beyond the edge a release still counts.
+constexpr float kBoardMargin = 0.5f;
 
 void BeginAiming() {
     GameManager::Instance()->ChangeUIState(GameUIState::SelectAbility);
     app::TimeScaleHandler::Instance()->ApplyTemporaryGameSpeed(app::TimeScaleState::Slow);
+}
+
+/// The ground goes on under the sky around the board, where a release takes the aim back.
+bool IsOnBoard(Vec3 point) {
+    const LayerMask board = LayerMask::Of({"Tile", "Road", "Misc", "Hall"});
+    return !Physics::Overlap(Shape::Sphere(point, kBoardMargin), board).empty();
 }
 
 } // namespace
@@ -128,7 +136,7 @@ Task<> BaseAbility::Execute(Vec2 screenPoint) {
     if (!IsAimed() || !game) co_return;
 
     const auto hit = Physics::Raycast(game->MainCamera()->ScreenPointToRay(screenPoint), kRayLength, safeLayer);
-    if (!hit) {
+    if (!hit || !IsOnBoard(hit->point)) {
         DeselectAbility();
         co_return;
     }

@@ -71,6 +71,8 @@ public:
     virtual void AttackActionStart() {}
     virtual void AttackAction() {}
     virtual void AttackActionFinished() {}
+    /// The attack animation has reached its hit.
+    virtual void OnAttackClipHit() { Strike(); }
     /// The moment of the hit. A sleeping or dead enemy lets it pass.
     void Strike();
 

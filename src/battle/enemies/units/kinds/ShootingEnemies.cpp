@@ -102,6 +102,10 @@ void HeavyBomberEnemy::AttackAction() {
     wingAnimator->PlayAttackAnimation([this] { Strike(); }, [this] { isAttacking = false; });
 }
 
+void HeavyBomberEnemy::OnAttackClipHit() {
+    if (!wingAnimator) Strike();
+}
+
 void HeavyBomberEnemy::OnAttackEvent() {
     BaseEnemy::OnAttackEvent();
     ShootingEnemy::OnAttackEvent();

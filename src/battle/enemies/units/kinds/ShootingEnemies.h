@@ -49,6 +49,7 @@ public:
     void Spawn(Vec3 position, const EnemyData& data, int enemyLevel, int path, bool epic, int id) override;
     void AttackActionStart() override;
     void AttackAction() override;
+    void OnAttackClipHit() override;
 
 private:
     void OnAttackEvent() override;

@@ -71,7 +71,7 @@ void EnemyWalkState::OnExitState() {
 void EnemyAttackState::OnEnterState() {
     Context().AttackActionStart();
     if (!Animation() || !Context().Animator()) return;
-    Animation()->PlayAttack(AnimationType::Attack, Context().FireRate(), [this] { Context().Strike(); });
+    Animation()->PlayAttack(AnimationType::Attack, Context().FireRate(), [this] { Context().OnAttackClipHit(); });
 }
 
 void EnemyAttackState::OnStateUpdate() {
