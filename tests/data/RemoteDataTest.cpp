@@ -53,7 +53,8 @@ TEST_F(RemoteDataTest, ValuesReplaceTheirTablesAndNoOthers) {
     const auto asked = Fetch({
         {"enemy_config", R"({"scaleMult": 2, "speedMult": -1, "enemyScaleData": [null, {"enemyType": 2}]})"},
         {"bossLevelDatas", R"({"bossLevelDatas": [{"Chapter": 3, "Wave": 4, "Damage": 9}]})"},
-        {"chapter_health_multiplier", R"({"chapterHpData": [{"chapterIndex": 1, "modifier": 3}, {"chapterIndex": 1}]})"},
+        {"chapter_health_multiplier",
+         R"({"chapterHpData": [{"chapterIndex": 1, "modifier": 3}, {"chapterIndex": 1}]})"},
         {"chapter_config", R"({"chapter_config": []})"},
         {"chunkData", R"({"chunkData": []})"},
         {"mini_midi_maxi_config", R"({"isEnabled": false, "activeDurationDays": 1})"},

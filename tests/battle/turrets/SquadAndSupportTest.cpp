@@ -64,6 +64,22 @@ TEST_F(Squad, AFlagOutOfRangeHidesTheSquadAndItsReturnShowsOnlyTheLiving) {
     EXPECT_FALSE(fallen->IsActive());
 }
 
+TEST_F(Squad, TroopsAndFlagAreNotCarriedOverTheBoard) {
+    PlaceGarrison();
+    const Ref<BaseTroop> troop = squad->Troops()[0];
+    const Vec3 post = troop->GetTransform()->Position();
+    Manager().MoveDeckItem(tower);
+    tower->DoMove(tower->Position() + kRight, 0.1f, Ease::Linear);
+    Wait(0.3);
+    EXPECT_FALSE(troop->IsActive());
+    EXPECT_FALSE(flag->CurrentFlagPoint()->IsActive());
+    Manager().CancelDeckItem();
+    Wait(2);
+    EXPECT_TRUE(troop->IsActive());
+    EXPECT_TRUE(flag->CurrentFlagPoint()->IsActive());
+    EXPECT_LT(Distance(troop->GetTransform()->Position(), post), 0.01f);
+}
+
 TEST_F(Squad, AGarrisonPlacedFarFromTheRoadFieldsItsTroopsOnceItsRangeReaches) {
     tower = Prefab("towers/Garrison").Instantiate<BaseTurret>(field, kNoRotation);
     tower->Init();

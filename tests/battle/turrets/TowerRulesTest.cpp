@@ -7,6 +7,7 @@
 #include "battle/core/waves/save/SaveChapterController.h"
 #include "battle/turrets/items/ExtraField.h"
 #include "battle/turrets/items/ExtraRange.h"
+#include "battle/turrets/items/StartingSpots.h"
 #include "battle/turrets/items/detectors/BaseDetector.h"
 #include "battle/turrets/projectiles/BaseProjectile.h"
 #include "battle/turrets/projectiles/BaseProjectileData.h"
@@ -46,10 +47,22 @@ protected:
         Wait(1);
     }
 
+    static Vec2 OnScreen(Vec3 point) { return Vec2(Camera::Main()->WorldToScreenPoint(point)); }
+
     void Drag(Vec3 from, Vec3 to) {
-        const auto onScreen = [](Vec3 point) { return Vec2(Camera::Main()->WorldToScreenPoint(point)); };
-        finger.Drag(onScreen(from), onScreen(to));
+        finger.Drag(OnScreen(from), OnScreen(to));
         Wait(2);
+    }
+
+    /// False when the two refuse.
+    bool Swap(Ref<BaseTurret> first, Ref<BaseTurret> second) {
+        const Ref<TowerSwap> swap = Scenes::FindAll<TowerSwap>().front();
+        swap->SwapDeckItem();
+        swap->Choose(first);
+        swap->Choose(second);
+        if (swap->SwapTurrets()) return true;
+        swap->ForgetChoices();
+        return false;
     }
 
     /// A live stat as a multiple of its kind's.
@@ -214,17 +227,100 @@ TEST_F(TowerRulesTest, ASwapLeavesThePieceAndItsBonusToTheNewcomer) {
     const Ref<BaseTurret> cannon = driver.PlaceTower(Cannon, LookOut());
     const Ref<BaseTurret> laser = driver.PlaceTower(Laser, Roadside(1));
     const Ref<ExtraRange> piece = PlacePiece(LookOut());
-    const Ref<TowerSwap> swap = Scenes::FindAll<TowerSwap>().front();
-    swap->SwapDeckItem();
-    swap->Choose(cannon);
-    swap->Choose(laser);
+    ASSERT_TRUE(Swap(cannon, laser));
     EXPECT_TRUE(cannon->PlacementChecker()->IsShown());
-    ASSERT_TRUE(swap->SwapTurrets());
     Wait(3);
     EXPECT_FALSE(cannon->PlacementChecker()->IsShown());
     EXPECT_EQ(piece->SelectedTurret(), laser);
     EXPECT_FLOAT_EQ(Factor(laser, StatTypes::AttackRange), kRangeBonus);
     EXPECT_FLOAT_EQ(Factor(cannon, StatTypes::AttackRange), 1);
+}
+
+TEST_F(TowerRulesTest, ATowerOnTheRoadSwapsWithItsLikeAndLetsTheRoadRunOn) {
+    const Ref<BaseTurret> cannon = driver.PlaceTower(Cannon, LookOut());
+    const Ref<BaseTurret> other = driver.PlaceTower(Mines, BattleDriver::RoadPoint(kCorner));
+    const Ref<PathManager> paths = PathManager::Instance();
+    const Vec3 lastCell = CellBeforeEnd(paths->GetEndPositionFirstPath(), paths->GetlastRoadPosition());
+    for (const TurretType type : {Spike, Mines, FireWorks}) {
+        SCOPED_TRACE(EnumName(type));
+        const Ref<BaseTurret> trap = driver.PlaceTower(type, lastCell);
+        Wait(1);
+        EXPECT_FALSE(Swap(trap, cannon));
+        ASSERT_TRUE(Swap(trap, other));
+        Wait(3);
+        ASSERT_TRUE(Swap(trap, other));
+        Wait(3);
+
+        EXPECT_TRUE(driver.Hold("Straight")->CanPlace());
+        Manager().CancelDeckItem();
+        trap->RemoveTurret();
+        Wait(1);
+    }
+}
+
+TEST_F(TowerRulesTest, ASwappedBoomerangFacesTheRoadOfItsNewPlace) {
+    const Ref<BaseTurret> boomerang = driver.PlaceTower(Boomerang, Roadside(1));
+    const Ref<BaseTurret> cannon = driver.PlaceTower(Cannon, LookOut());
+    boomerang->GetTransform()->SetRotation(LookRotation(-Along()));
+    ASSERT_TRUE(Swap(boomerang, cannon));
+    Wait(3);
+    EXPECT_LT(Angle(boomerang->GetTransform()->Forward(), Along()), 1);
+}
+
+TEST_F(TowerRulesTest, ATowerMovedOverAPieceAndPutBackStandsOnTheGround) {
+    PlacePiece(Roadside(1));
+    const Ref<BaseTurret> cannon = driver.PlaceTower(Cannon, LookOut());
+    Manager().MoveDeckItem(cannon);
+    Wait(1);
+    cannon->DoMove(Roadside(1), 0.1f, Ease::Linear);
+    Wait(1);
+    Manager().CancelDeckItem();
+    Wait(2);
+    EXPECT_NEAR(cannon->View()->LocalPosition().y, 0, 0.001f);
+}
+
+TEST_F(TowerRulesTest, ANewItemCanBeDraggedIntoTheMiddleOfTheBoard) {
+    const Ref<BaseTurret> cannon = driver.HoldTower(Cannon, kRight);
+    Manager().ChangeUIState(GameUIState::PlacementState);
+    Wait(3);
+    Drag(kRight, Vec3(0));
+    EXPECT_TRUE(Approximately(cannon->Position(), Vec3(0)));
+}
+
+TEST_F(TowerRulesTest, AnOfferEndsTheSelectionOfAPiece) {
+    const Ref<ExtraRange> piece = PlacePiece(LookOut());
+    Wait(2);
+    finger.Tap(OnScreen(piece->Position()));
+    EXPECT_TRUE(Manager().HasSelectedDeckItem());
+    Manager().SuggestCards();
+    Wait(1);
+    EXPECT_FALSE(Manager().HasSelectedDeckItem());
+}
+
+TEST_F(TowerRulesTest, ATowerThatCrumblesHurtsNobody) {
+    for (const TurretType type : {Vulcan, Laser, FlameThrower, Tesla}) {
+        SCOPED_TRACE(EnumName(type));
+        const Ref<BaseTurret> tower = driver.PlaceTower(type, LookOut());
+        const Ref<BaseEnemy> enemy = Dummy(EnemyType::Infantry, kCorner + 1);
+        ASSERT_TRUE(WaitUntil([&] { return HitsOn(enemy).size() >= 3; }));
+        tower->RemoveTurret();
+        const size_t before = HitsOn(enemy).size();
+        Wait(1);
+        EXPECT_EQ(HitsOn(enemy).size(), before);
+        driver.KillAllEnemies();
+    }
+}
+
+TEST_F(TowerRulesTest, ATurnedSupportGoesOnShowingWhomItReaches) {
+    const Ref<BaseTurret> support = driver.PlaceTower(Support, LookOut());
+    Wait(2);
+    finger.Tap(OnScreen(support->Position()));
+    Wait(1);
+    const Ref<SceneObject> reach = support->Owner()->Find("reach0")->Find("rectangle");
+    ASSERT_TRUE(reach->IsActive());
+    Manager().AnimatedRotatePlace();
+    Wait(1);
+    EXPECT_TRUE(reach->IsActive());
 }
 
 TEST_F(TowerRulesTest, ATowerThatLandsOnAPieceIsBuffedAndATurnedSupportLetsGo) {

@@ -198,7 +198,7 @@ void CardPlacement::CancelDeckItem() {
     game->ChangeUIState(GameUIState::SelectCardState);
 
     if (item && mainPositionMove) {
-        PutBack(item);
+        PutBack(item.As<BaseTurret>());
     } else if (item && !item->IsPlaced()) {
         item->CancelPLacement();
         item->GetTransform()->Owner()->Destroy();
@@ -215,11 +215,12 @@ void CardPlacement::CancelFlag() {
     game->SetState(GameState::Play);
 }
 
-void CardPlacement::PutBack(Ref<IPlaclable> item) {
-    item->CancelPLacement();
-    item->DoMove(*mainPositionMove, game->DragService().MovementDuration(), game->DragService().MovementEase());
-    item->SetIsPlaced(true);
-    item->GetTransform()->SetRotation(mainRotationMove);
+void CardPlacement::PutBack(Ref<BaseTurret> turret) {
+    turret->CancelPLacement();
+    turret->DoMove(*mainPositionMove, game->DragService().MovementDuration(), game->DragService().MovementEase());
+    turret->ResetPosition(); // what it was held over may have been higher, or lower
+    turret->SetIsPlaced(true);
+    turret->GetTransform()->SetRotation(mainRotationMove);
     BetterDebug::Log("[Turret] cancel deckItem");
 }
 

@@ -37,7 +37,7 @@ private:
     Task<> PlaceFlag();
     static void Register(Ref<IPlaclable> item);
     void CancelFlag();
-    void PutBack(Ref<IPlaclable> item);
+    void PutBack(Ref<BaseTurret> turret);
 
     Ref<GameManager> game;
     Ref<BattleCamera> camera;

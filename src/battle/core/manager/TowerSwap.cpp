@@ -22,6 +22,12 @@ bool RefusesPlaceOf(const BaseTurret& turret, const BaseTurret& other) {
     return hasNoRange && !other.ModifiedStats().empty();
 }
 
+void Land(Ref<BaseTurret> turret, Vec3 place) {
+    turret->SetPlacementPosition(place);
+    if (turret->ShouldFaceRoadDuringPlacement()) turret->RotateTowardsNearestRoad();
+    turret->Start(turret->PlaceItem());
+}
+
 Tween Leap(Ref<BaseTurret> turret, Vec3 to) {
     const Vec3 from = turret->Position();
     const Vec3 top = (from + to) / 2.0f + kUp * kLeapHeight;
@@ -57,16 +63,12 @@ void TowerSwap::Choose(Ref<BaseTurret> turret) {
     }
 }
 
-bool TowerSwap::StandsOnRoad(const BaseTurret& turret) const {
-    return std::ranges::count(roadOnlyTurrets, turret.TurretType()) > 0;
-}
-
 bool TowerSwap::CanSwap() const {
     if (!firstTurretSwap || !secondTurretSwap || IsExchanging()) return false;
     const BaseTurret& first = *firstTurretSwap;
     const BaseTurret& second = *secondTurretSwap;
     if (RefusesPlaceOf(first, second) || RefusesPlaceOf(second, first)) return false;
-    return StandsOnRoad(first) == StandsOnRoad(second);
+    return first.StandsOnRoad() == second.StandsOnRoad();
 }
 
 bool TowerSwap::SwapTurrets() {
@@ -77,16 +79,14 @@ bool TowerSwap::SwapTurrets() {
                    .Chain(Leap(firstTurretSwap, secondPlace))
                    .Group(Leap(secondTurretSwap, firstPlace))
                    .OnComplete([this, firstPlace, secondPlace] {
-                       firstTurretSwap->SetPlacementPosition(secondPlace);
-                       secondTurretSwap->SetPlacementPosition(firstPlace);
-                       Finish();
+                       Land(std::exchange(firstTurretSwap, {}), secondPlace);
+                       Land(std::exchange(secondTurretSwap, {}), firstPlace);
+                       CloseCard();
                    });
     return true;
 }
 
-void TowerSwap::Finish() {
-    Start(std::exchange(firstTurretSwap, {})->PlaceItem());
-    Start(std::exchange(secondTurretSwap, {})->PlaceItem());
+void TowerSwap::CloseCard() {
     game->ChangeUIState(GameUIState::GamePlayState);
     game->DoneSuggestCard();
     if (game->GameState() == GameState::Swap) game->SetState(GameState::Play); // there was no offer to close

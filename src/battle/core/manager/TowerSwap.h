@@ -1,6 +1,5 @@
 #pragma once
 
-#include "data/enums/CardTypes.h"
 #include "engine/tween/Tween.h"
 #include "foundation/Prelude.h"
 
@@ -22,12 +21,10 @@ public:
 
 private:
     bool CanSwap() const;
-    bool StandsOnRoad(const BaseTurret& turret) const;
-    void Finish();
+    void CloseCard();
 
     Ref<GameManager> game;
-    std::vector<TurretType> roadOnlyTurrets;
-    FIELDS(game, roadOnlyTurrets)
+    FIELDS(game)
 
     Ref<BaseTurret> firstTurretSwap, secondTurretSwap;
     Tween exchange;

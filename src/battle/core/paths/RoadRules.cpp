@@ -40,6 +40,12 @@ bool IsAbility(Ref<Collider> collider) {
     return static_cast<bool>(collider->GetComponentInParent<BaseAbility>());
 }
 
+/// The road may run on under a tower that stands on it.
+bool IsRoadTower(Ref<Collider> collider) {
+    const Ref<BaseTurret> turret = collider->GetComponentInParent<BaseTurret>();
+    return turret && turret->StandsOnRoad();
+}
+
 float DistanceToNearest(const Points& points, Vec3 position) {
     float nearest = std::numeric_limits<float>::max();
     for (const Ref<Transform>& point : points)
@@ -114,15 +120,8 @@ bool RoadRules::IsAnyTileOverObstacle(const Road& piece) const {
 }
 
 bool RoadRules::IsAnyObstacleNear(Vec3 end) const {
-    const auto blocks = [this](const Ref<Collider>& collider) {
-        return !IsAbility(collider) && !ShouldIgnoreTurretObstacle(collider);
-    };
+    const auto blocks = [](const Ref<Collider>& collider) { return !IsAbility(collider) && !IsRoadTower(collider); };
     return std::ranges::any_of(Physics::Overlap(Shape::Sphere(end, collisionCheckRadius), obstacleLayer), blocks);
-}
-
-bool RoadRules::ShouldIgnoreTurretObstacle(Ref<Collider> collider) const {
-    const Ref<BaseTurret> turret = collider->GetComponentInParent<BaseTurret>();
-    return turret && std::ranges::count(ignoredTurretTypesInRoad, turret->TurretType()) > 0;
 }
 
 bool RoadRules::IsBlockingSelfHead(Vec3 end) const {

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "data/enums/CardTypes.h"
 #include "foundation/Prelude.h"
 
 namespace engine {
@@ -27,14 +26,11 @@ public:
 private:
     bool IsAnyTileOverObstacle(const Road& piece) const;
     bool IsAnyObstacleNear(Vec3 end) const;
-    bool ShouldIgnoreTurretObstacle(Ref<Collider> collider) const;
     bool IsBlockingSelfHead(Vec3 end) const;
 
     LayerMask obstacleLayer;
-    /// Towers that an end may touch.
-    std::vector<TurretType> ignoredTurretTypesInRoad;
     float collisionCheckRadius = 0.25f;
-    FIELDS(obstacleLayer, ignoredTurretTypesInRoad, collisionCheckRadius)
+    FIELDS(obstacleLayer, collisionCheckRadius)
 };
 
 } // namespace battle

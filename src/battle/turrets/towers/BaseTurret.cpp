@@ -92,7 +92,8 @@ void BaseTurret::CheckDetect() {
 
 void BaseTurret::PreviewRange(bool canPlace) {
     if (!canPlace) {
-        if (turretType != data::TurretType::WindBlower) HideCircles();
+        // A placed tower is turned by what its reach shows.
+        if (!IsInspected() && turretType != data::TurretType::WindBlower) HideCircles();
         return;
     }
     // A tower that is being moved shows what it would have there, without the bonus that it had.
@@ -159,7 +160,10 @@ void BaseTurret::SetPlacementCheckerState(bool state) {
 
 void BaseTurret::RemoveTurret() {
     Removing();
-    if (weapon) weapon->StopWeapon();
+    if (weapon) {
+        weapon->StopWeapon();
+        weapon->SetEnabled(false); // or it would start again while the tower crumbles
+    }
     moveTween.Stop();
     shakeTween.Stop();
     if (groundImpactEffect) groundImpactEffect->Play();

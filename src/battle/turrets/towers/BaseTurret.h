@@ -48,6 +48,8 @@ public:
 
     data::TurretType TurretType() const { return turretType; }
     const TurretItemData& TurretData() const { return turretData; }
+    /// It stands on road cells, and not on tiles.
+    virtual bool StandsOnRoad() const { return false; }
     Ref<BaseWeapon> Weapon() const { return weapon; }
     Ref<BaseDetector> PlacementChecker() const { return placementChecker; }
     Ref<Transform> View() const { return view; }
@@ -102,6 +104,8 @@ public:
     virtual void RotateTowardsNearestRoad();
     bool ShouldFaceRoadDuringPlacement() const { return turretData.faceRoadOnSpawn && !IsBeingRestored(); }
     bool IsActivePlacementPreview() const;
+    /// The player has selected it where it stands.
+    bool IsInspected() const;
 
     void OnLateFrame() override;
     void OnDestroyed() override;

@@ -66,7 +66,7 @@ void BaseTurret::StopMoveStateAnimation() {
 }
 
 Vec3 BaseTurret::RestOffset() const {
-    const bool isRaised = !modifiedStats.empty() || ExtraRange::FindUnder(Position());
+    const bool isRaised = !modifiedStats.empty() || ExtraRange::FindUnder(TargetMove());
     return isRaised ? GetIncreasedOffset() : GetDefaultOffset();
 }
 
@@ -117,6 +117,11 @@ bool BaseTurret::IsActivePlacementPreview() const {
     const Ref<GameManager> game = GameManager::Instance();
     if (!game || game->DeckItem().Get() != this) return false;
     return game->GameState() == GameState::Edit || game->GameState() == GameState::Move;
+}
+
+bool BaseTurret::IsInspected() const {
+    const Ref<GameManager> game = GameManager::Instance();
+    return isPlaced && game && game->DeckItem().Get() == this;
 }
 
 void BaseTurret::OnLateFrame() {

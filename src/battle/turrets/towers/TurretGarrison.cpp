@@ -15,7 +15,8 @@ namespace battle {
 
 namespace {
 constexpr float kRoadRangeMargin = 0.01f;
-}
+constexpr float kSamePlace = 0.01f;
+} // namespace
 
 REGISTER_COMPONENT(TurretGarrison)
 REGISTER_COMPONENT(TurretDroneLucher)
@@ -48,11 +49,27 @@ void TurretGarrison::PlayLevelupForTroops() {
 
 Task<> TurretGarrison::PlaceItem() {
     co_await BaseTurret::PlaceItem();
+    deployedAt = Position();
     if (IsSquadMode()) {
         DeploySquad();
     } else {
         DeployOwnTroops();
     }
+}
+
+/// The troops and the flag are parts of the tower, and would slide over the board with it.
+void TurretGarrison::OnLateFrame() {
+    BaseTurret::OnLateFrame();
+    const bool isAtItsPost = deployedAt && DistanceXZ(*deployedAt, Position()) < kSamePlace;
+    if (std::exchange(areTroopsShown, isAtItsPost) != isAtItsPost) ShowTroops(isAtItsPost);
+}
+
+void TurretGarrison::ShowTroops(bool shown) {
+    GetFlagPoint()->SetActive(shown);
+    if (IsSquadMode()) return squadController->SetSquadActive(shown && flagController->HasValidFlag());
+    const bool isInRange = CheckRoadForFlag();
+    for (const Ref<GarrisonTroop>& troop : troops)
+        troop->SetActive(shown && isInRange && troop->HasEverSpawned() && !troop->HasFallen());
 }
 
 void TurretGarrison::BindSquad(bool restoreHealth) {

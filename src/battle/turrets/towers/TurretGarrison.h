@@ -31,6 +31,7 @@ public:
     int GetCurrentSkinVisualLevel() const;
 
     void OnEnabled() override;
+    void OnLateFrame() override;
     void OnDisabled() override;
 
 private:
@@ -45,6 +46,7 @@ private:
     void Enlist(GarrisonTroop& troop) const;
     void PlayLevelupForTroops();
     void PlayTroopSpawnAnimation();
+    void ShowTroops(bool shown);
 
     std::vector<Ref<GarrisonTroop>> troops;
     Asset<TroopSkinSet> troopSkinSet;
@@ -58,6 +60,10 @@ private:
     float flagRadiusAdditional = 1;
     FIELDS(troops, troopSkinSet, currentFlagPoint, sleepVfx, spawnScalePunch, spawnPulseDuration, spawnPulseEase,
            flagController, squadController, flagRadiusAdditional)
+
+    /// Where the troops and the flag were set out.
+    std::optional<Vec3> deployedAt;
+    bool areTroopsShown = true;
 };
 
 /// A garrison whose troops are drones.

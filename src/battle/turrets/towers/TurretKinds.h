@@ -16,6 +16,7 @@ class TurretFlameThrower : public BaseTurret {};
 /// A tower that stands on the road itself.
 class RoadTurret : public BaseTurret {
 public:
+    bool StandsOnRoad() const override { return true; }
     Vec3 TryQualifiedPlacing() override;
 };
 

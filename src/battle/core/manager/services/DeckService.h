@@ -15,6 +15,8 @@ public:
     virtual void SetDeckItem(Ref<IPlaclable> item) = 0;
     virtual void SetCurrentDeckPos(Vec3 position) = 0;
     void ClearCurrentDeckPos() { SetCurrentDeckPos(Vec3(0)); }
+    /// The held item has been sent somewhere since it was taken up.
+    bool HasCurrentDeckPos() const { return CurrentDeckPos() != Vec3(0); }
 };
 
 class DeckService final : public IDeckService {

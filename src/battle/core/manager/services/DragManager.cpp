@@ -62,7 +62,8 @@ Vec3 DragManager::GroundPoint() const {
 }
 
 bool DragManager::ShouldStep(Ref<IPlaclable> item, Vec3 point) const {
-    return SqrDistance(deck->CurrentDeckPos(), point) > DRAG_THRESHHOLD &&
+    const Vec3 from = deck->HasCurrentDeckPos() ? deck->CurrentDeckPos() : item->Position();
+    return SqrDistance(from, point) > DRAG_THRESHHOLD &&
            !Approximately(InputManager::RoundedInputPosition(point), item->Position());
 }
 

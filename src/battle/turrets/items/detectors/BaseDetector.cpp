@@ -26,7 +26,7 @@ void BaseDetector::CheckDetect() {
 
 Vec3 BaseDetector::JudgedPosition() const {
     const auto deck = AppServiceLocator::Get<IDeckService>();
-    const bool isHeading = deck && deck->DeckItem() && deck->CurrentDeckPos() != Vec3(0);
+    const bool isHeading = deck && deck->DeckItem() && deck->HasCurrentDeckPos();
     return isHeading ? deck->CurrentDeckPos() : GetTransform()->Position();
 }
 
