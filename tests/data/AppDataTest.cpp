@@ -91,7 +91,7 @@ TEST_F(AppDataTest, CardKeysBecomeCards) {
 
     for (int draw = 0; draw < 50; ++draw) {
         const auto cards = App().SuggestThreeRandomCards();
-        EXPECT_EQ(cards[0]->itemType, DeckItemType::Turret);
+        EXPECT_TRUE(std::dynamic_pointer_cast<TurretItemData>(cards[0]));
         EXPECT_EQ(std::set(cards.begin(), cards.end()).size(), 3u);
     }
 }

@@ -31,10 +31,12 @@ struct SaveChapterModel : SavedRunRewards {
     KeyedTable<BoosterType> boosterUsageCount;
     float boosterCooldown = 0;
     int cardRefreshCostStep = 0;
-    MainHallObject mainHall;
+    /// Without them, as in a damaged document, the layout's hall and loose roads stay.
+    std::optional<MainHallObject> mainHall;
+    std::optional<std::vector<RoadObject>> nonPathRoadObjects;
     int mainHallHealth = 0;
     std::vector<Vec3> tilesPos;
-    std::vector<RoadObject> roadObjects, nonPathRoadObjects, secondRoadObjects;
+    std::vector<RoadObject> roadObjects, secondRoadObjects;
     std::vector<MiscObject> miscObjects;
     std::vector<PlacedTurretData> placedTurretsData;
     std::vector<PlacedMiscData> placedMiscData;

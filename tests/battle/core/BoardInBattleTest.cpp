@@ -39,13 +39,22 @@ TEST_F(BoardInBattleTest, TheHallShootsOnlyAtTheLastTwoRoadsAndIsStruckInReturn)
     EXPECT_TRUE(WaitUntil([&] { return Hall()->Health() < full; }));
 }
 
-TEST_F(BoardInBattleTest, TheHallFlashesWhenStruckButNotWhenFilledUp) {
+TEST_F(BoardInBattleTest, TheHallFlashesWithEachChangeAndSparklesOnlyWhileItHeals) {
     driver.Start();
+    Wait(2);
     const Ref<MeshRenderer> model = Hall()->View()->GetComponentInChildren<MeshRenderer>();
-    Hall()->UpdateDate(5000, 0, 1000);
+    const Ref<SceneObject> sparkles = Hall()->Owner()->Find("heal");
     EXPECT_EQ(model->flash, 0);
-    StrikeHall(1);
+    Hall()->UpdateDate(5000, 0, 1000);
     EXPECT_GT(model->flash, 0);
+    StrikeHall(1000);
+    Wait(3);
+    EXPECT_EQ(model->flash, 0);
+    EXPECT_TRUE(sparkles->IsActive());
+    StrikeHall(1);
+    Wait(0.1);
+    EXPECT_GT(model->flash, 0);
+    EXPECT_FALSE(sparkles->IsActive());
 }
 
 TEST_F(BoardInBattleTest, AFallenHallOffersARevivalAndIsSafeWhileItRises) {
@@ -143,20 +152,27 @@ TEST_F(BoardInBattleTest, ARestoredTowerKeepsItsFacingAndIsNotCountedAgain) {
     EXPECT_EQ(TryCreateSaveData().value().QuestsCollectedData.PlacedTowers, run.QuestsCollectedData.PlacedTowers);
 }
 
-TEST_F(BoardInBattleTest, TheHallIsSeeThroughWhileThingsAreArrangedOrATowerIsHeldOverIt) {
+TEST_F(BoardInBattleTest, TheHallIsSeeThroughOnlyWhileATowerIsHeldWhereItWouldHideIt) {
     driver.Start();
     const auto isSolid = [this] {
         Step(2);
         return Hall()->View()->GetComponentInChildren<MeshRenderer>()->color.a == 1;
     };
-    Manager().SetState(GameState::Pause);
-    EXPECT_FALSE(isSolid());
-    finger.Type("x");
+    Manager().SuggestCards();
     EXPECT_TRUE(isSolid());
     const Ref<BaseTurret> tower = driver.HoldTower(TurretType::Cannon);
-    EXPECT_TRUE(isSolid());
-    tower->SetPlacementPosition(Hall()->Position());
+    const std::pair<Vec3, bool> cells[] = {{Vec3(0), false},           {kRight, false},      {-kRight, false},
+                                           {kForward, false},          {-kForward, true},    {kForward * 2.0f, true},
+                                           {kRight + kForward, false}, {kRight * 2.0f, true}};
+    for (const auto& [offset, solid] : cells) {
+        tower->SetPlacementPosition(Hall()->Position() + offset);
+        EXPECT_EQ(isSolid(), solid) << offset.x << " " << offset.z;
+    }
+    tower->SetPlacementPosition(Hall()->Position() + kForward);
     EXPECT_FALSE(isSolid());
+    finger.Type("x");
+    Manager().CancelDeckItem();
+    EXPECT_TRUE(isSolid());
 }
 
 TEST_F(BoardInBattleTest, ASideCannonsShotFliesToItsTargetAndHarmsNobody) {

@@ -303,7 +303,7 @@ TEST(SavedRunTest, ReplacesOnlyWhatTheRunHolds) {
     layout.map = kOnePath;
     layout.OnDeserialized();
     SaveChapterModel run;
-    run.mainHall.position.x = std::numeric_limits<float>::quiet_NaN();
+    run.mainHall.emplace().position.x = std::numeric_limits<float>::quiet_NaN();
     run.roadObjects.resize(5);
     run.secondRoadObjects.resize(2);
 

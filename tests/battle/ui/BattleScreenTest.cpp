@@ -77,8 +77,10 @@ TEST_F(BattleScreenTest, ACardIsFlippedPlayedCancelledAndPlaced) {
     EXPECT_FALSE(Finger::CanPress("Card0/Play"));
     Press("CancelPlacement");
 
-    Press("Card2/Play");
-    EXPECT_EQ(Ui().CurrentUiState(), GameUIState::RotatablePlacementState);
+    const Vec2 card = Finger::PointOn(Finger::Find("Card2/Play"));
+    finger.Drag(card, card + Vec2(20, 10));
+    Wait(0.6);
+    EXPECT_EQ(Ui().CurrentUiState(), GameUIState::RotatablePlacementState) << "an unsteady tap is a tap";
     Press("RotatePlacement");
     Press("CancelPlacement");
 

@@ -26,10 +26,14 @@ TEST_F(PowersUITest, AHiddenBarKeepsUpWithCooldownAndUpgrades) {
     powers.Button().AddCooldown(12);
     GameUI::Instance()->HideAbilityUi();
     GameTimer::Instance()->AddSeconds(5);
-    powers.Ability().DoUpgrade();
+    for (const float full = powers.Ability().CoolDown(); powers.Ability().CoolDown() == full;)
+        powers.Ability().DoUpgrade();
     EXPECT_EQ(powers.Button().TotalSecondsLeft(), 7);
     GameUI::Instance()->ShowAbilityUi();
-    EXPECT_EQ(powers.Button().GetComponentInChildren<AbilityStarHandlerUI>()->ShownUpgrades(), 1);
+    const float passed = finger.Find("Ability1/ring")->GetComponent<Image>()->FillAmount();
+    EXPECT_NEAR(passed, 1 - 7 / std::trunc(powers.Ability().CoolDown()), 0.01);
+    EXPECT_EQ(powers.Button().GetComponentInChildren<AbilityStarHandlerUI>()->ShownUpgrades(),
+              powers.Button().CurrentUpgradeLevel());
 }
 
 TEST_F(PowersUITest, TheBadgeShowsOnlyWhenTheClockJumps) {
@@ -37,8 +41,10 @@ TEST_F(PowersUITest, TheBadgeShowsOnlyWhenTheClockJumps) {
     const auto isBadgeShown = [this] {
         return finger.Find("Ability1/badge")->GetComponent<CanvasGroup>()->Alpha() > 0;
     };
-    powers.Button().AddCooldown(35);
-    EXPECT_FALSE(WaitUntil(isBadgeShown, 5));
+    powers.Button().AddCooldown(90);
+    Time::SetScale(4);
+    EXPECT_FALSE(WaitUntil(isBadgeShown, 15));
+    Time::SetScale(1);
     GameTimer::Instance()->AddSeconds(20);
     EXPECT_TRUE(WaitUntil(isBadgeShown, 1.5));
     Wait(5);

@@ -1,5 +1,7 @@
+#include "battle/core/board/LevelManager.h"
 #include "battle/core/board/TurretManager.h"
 #include "battle/core/camera/CameraController.h"
+#include "battle/core/hall/MainHall.h"
 #include "battle/enemies/damage/Health.h"
 #include "battle/enemies/units/BaseEnemy.h"
 #include "battle/turrets/towers/BaseTurret.h"
@@ -69,14 +71,20 @@ void HeldItems(support::Harness& game) {
         game.Wait(1.5);
         TakePicture(game, "held-" + card);
     };
-    const std::pair<const char*, Vec3> cancelled[] = {
-        {"Mortar", LookOut()},  {"Spike", LookOut()},    {"Boomerang", LookOut()},
-        {"Support", LookOut()}, {"Garrison", LookOut()}, {"ExtraField", LookOut() - Along() * 2.0f}};
+    const std::pair<const char*, Vec3> cancelled[] = {{"Mortar", LookOut()},
+                                                      {"Spike", LookOut()},
+                                                      {"Boomerang", LookOut()},
+                                                      {"Support", LookOut()},
+                                                      {"Garrison", LookOut()},
+                                                      {"DroneLauncher", LookOut()},
+                                                      {"ExtraField", LookOut() - Along() * 2.0f}};
     for (const auto& [card, position] : cancelled) {
         showHeld(card, position);
         BattleDriver::Manager().CancelDeckItem();
         game.Step();
     }
+    showHeld("Laser", LevelManager::Instance()->MainHall()->Position() + kForward);
+    BattleDriver::Manager().CancelDeckItem();
     driver.PlaceTower(TurretType::Cannon, LookOut());
     showHeld("ExtraRange", LookOut());
     driver.Confirm();

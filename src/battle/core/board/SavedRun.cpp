@@ -84,13 +84,13 @@ void RestoreSideBar(const SaveChapterModel& run) {
 } // namespace
 
 void ApplyTo(LevelLayout& layout, const SaveChapterModel& run) {
-    if (IsValidMainHallObject(run.mainHall)) layout.mainHallObject = run.mainHall;
+    if (run.mainHall && IsValidMainHallObject(*run.mainHall)) layout.mainHallObject = *run.mainHall;
     if (!run.tilesPos.empty()) layout.tilesPosition = run.tilesPos;
     if (!run.miscObjects.empty()) layout.miscObjects = run.miscObjects;
     // A path without roads could not be played.
     if (!run.roadObjects.empty()) layout.roadObjects = run.roadObjects;
     if (layout.PathCount() > 1 && !run.secondRoadObjects.empty()) layout.secondRoadObjects = run.secondRoadObjects;
-    layout.nonPathRoadObjects = run.nonPathRoadObjects;
+    if (run.nonPathRoadObjects) layout.nonPathRoadObjects = *run.nonPathRoadObjects;
 }
 
 void RestoreCounters(const SaveChapterModel& run) {

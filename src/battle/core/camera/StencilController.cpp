@@ -17,7 +17,8 @@ void StencilController::OnFirstFrame() {
 }
 
 void StencilController::OnFrame() {
-    if (GameManager::IsExist() && GameManager::Instance()->DeckItem()) ChangeStencilValue();
+    const bool isItemHeld = GameManager::IsExist() && GameManager::Instance()->DeckItem();
+    if (std::exchange(wasItemHeld, isItemHeld) || isItemHeld) ChangeStencilValue();
     for (const platform::InputEvent& event : Input::Typing()) {
         if (event.text == "z") SetStencilRef(0);
         if (event.text == "x") SetStencilRef(1);
@@ -30,19 +31,17 @@ void StencilController::SetStencilRef(float value) {
 }
 
 void StencilController::ChangeStencilValue() {
-    const Ref<MainHall> hall = LevelManager::Instance()->MainHall();
-    if (!hall) return;
-    const GameState state = GameManager::Instance()->GameState();
-    bool seeThrough = state == GameState::Edit || state == GameState::Pause || state == GameState::SuggestCard;
+    SetStencilRef(IsTowerHidden() ? 0 : 1);
+}
 
+bool StencilController::IsTowerHidden() const {
+    const Ref<MainHall> hall = LevelManager::Instance()->MainHall();
     const Ref<IPlaclable> held = GameManager::Instance()->DeckItem();
-    if (held && held->GetDeckItemType() == DeckItemType::Turret) {
-        seeThrough = std::ranges::any_of(hall->nearestTilePositions, [&](const Ref<Transform>& marker) {
-            const Vec3 gap = glm::abs(marker->Position() - held->Position());
-            return gap.x < threshold && gap.z < threshold;
-        });
-    }
-    SetStencilRef(seeThrough ? 0 : 1);
+    if (!hall || !held || held->IsPlaced() || held->GetDeckItemType() != DeckItemType::Turret) return false;
+    return std::ranges::any_of(hall->nearestTilePositions, [&](const Ref<Transform>& cell) {
+        const Vec3 gap = held->Position() - cell->Position();
+        return std::abs(gap.x) < 1 + threshold && gap.z > -threshold && gap.z < 1 + threshold;
+    });
 }
 
 } // namespace battle

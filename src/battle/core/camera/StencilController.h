@@ -4,8 +4,8 @@
 
 namespace battle {
 
-/// Lets the board show through the main hall while the player arranges things, or holds a tower over it. The keys Z
-/// and X force either look.
+/// Lets the board show through the main hall while the player holds a tower where the building would hide it: on a cell
+/// of the hall, beside it or behind it. The keys Z and X force either look.
 class StencilController : public SceneSingleton<StencilController> {
 public:
     /// From 0, see-through, to 1, solid.
@@ -16,10 +16,14 @@ public:
     void OnFrame() override;
 
 private:
-    /// How near, in x and in z, a held tower must be to a cell of the hall.
+    bool IsTowerHidden() const;
+
+    /// How near, in x and in z, a held tower must be to the middle of such a cell.
     float threshold = 0.5f;
-    float seeThroughOpacity = 0.8f;
+    float seeThroughOpacity = 0.35f;
     FIELDS(threshold, seeThroughOpacity)
+
+    bool wasItemHeld = false;
 };
 
 } // namespace battle

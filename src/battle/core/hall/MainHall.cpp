@@ -204,8 +204,7 @@ void MainHall::OnDamage() {
     isCheckHeal = true;
     isMainHallHealing = false;
     secondsUnharmed = 0;
-    // Filling the hall up, as a battle opens, is a change of health too.
-    if (health->GetCurrentHealth() < health->GetMaxHealth()) damageView->Flash();
+    damageView->Flash();
 }
 
 void MainHall::Regenerate() {

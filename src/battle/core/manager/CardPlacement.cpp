@@ -78,8 +78,12 @@ Ref<DeckItem> CardPlacement::ItemCreation(const Prefab& prefab, Vec3 position, Q
 }
 
 Ref<DeckItem> CardPlacement::CreateSpike(const Prefab& prefab, Vec3 position) {
-    if (IsUnset(position)) position = WithY(PathManager::Instance()->GetlastRoadPosition(), 0);
-    return ItemCreation(prefab, position, kNoRotation, true);
+    if (!IsUnset(position)) return ItemCreation(prefab, position, kNoRotation, true);
+    const Vec3 spot = WithY(PathManager::Instance()->GetlastRoadPosition(), 0);
+    const Ref<DeckItem> spike = ItemCreation(prefab, spot, kNoRotation, true);
+    if (!spike->CanPlace()) spike->TryQualifiedPlacing(); // another trap lies there
+    camera->FocusOnNewItem(spike->Position(), false, true);
+    return spike;
 }
 
 Ref<DeckItem> CardPlacement::CreateExtraRange(const Prefab& prefab, Vec3 position) {

@@ -17,6 +17,7 @@ Task<> GameTimer::Count() {
         co_await Seconds(tick - Time::Now());
         UpdateText();
         AddSeconds(1);
+        ++ticks;
     }
 }
 

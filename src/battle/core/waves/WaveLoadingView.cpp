@@ -201,9 +201,10 @@ void WaveLoadingView::StartNextWave() {
     HideWavePreview();
     if (IsNextWaveBlocked("InGame_Event_WaveView_NextWave_Blocked")) return;
 
-    const float skippedSeconds = _isActive ? _totalTime - _time : 0;
-    LevelManager::Instance()->MainHall()->OnHeal(skippedSeconds);
-    GameTimer::Instance()->AddSeconds(TruncateToInt(skippedSeconds));
+    if (const float skippedSeconds = _isActive ? _totalTime - _time : 0; skippedSeconds > 0) {
+        LevelManager::Instance()->MainHall()->OnHeal(skippedSeconds);
+        GameTimer::Instance()->AddSeconds(TruncateToInt(skippedSeconds));
+    }
     Hide();
     OnEndLoading();
 }

@@ -75,6 +75,7 @@ void Health::Die() {
 void Health::SetHealActive(bool active, float amount) {
     isHeal = active;
     if (active) SetFixedStepping(true);
+    if (!active && healParticle) healParticle->SetActive(false);
     healAmount = amount;
 }
 

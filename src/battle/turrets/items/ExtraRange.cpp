@@ -97,8 +97,9 @@ Vec3 ExtraRange::GetCameraCenterOnBoard() const {
     const Ref<Camera> camera = MainCamera();
     if (!camera) return Position();
     const Ray ray = camera->ViewportPointToRay(Vec2(0.5f));
-    const float distance = Approximately(ray.direction.y, 0) ? -1 : -ray.origin.y / ray.direction.y;
-    return distance > 0 ? ray.PointAt(distance) : WithY(camera->GetTransform()->Position(), 0);
+    const bool looksDown = ray.direction.y < 0 && !Approximately(ray.direction.y, 0);
+    if (!looksDown || ray.origin.y < 0) return WithY(camera->GetTransform()->Position(), 0);
+    return ray.PointAt(-ray.origin.y / ray.direction.y);
 }
 
 Vec3 ExtraRange::TryQualifiedPlacing() {

@@ -45,7 +45,7 @@ std::string HandleItemName(const BaseItemData& card) {
 
 Sprite HandleIcon(const BaseItemData& card, bool nextLevel) {
     const auto* tower = dynamic_cast<const TurretItemData*>(&card);
-    if (!tower || card.itemType != DeckItemType::Turret) return card.sprite;
+    if (!tower) return card.sprite;
     const PlacedTurretData* placed = TurretManager::Instance()->FindRecord(tower->turretType);
     if (!placed) return card.sprite;
 

@@ -195,8 +195,10 @@ bool DeckItemView::IsDragAllowed() const {
     return type == Turret || type == Road || type == ExtraField || type == Spike || type == ExtraRange;
 }
 
-void DeckItemView::OnBeginDrag(PointerEvent&) {
+void DeckItemView::OnBeginDrag(PointerEvent& event) {
     dragTriggered = false;
+    // A card that cannot be dragged takes an unsteady tap for what it is.
+    if (!IsDragAllowed()) event.eligibleForClick = true;
 }
 
 void DeckItemView::OnDrag(PointerEvent& event) {

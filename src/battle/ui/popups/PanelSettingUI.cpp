@@ -35,8 +35,9 @@ void PanelSettingUI::InitView() {
     panel->SetActive(false);
 
     homeButton->onClick.Subscribe(this, &PanelSettingUI::AskToLeave);
-    for (const Ref<Button>& button : {closeButton, continueButton, outsideCloseButton})
-        button->onClick.Subscribe(this, [this] { Hide(); });
+    for (const Ref<Button>& button : {closeButton, continueButton, outsideCloseButton}) {
+        if (button != openStatsButton) button->onClick.Subscribe(this, [this] { Hide(); });
+    }
     openStatsButton->onClick.Subscribe(this, [] {
         app::NavigationManager::Instance()->ShowPopup(app::UIScreenName::DamageStatsPopup, {}, app::PopupMode::Stack);
     });

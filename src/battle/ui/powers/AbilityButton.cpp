@@ -20,7 +20,7 @@ namespace {
 
 constexpr float kLongestFirstBeatDelay = 0.4f;
 constexpr int kBeats = 2;
-/// A count that falls by more than this between two readings, a second apart, has jumped.
+/// A count that falls by more than this between two readings has jumped.
 constexpr float kLargestNormalStep = 1.5f;
 
 void Refuse(const char* messageKey) {
@@ -58,7 +58,6 @@ void AbilityButton::UpdateView(Ref<BaseAbility> shownAbility) {
     BetterDebug::Log(fmt::format("{} + {}", EnumName(AbilityType()), definition.abilityName));
     abilityIcon->SetSprite(definition.sprite);
     abilityButton->GetImage()->SetColor(filledColor);
-    RecoveryTimeSeconds = TruncateToInt(ability->CoolDown());
     abilityButton->SetInteractable(true);
     if (!abilityStarHandlerUI->IsInitialized())
         abilityStarHandlerUI->Init(static_cast<int>(definition.staticUpgradeData.size()) + 1);
@@ -70,6 +69,7 @@ void AbilityButton::OnUpgradeAbility(const AbilityInGameData& upgraded) {
 }
 
 void AbilityButton::ShowUpgrades() {
+    if (ability) RecoveryTimeSeconds = TruncateToInt(ability->CoolDown());
     if (IsActive()) abilityStarHandlerUI->ShowUpgrades(CurrentUpgradeLevel());
 }
 

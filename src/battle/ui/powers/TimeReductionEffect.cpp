@@ -5,6 +5,7 @@
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/RectTransform.h"
 #include "engine/ui/Text.h"
+#include "foundation/text/Figures.h"
 #include "foundation/tween/TweenUtils.h"
 
 namespace battle {
@@ -32,7 +33,7 @@ Tween TimeReductionEffect::Fade(float from, float to, float seconds, Ease ease) 
 void TimeReductionEffect::ShowReductionTime(float time, float displayDuration) {
     currentSequence.Stop();
     ResetLook();
-    timeReductionText->SetText(SecondsText(time));
+    timeReductionText->SetText(Figures::Isolated(SecondsText(time)));
     particle->Play();
 
     const float shownX = initialAnchoredPos.x - slideDistance;

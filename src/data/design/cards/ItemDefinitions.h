@@ -41,9 +41,9 @@ struct TurretItemData : BaseItemData {
     bool hasRange = false;
     bool isBuffable = false;
     bool faceRoadOnSpawn = false;
-    FIELDS(itemName, sprite, inGameDescription, id, blueprintSprite, turretType, turretTemplate, projectileType,
-           classType, description, turretDisperation, stats, turretTags, targetType, isRotatable, hasRange, isBuffable,
-           faceRoadOnSpawn)
+    FIELDS(itemName, sprite, inGameDescription, itemType, id, blueprintSprite, turretType, turretTemplate,
+           projectileType, classType, description, turretDisperation, stats, turretTags, targetType, isRotatable,
+           hasRange, isBuffable, faceRoadOnSpawn)
 
     TurretItemData() : BaseItemData(DeckItemType::Turret) {}
     Prefab GetTemplate() const override { return turretTemplate; }

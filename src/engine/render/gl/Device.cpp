@@ -202,7 +202,8 @@ void Device::DrawMeshes(const MeshBatch& batch, size_t firstInstance, size_t cou
     shape.Gpu().Bind();
     glBindBuffer(GL_ARRAY_BUFFER, instanceBuffer);
     PointAtInstances(firstInstance);
-    const bool isInked = !batch.blended && !batch.carved;
+    // The faces must cover all of the ink but its rim, which a faded solid does too.
+    const bool isInked = batch.writesDepth && !batch.carved && !batch.order.onTop;
     const size_t indices = shape.Indices().size() + (isInked ? shape.GetInk().indices.size() : 0);
     glDrawElementsInstanced(GL_TRIANGLES, static_cast<GLsizei>(indices), GL_UNSIGNED_INT, nullptr,
                             static_cast<GLsizei>(count));

@@ -73,7 +73,7 @@ void main() {
     // A little sky in the dark colours keeps their facets apart.
     vec3 sky = (1.0 - albedo) * vec3(0.035, 0.04, 0.075) * (0.6 + sun);
     vec3 shaded = mix(albedo * light + sky + glint * 0.13, albedo, max(surface.z, effects.z));
-    float alpha = paint.a * tint.a;
+    float alpha = min(paint.a * tint.a * (1.0 + surface.w), 1.0);  // the outline of a faded model stays clearer
     vec3 ink = mix(vec3(0.075, 0.085, 0.19), albedo, 0.17 + 0.5 * max(surface.z, effects.z));
     color = vec4(mix(mix(shaded, flash.rgb, flash.a), ink, surface.w) * alpha, alpha * (1.0 - effects.w));
 #ifdef CARVED

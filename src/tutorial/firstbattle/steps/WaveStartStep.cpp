@@ -116,7 +116,7 @@ void WaveStartStep::HandleInitialWaveButtonClick() {
 }
 
 void WaveStartStep::CompleteWaveStartStep() {
-    if (controller->CurrentStep() != TutorialSteps::WaveStart) return;
+    if (controller->CurrentStep() != TutorialSteps::WaveStart || std::exchange(isCompleted, true)) return;
     controller->LogTutorialAnalyticsEvent(AnalyticsTapCallWave);
     ReportFirstWave();
     controller->LogTutorialDebug("CompleteWaveStartStep ENTER");

@@ -36,6 +36,7 @@ private:
     std::vector<std::pair<Ref<Image>, bool>> _waveStartImageRaycastTargets;
     app::TimeHold pause;
     Signal _waveStartTcs;
+    bool isCompleted = false;
     bool _alreadySeenStartWaveStep = false;
 };
 

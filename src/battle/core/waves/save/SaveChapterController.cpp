@@ -29,7 +29,7 @@ bool CanBeResumed(const SaveChapterModel& run) {
     if (run.chapter < 0 || run.chapter >= std::ssize(chapters) || !IsDefined(run.gameMode)) return false;
     if (run.waveIndex < 0 || run.waveIndex >= chapters[run.chapter]->waveConfig.WaveCount()) return false;
     if (!std::ranges::all_of(run.tilesPos, IsNearBoard)) return false;
-    return !run.tilesPos.empty() && !run.roadObjects.empty() && run.mainHallHealth > 0;
+    return !run.roadObjects.empty() && run.mainHallHealth > 0;
 }
 
 std::optional<SaveChapterModel> Parse(const std::string& text) {

@@ -34,7 +34,7 @@ Task<> MineWeapon::FuseAndExplode() {
 }
 
 void MineWeapon::Explode() {
-    explosionPulse.Play(GetTransform());
+    explosionPulse.Play(AtTier(bodies, upgradeLevel));
     if (muzzleParticle) muzzleParticle->Play();
     ApplyDamageToCurrentTargets(false);
     app::PlaySfx(EClipType::MinesExplode);

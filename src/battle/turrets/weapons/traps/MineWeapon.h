@@ -22,10 +22,12 @@ private:
     Task<> PlayBeepParticlesForCurrentLevel();
     void Explode();
 
+    /// The mine itself on each tier.
+    std::vector<Ref<Transform>> bodies;
     std::vector<MineBeepParticle> beepParticles;
     float fuseBeepInterval = 0.24f;
     Recoil explosionPulse{.scale = {0.12f, 0.06f, 0.12f}, .scaleDuration = 0.22f};
-    FIELDS(beepParticles, fuseBeepInterval, explosionPulse)
+    FIELDS(bodies, beepParticles, fuseBeepInterval, explosionPulse)
 
     /// The fuse's time; `AttackRate` is the time to re-arm.
     float CoolDown = 0;
