@@ -1,3 +1,5 @@
+#include "battle/core/board/AllowedCells.h"
+#include "battle/core/board/LevelManager.h"
 #include "battle/core/board/TurretManager.h"
 #include "battle/core/manager/GameManager.h"
 #include "battle/turrets/towers/BaseTurret.h"
@@ -26,6 +28,17 @@ void Picture(Harness& game, const std::string& name) {
     TakePicture(game, "hud-" + name);
 }
 
+Vec2 OnScreen(Vec3 point) {
+    return Vec2(Camera::Main()->WorldToScreenPoint(point));
+}
+
+Vec3 RefusedCell() {
+    const std::vector<Vec3> allowed = Scenes::Find<AllowedCells>()->Cells();
+    for (const Ref<Tile>& tile : LevelManager::Instance()->Tiles())
+        if (tile->IsActive() && std::ranges::count(allowed, tile->Position()) == 0) return tile->Position();
+    throw std::runtime_error("The tower may stand anywhere");
+}
+
 void HandPictures(Harness& game, const std::string& name, const std::vector<std::string>& keys) {
     GameManager::Instance()->ShowCheatSuggestCards(keys);
     Picture(game, name);
@@ -49,6 +62,13 @@ void Hud(Harness& game) {
     GameUI::Instance()->ShowCannotPlacePanel();
     Picture(game, "cannot-place");
     GameUI::Instance()->HideCannotPlacePanel();
+    const Vec3 place = GameManager::Instance()->DeckItem()->Position();
+    finger.Tap(OnScreen(RefusedCell()));
+    game.Wait(1);
+    finger.TapWhenReady("ConfirmPlacement");
+    Picture(game, "refused");
+    finger.Tap(OnScreen(place));
+    game.Wait(1);
     finger.TapWhenReady("ConfirmPlacement");
     GameUI::Instance()->AddCoin(1240);
     GameUI::Instance()->UpdateXpSlider(0.6f);
@@ -56,7 +76,7 @@ void Hud(Harness& game) {
     Picture(game, "playing");
 
     const Vec3 tower = TurretManager::Instance()->Turrets().at(0)->Position();
-    finger.Tap(Vec2(Camera::Main()->WorldToScreenPoint(tower + kUp * 0.3f)));
+    finger.Tap(OnScreen(tower + kUp * 0.3f));
     Picture(game, "tower-info");
     finger.TapWhenReady("DeleteItem");
     Picture(game, "delete");

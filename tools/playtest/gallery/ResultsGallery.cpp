@@ -79,6 +79,15 @@ void Finish(Harness& game) {
         game.SavePicture("results-shared", Bitmap::Decode(*file).value());
 
     finish->Hide();
+    using enum TurretType;
+    result.turretRewards = {{Tesla, RarityType::Rare}, {Laser, RarityType::Epic}};
+    result.blueprintItems = {{Cannon, 12},  {Mortar, 5},   {Vulcan, 9}, {Spike, 118},
+                             {Garrison, 7}, {FrostGun, 4}, {Laser, 3}};
+    result.greenBlueprintItems = {{AbilityType::RainBomb, 3}, {AbilityType::Shield, 14}, {AbilityType::FrostFall, 6}};
+    game.Await(finish->Show(1248, 24, true, result, true));
+    Picture(game, "victory-many-rewards", 1.8);
+
+    finish->Hide();
     result = {.coinReward = 180, .playerXpReward = 20, .chestTypes = {ChestType::Silver}};
     game.Await(finish->Show(37, 4, false, result, false));
     Picture(game, "defeat", 1.4);

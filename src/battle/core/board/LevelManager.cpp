@@ -1,5 +1,6 @@
 #include "battle/core/board/LevelManager.h"
 
+#include "battle/core/board/AllowedCells.h"
 #include "battle/core/board/BoardGeometry.h"
 #include "battle/core/board/IslandRim.h"
 #include "battle/core/board/LayoutManager.h"
@@ -135,8 +136,12 @@ Task<> LevelManager::AddTiles(std::vector<Vec3> tilesPosition) {
     onTileSpawned(tilesPosition);
 }
 
-void LevelManager::ShowPlacementGuides() {
-    if (chapterThemeConfig && chapterThemeConfig->enablePlacementOutline) {
+void LevelManager::ShowPlacementGuides(std::vector<Vec3> cells) {
+    const bool hasOutline = chapterThemeConfig && chapterThemeConfig->enablePlacementOutline;
+    if (allowedCells && !cells.empty()) {
+        AnimatePlacementOutline(false);
+        allowedCells->Show(std::move(cells), chapterThemeConfig->placementOutlineColor);
+    } else if (hasOutline) {
         AnimatePlacementOutline(true);
     } else {
         SetPlacementOutlineImmediate(false);
@@ -146,6 +151,7 @@ void LevelManager::ShowPlacementGuides() {
 
 void LevelManager::HidePlacementGuides() {
     AnimatePlacementOutline(false);
+    if (allowedCells) allowedCells->Hide();
     PathManager::Instance()->HidePlacementPath();
 }
 

@@ -17,6 +17,7 @@ struct SaveChapterModel;
 
 namespace battle {
 
+class AllowedCells;
 class LayoutManager;
 class MainHall;
 class WeatherManager;
@@ -49,7 +50,8 @@ public:
 
     /// Adds tiles during the battle, one a frame.
     void SetTiles(std::vector<Vec3> tilesPosition);
-    void ShowPlacementGuides();
+    /// Outlines the tiles or, if these are given, marks only the cells on which the held item may stand.
+    void ShowPlacementGuides(std::vector<Vec3> cells = {});
     void HidePlacementGuides();
     void ReviveMainHall();
     bool IsMainHallAlive() const;
@@ -68,11 +70,12 @@ private:
     Ref<WeatherManager> weatherManager;
     Ref<Camera> myCamera;
     Ref<SkyImage> skyImage;
+    OptionalRef<AllowedCells> allowedCells;
     float placementOutlineFadeInDuration = 0.2f;
     float placementOutlineFadeOutDuration = 0.35f;
     Ease placementOutlineFadeInEase = Ease::Linear;
     Ease placementOutlineFadeOutEase = Ease::Linear;
-    FIELDS(layoutManager, weatherManager, myCamera, skyImage, placementOutlineFadeInDuration,
+    FIELDS(layoutManager, weatherManager, myCamera, skyImage, allowedCells, placementOutlineFadeInDuration,
            placementOutlineFadeOutDuration, placementOutlineFadeInEase, placementOutlineFadeOutEase)
 
     std::shared_ptr<const data::ChapterThemeConfig> chapterThemeConfig;

@@ -50,6 +50,11 @@ CardKeys DeckItemPickSystem::Get3FinalItem(const std::vector<EDrawCategory>& typ
     return keys;
 }
 
+std::string DeckItemPickSystem::GetOneMoreItem(EDrawCategory type, const CardKeys& excludedCards) {
+    _currentPickedItems = excludedCards;
+    return GetDeckItemBasedDrawCategory(type);
+}
+
 void DeckItemPickSystem::OptimizeIfAllRoad(CardKeys& keys) {
     if (!keys.empty() && std::ranges::all_of(keys, IsRoadKey)) keys.front() = GetMiscKey(DeckItemType::ExtraField);
 }

@@ -12,6 +12,7 @@ public:
     DeckItemPickSystem(CardChoices choices, Rng& random) : choices(std::move(choices)), random(random) {}
 
     CardKeys Get3FinalItem(const std::vector<EDrawCategory>& types, const CardKeys& excludedCards);
+    std::string GetOneMoreItem(EDrawCategory type, const CardKeys& excludedCards);
 
     static std::string GetTurretKey(TurretType type) { return EnumName(type); }
     static std::string GetTurretUpgradeKey(TurretType type) { return "UpgradeTurret " + EnumName(type); }

@@ -103,6 +103,14 @@ CardKeys DrawCardSystem::GetRefreshedCard() {
     return CalculateCategoryChances(std::exchange(_refreshedOnce, true) ? CardKeys() : _lastSuggestedCards);
 }
 
+std::string DrawCardSystem::DrawTowerOrUpgrade(const CardKeys& hand) {
+    const float towers = GetChance(EDrawCategory::Tower);
+    const float all = towers + GetChance(EDrawCategory::UpgradeTower);
+    const bool isTower = all * static_cast<float>(_random.Range(0, kPercent)) / kPercent < towers;
+    DeckItemPickSystem picker(CardChoices::Gather(ChapterRow(), FlagBalanceValue()), _random);
+    return picker.GetOneMoreItem(isTower ? EDrawCategory::Tower : EDrawCategory::UpgradeTower, hand);
+}
+
 void DrawCardSystem::EnterNextStep() {
     if (!std::exchange(_suggesting, false)) return;
     const int step = Stored().GetInt(kChunkStepKey);

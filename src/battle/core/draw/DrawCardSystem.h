@@ -24,6 +24,8 @@ public:
     void Init();
     CardKeys GetSuggestionCard();
     CardKeys GetRefreshedCard();
+    /// One more key, by the weights of these two categories, which is not in the hand yet.
+    std::string DrawTowerOrUpgrade(const CardKeys& hand);
     /// The player has taken a card of the offer.
     void EnterNextStep();
 

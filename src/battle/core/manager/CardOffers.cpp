@@ -3,6 +3,7 @@
 #include "analytics/AnalyticManager.h"
 #include "battle/core/board/LevelManager.h"
 #include "battle/core/board/TurretManager.h"
+#include "battle/core/draw/UsefulHand.h"
 #include "battle/core/manager/BattleLesson.h"
 #include "battle/core/manager/GameManager.h"
 #include "battle/core/paths/PathManager.h"
@@ -43,7 +44,9 @@ void CardOffers::ShowSuggestCards() {
     if (game->IsChapterEnd()) return ReportOnFirstOffer("InGame_Event_BlockedChapterEnd");
     ReportOnFirstOffer("InGame_Event_InitialSuggestCard_Showing");
     game->CancelDeckItem();
-    Open(openOffer ? *openOffer : DrawCardSystem::Instance()->GetSuggestionCard());
+    if (openOffer) return Open(*openOffer);
+    const CardKeys hand = DrawCardSystem::Instance()->GetSuggestionCard();
+    Open(game->IsTutorial() ? hand : MadeUseful(hand));
 }
 
 void CardOffers::DoneSuggestCard() {
@@ -59,7 +62,7 @@ void CardOffers::DoneSuggestCard() {
 }
 
 void CardOffers::RefreshCards() {
-    Open(DrawCardSystem::Instance()->GetRefreshedCard());
+    Open(MadeUseful(DrawCardSystem::Instance()->GetRefreshedCard()));
 }
 
 void CardOffers::ShowCheatSuggestCards(const CardKeys& keys) {

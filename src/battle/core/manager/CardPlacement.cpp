@@ -113,7 +113,14 @@ void CardPlacement::SelectFlag() {
 
 void CardPlacement::BeginEditing() {
     game->SetState(GameState::Edit);
-    LevelManager::Instance()->ShowPlacementGuides();
+    LevelManager::Instance()->ShowPlacementGuides(CellsToMark());
+}
+
+std::vector<Vec3> CardPlacement::CellsToMark() const {
+    const auto lesson = BattleLesson::Running();
+    const bool isGuided = lesson && lesson->IsInStep();
+    const Ref<DeckItem> item = game->DeckItem().As<DeckItem>();
+    return item && !isGuided ? item->AllowedCells() : std::vector<Vec3>();
 }
 
 void CardPlacement::AnimateSpawnedDeckItem(Ref<DeckItem> item) const {

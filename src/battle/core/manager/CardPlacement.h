@@ -38,6 +38,7 @@ private:
     static void Register(Ref<IPlaclable> item);
     void CancelFlag();
     void PutBack(Ref<BaseTurret> turret);
+    std::vector<Vec3> CellsToMark() const;
 
     Ref<GameManager> game;
     Ref<BattleCamera> camera;

@@ -110,6 +110,10 @@ public:
     Ref<battle::DeckItem> CreateExtraRange(const Prefab& item, Vec3 position);
     /// Starts placing the held item; `onResult` hears whether it was placed. A forced placing is over on return.
     void PlaceDeckItem(std::function<void(bool)> onResult = {}, bool force = false);
+    /// Whether the ok button would place the held item, or swap the chosen towers.
+    bool CanConfirm() const;
+    /// The text that says why it would not.
+    std::string_view Refusal() const;
     void AnimatedRotatePlace();
     void CancelDeckItem();
     void SelectFlag();

@@ -13,6 +13,7 @@
 #include "battle/core/manager/TowerSwap.h"
 #include "battle/core/manager/services/DragManager.h"
 #include "battle/enemies/units/EnemyManager.h"
+#include "battle/turrets/items/IPlaclable.h"
 #include "foundation/tween/TweenUtils.h"
 
 namespace battle {
@@ -108,6 +109,16 @@ Ref<DeckItem> GameManager::CreateExtraRange(const Prefab& item, Vec3 position) {
 
 void GameManager::PlaceDeckItem(std::function<void(bool)> onResult, bool force) {
     placement->PlaceDeckItem(std::move(onResult), force);
+}
+
+bool GameManager::CanConfirm() const {
+    if (GameState() == GameState::Swap) return swap->CanSwap();
+    return DeckItem() && DeckItem()->CanPlace();
+}
+
+std::string_view GameManager::Refusal() const {
+    if (GameState() == GameState::Swap) return Refusals::Swap;
+    return DeckItem() ? DeckItem()->Refusal() : Refusals::NoTower;
 }
 
 void GameManager::AnimatedRotatePlace() {

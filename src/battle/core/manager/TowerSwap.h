@@ -15,12 +15,12 @@ public:
     void Choose(Ref<BaseTurret> turret);
     /// False when the chosen towers cannot change places.
     bool SwapTurrets();
+    bool CanSwap() const;
     /// The two towers are in the air.
     bool IsExchanging() const { return exchange.IsAlive(); }
     void ForgetChoices();
 
 private:
-    bool CanSwap() const;
     void CloseCard();
 
     Ref<GameManager> game;

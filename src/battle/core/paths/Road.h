@@ -34,6 +34,7 @@ public:
     void Init() override;
     float DeckItemDragRadius() const override;
     bool CanPlace() override { return rules.EvaluatePlacement(*this).isValid; }
+    std::string_view Refusal() const override { return Refusals::Road; }
     void CheckDetect() override { RefreshPlacementState(); }
     /// Turns the piece until it fits an open end.
     Vec3 TryQualifiedPlacing() override;

@@ -31,6 +31,9 @@ public:
     Ref<SceneObject> AutoMoveBendObject() const final;
     Vec3 Position() const final { return GetTransform()->Position(); }
     bool CanPlace() override { return false; }
+    std::string_view Refusal() const override { return {}; }
+    /// The cells that can be marked as free for it.
+    virtual std::vector<Vec3> AllowedCells() const { return {}; }
     Task<> PlaceItem() override;
     Ref<Transform> GetTransform() const final { return Component::GetTransform(); }
     void CheckDetect() override {}

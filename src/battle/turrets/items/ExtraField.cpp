@@ -2,6 +2,7 @@
 
 #include "analytics/AnalyticManager.h"
 #include "app/sound/SoundManager.h"
+#include "battle/core/board/LevelManager.h"
 #include "battle/core/manager/GameManager.h"
 #include "battle/core/paths/PathManager.h"
 #include "battle/core/paths/Road.h"
@@ -12,6 +13,9 @@
 namespace battle {
 
 namespace {
+
+/// A straight edge leaves room for as many.
+constexpr int kWorthwhileTiles = 3;
 
 /// The path nearest to the first candidate tile, or else the shortest.
 const Path* PathToExtend(const std::vector<Vec3>& candidates) {
@@ -45,11 +49,22 @@ void ExtraField::CheckDetect() {
 
 Vec3 ExtraField::TryQualifiedPlacing() {
     const Path* path = PathToExtend(CandidateTiles(ViewPointOf(MainCamera())));
-    if (path && path->positions.size() >= 2) {
-        const Vec3 end = path->positions.back();
-        TrySpot(CellBeforeEnd(end, end - path->LastStep()));
-    }
+    if (!path || path->positions.size() < 2) return Position();
+    const Vec3 end = path->positions.back();
+    const Vec3 entrance = CellBeforeEnd(end, end - path->LastStep());
+    if (!TrySpot(entrance) && !TryNearestEdge(entrance)) TrySpot(entrance);
     return Position();
+}
+
+/// For a path that ends inside the board.
+bool ExtraField::TryNearestEdge(Vec3 point) {
+    std::vector<Vec3> positions;
+    for (const Ref<Tile>& tile : LevelManager::Instance()->Tiles())
+        positions.push_back(tile->Position());
+    return std::ranges::any_of(NearestFirst(std::move(positions), point), [this](Vec3 tile) {
+        const auto gained = [](const Ref<TileExtraField>& part) { return part->IsPlacable(); };
+        return TrySpot(tile) && std::ranges::count_if(tiles, gained) >= kWorthwhileTiles;
+    });
 }
 
 Task<> ExtraField::PlaceItem() {

@@ -12,6 +12,7 @@ class ExtraField : public BaseMisc {
 public:
     void Init() override;
     bool CanPlace() override;
+    std::string_view Refusal() const override { return Refusals::Land; }
     void CheckDetect() override;
     Vec3 TryQualifiedPlacing() override;
     Task<> PlaceItem() override;
@@ -21,6 +22,7 @@ public:
     static int GetTileDistance(Vec3 from, Vec3 to);
 
 private:
+    bool TryNearestEdge(Vec3 point);
     void HandleAnalyticEvent(int addedTiles) const;
 
     Ref<ExtraFieldPlacableDetector> placableDetector;

@@ -49,6 +49,10 @@ bool ExtraRange::CanPlace() {
     return placableDetector->DetectCanPlace();
 }
 
+std::string_view ExtraRange::Refusal() const {
+    return placableDetector->Refusal();
+}
+
 StatTypes ExtraRange::RangeStatOf(const BaseTurret& tower) const {
     return tower.TurretType() == TurretType::Mortar ? statTypeMortar : statType;
 }

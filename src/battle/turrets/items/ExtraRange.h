@@ -17,6 +17,7 @@ public:
 
     void Init() override;
     bool CanPlace() override;
+    std::string_view Refusal() const override;
     Vec3 TryQualifiedPlacing() override;
     Task<> PlaceItem() override;
 

@@ -19,6 +19,7 @@ public:
     Ref<SceneObject> AutoMoveBendObject() const override;
     Vec3 Position() const override { return GetTransform()->Position(); }
     bool CanPlace() override;
+    std::string_view Refusal() const override { return Refusals::Flag; }
     Task<> PlaceItem() override;
     Ref<Transform> GetTransform() const override { return Component::GetTransform(); }
     void CheckDetect() override {}

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "battle/turrets/items/Refusals.h"
 #include "data/enums/DeckItemTypes.h"
 #include "engine/tween/Ease.h"
 #include "foundation/Prelude.h"
@@ -15,6 +16,8 @@ public:
     virtual Ref<SceneObject> AutoMoveBendObject() const = 0;
     virtual Vec3 Position() const = 0;
     virtual bool CanPlace() = 0;
+    /// The text that says why the item cannot be placed, if it cannot.
+    virtual std::string_view Refusal() const = 0;
     virtual Task<> PlaceItem() = 0;
     virtual Ref<Transform> GetTransform() const = 0;
     /// Judges the spot again and shows the verdict.

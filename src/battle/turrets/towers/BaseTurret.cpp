@@ -5,6 +5,7 @@
 #include "battle/core/board/TurretManager.h"
 #include "battle/core/camera/RangeRadius.h"
 #include "battle/turrets/items/ExtraRange.h"
+#include "battle/turrets/items/StartingSpots.h"
 #include "battle/turrets/items/detectors/BaseDetector.h"
 #include "battle/turrets/towers/TurretSupport.h"
 #include "battle/turrets/weapons/BaseWeapon.h"
@@ -81,6 +82,18 @@ void BaseTurret::UpgradeTurret(const StatList& stats) {
 
 bool BaseTurret::CanPlace() {
     return placementChecker->DetectCanPlace();
+}
+
+std::string_view BaseTurret::Refusal() const {
+    return placementChecker->Refusal();
+}
+
+std::vector<Vec3> BaseTurret::AllowedCells() const {
+    std::vector<Vec3> cells = RoadCells();
+    for (const Ref<Tile>& tile : LevelManager::Instance()->Tiles())
+        if (tile->IsActive()) cells.push_back(tile->Position());
+    std::erase_if(cells, [this](Vec3 cell) { return !placementChecker->RefusalAt(cell).empty(); });
+    return cells;
 }
 
 void BaseTurret::CheckDetect() {

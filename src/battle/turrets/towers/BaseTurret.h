@@ -36,6 +36,8 @@ public:
 
     void Init() override;
     bool CanPlace() override;
+    std::string_view Refusal() const override;
+    std::vector<Vec3> AllowedCells() const override;
     void CheckDetect() override;
     Task<> PlaceItem() override;
     void CancelPLacement() override;

@@ -38,10 +38,21 @@ REGISTER_COMPONENT(FinishMessageView)
 namespace {
 
 constexpr size_t kSlotsWithoutScrolling = 4;
-/// Up to this many rewards get larger tiles, so that a small haul does not leave the panel bare.
-constexpr size_t kSmallHaul = 3;
-constexpr float kTileSize = 192;
-constexpr float kSmallHaulTileSize = 264;
+/// The tiles of a haul of up to `rewards`: few are large, so as not to leave the panel bare, and many still all fit.
+struct TileLayout {
+    size_t rewards;
+    int columns;
+    float size;
+    float spacing;
+};
+constexpr std::array kTileLayouts{TileLayout{3, 3, 264, 20}, TileLayout{8, 4, 192, 20}, TileLayout{15, 5, 152, 12}};
+
+const TileLayout& TileLayoutFor(size_t rewards) {
+    const auto fits =
+        std::ranges::find_if(kTileLayouts, [=](const TileLayout& tiles) { return rewards <= tiles.rewards; });
+    return fits == kTileLayouts.end() ? kTileLayouts.back() : *fits;
+}
+
 constexpr Color kWinColor = Color::Green();
 constexpr Color kLossColor = Color::Red();
 
@@ -118,8 +129,11 @@ void FinishMessageView::UpdateRewardItems(const DataRewardResult& result) {
         TweenUtils::DOScaleFrom(slots[i]->GetTransform(), Vec3(1), UIMotion::EnterDuration(), 0.0f,
                                 {.ease = UIMotion::SoftEasing(), .delay = delay, .useUnscaledTime = true});
     }
-    const float tileSize = items.size() <= kSmallHaul ? kSmallHaulTileSize : kTileSize;
-    rewardsScrollView->Content()->GetComponent<GridLayout>()->SetCellSize(Vec2(tileSize));
+    const TileLayout& tiles = TileLayoutFor(items.size());
+    const Ref<GridLayout> grid = rewardsScrollView->Content()->GetComponent<GridLayout>();
+    grid->SetConstraint(GridConstraint::FixedColumnCount, tiles.columns);
+    grid->SetCellSize(Vec2(tiles.size));
+    grid->SetSpacing(Vec2(tiles.spacing));
     rewardsScrollView->SetVertical(items.size() > kSlotsWithoutScrolling);
     noRewardsNote->SetActive(items.empty());
     if (items.size() > slots.size())

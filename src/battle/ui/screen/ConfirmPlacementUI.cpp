@@ -5,6 +5,7 @@
 #include "battle/ui/screen/FirstOffer.h"
 #include "battle/ui/screen/GameUI.h"
 #include "data/appdata/RunningBattle.h"
+#include "engine/ui/CanvasGroup.h"
 #include "engine/ui/controls/Button.h"
 
 namespace battle {
@@ -20,6 +21,10 @@ void ConfirmPlacementUI::InitView() {
     okButton->onClick.Subscribe(this, &ConfirmPlacementUI::OnOkClicked);
     rotateButton->onClick.Subscribe(this, &ConfirmPlacementUI::OnRotateClicked);
     SetTutorialUIPulse(TutorialUIPulseTarget::None);
+}
+
+void ConfirmPlacementUI::OnFrame() {
+    if (okButton->IsInteractable()) okLook->SetGrey(GameManager::Instance()->CanConfirm() ? 0 : 1);
 }
 
 void ConfirmPlacementUI::Show(bool rotatable) {

@@ -5,6 +5,7 @@
 
 namespace engine {
 class Button;
+class CanvasGroup;
 } // namespace engine
 
 namespace battle {
@@ -13,6 +14,7 @@ namespace battle {
 class ConfirmPlacementUI : public Component, public IUIView {
 public:
     void InitView() override;
+    void OnFrame() override;
     void Show(bool rotatable);
     void ShowForTutorial(bool rotatable, bool cancelIntractable);
     void Hide();
@@ -36,9 +38,11 @@ private:
     Ref<Button> rotateButton;
     Ref<SceneObject> rotateParent;
     Ref<SceneObject> okButtonParent;
+    /// Greys the ok button, which still answers why it refuses.
+    Ref<CanvasGroup> okLook;
     OptionalRef<SceneObject> confirmUIPulseParticle;
     OptionalRef<SceneObject> rotateUIPulseParticle;
-    FIELDS(cancelButton, okButton, rotateButton, rotateParent, okButtonParent, confirmUIPulseParticle,
+    FIELDS(cancelButton, okButton, rotateButton, rotateParent, okButtonParent, okLook, confirmUIPulseParticle,
            rotateUIPulseParticle)
 };
 

@@ -47,6 +47,12 @@ void SendSwapAnalyticEvent() {
     AnalyticManager::LogEvent(analytics::EventTypes::SwapUsed);
 }
 
+std::string RefusalMessage() {
+    const std::string_view reason = GameManager::Instance()->Refusal();
+    const std::string message = app::Localize(Messages::CantPlaceHere);
+    return reason.empty() ? message : message + "\n" + app::Localize(reason);
+}
+
 void SendMoveAnalyticEvent() {
     AnalyticManager::LogEvent(analytics::EventTypes::MoveUsed);
 }
@@ -119,7 +125,7 @@ void GameUI::HandleMiscText() {
 
 Task<> GameUI::PlaceItem() {
     if (!co_await CheckIsDonePlace()) {
-        app::ShowToast(app::Localize(Messages::CantPlaceHere), kRefusalColor);
+        app::ShowToast(RefusalMessage(), kRefusalColor);
         sideUI->SetButtonIntractable(true);
         co_return;
     }

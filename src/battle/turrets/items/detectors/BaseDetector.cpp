@@ -34,9 +34,9 @@ bool BaseDetector::LiesOver(Vec3 position, LayerMask layers) {
     return Physics::Raycast({position + kUp * kProbeHeight, kDown}, kProbeLength, layers).has_value();
 }
 
-bool BaseDetector::StandsOnSafeGround(Vec3 origin) const {
-    const Vec3 probe = origin + RayOffset();
-    return !LiesOver(probe, obstacleLayer) && LiesOver(probe, safeLayer);
+std::string_view PlacableDetectorSpike::RefusalAt(Vec3 origin) const {
+    if (IsTaken(origin)) return Refusals::Taken;
+    return HasSafeGround(origin) ? Refusals::None : Refusals::OffRoad;
 }
 
 } // namespace battle

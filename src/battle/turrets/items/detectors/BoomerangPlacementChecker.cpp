@@ -6,10 +6,11 @@ namespace battle {
 
 REGISTER_COMPONENT(BoomerangPlacementChecker)
 
-bool BoomerangPlacementChecker::DetectCanPlace() {
-    if (!PlacementChecker::DetectCanPlace()) return false;
+std::string_view BoomerangPlacementChecker::Refusal() const {
+    if (const std::string_view refusal = PlacementChecker::Refusal(); !refusal.empty()) return refusal;
     const Vec3 facing = directionSource ? directionSource->Forward() : GetTransform()->Forward();
-    return BoomerangPathing::TryGetOutboundTileCount(GetTransform()->Position(), facing).has_value();
+    return BoomerangPathing::TryGetOutboundTileCount(GetTransform()->Position(), facing) ? Refusals::None
+                                                                                         : Refusals::Facing;
 }
 
 } // namespace battle

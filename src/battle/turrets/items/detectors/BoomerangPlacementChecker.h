@@ -7,7 +7,7 @@ namespace battle {
 /// The standard rule, and a road straight ahead.
 class BoomerangPlacementChecker : public PlacementChecker {
 public:
-    bool DetectCanPlace() override;
+    std::string_view Refusal() const override;
 
 private:
     OptionalRef<Transform> directionSource;

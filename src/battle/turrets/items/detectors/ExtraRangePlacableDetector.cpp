@@ -40,7 +40,7 @@ Ref<BaseTurret> ExtraRangePlacableDetector::CheckIfOnTurret() const {
 
 bool ExtraRangePlacableDetector::CanPlaceWithoutVisualUpdates() {
     const Ref<BaseTurret> tower = CheckIfOnTurret();
-    return tower ? extraRange->CanAttachTo(tower) : PlacementChecker::DetectCanPlace();
+    return tower ? extraRange->CanAttachTo(tower) : Refusal().empty();
 }
 
 bool ExtraRangePlacableDetector::DetectCanPlace() {
@@ -50,6 +50,10 @@ bool ExtraRangePlacableDetector::DetectCanPlace() {
     ShowRefusal(state ? Ref<BaseTurret>() : tower);
     UpdateVisuals(state);
     return state;
+}
+
+std::string_view ExtraRangePlacableDetector::Refusal() const {
+    return CheckIfOnTurret() ? Refusals::TowerRange : PlacementChecker::Refusal();
 }
 
 void ExtraRangePlacableDetector::Hover(Ref<BaseTurret> tower) {

@@ -13,6 +13,7 @@ class ExtraRangePlacableDetector : public PlacementChecker {
 public:
     void InitWithLayer(LayerMask ground) { Init(ground, rayDistance); }
     bool DetectCanPlace() override;
+    std::string_view Refusal() const override;
     bool CanPlaceWithoutVisualUpdates();
     Ref<BaseTurret> CheckIfOnTurret() const;
     void ResetPreviousTurret();

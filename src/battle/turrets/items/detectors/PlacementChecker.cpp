@@ -24,10 +24,11 @@ bool IsNearPathEnd(Vec3 origin) {
 
 REGISTER_COMPONENT(PlacementChecker)
 
-bool PlacementChecker::DetectCanPlace() {
-    const Vec3 origin = JudgedPosition();
-    if (IsNearPathEnd(origin) || !CanPlaceInDirections(origin)) return false;
-    return !LiesOver(origin, obstacleLayer) && StandsOnSafeGround(origin);
+std::string_view PlacementChecker::RefusalAt(Vec3 origin) const {
+    if (IsTaken(origin) || LiesOver(origin, obstacleLayer)) return Refusals::Taken;
+    if (!HasSafeGround(origin)) return Refusals::OffBoard;
+    if (IsNearPathEnd(origin)) return Refusals::RoadEnd;
+    return CanPlaceInDirections(origin) ? Refusals::None : Refusals::FarFromRoad;
 }
 
 bool PlacementChecker::CanPlaceInDirections(Vec3 origin) const {

@@ -11,7 +11,7 @@ namespace battle {
 /// The standard rule: a tower stands on free ground, beside something already built, and clear of the roads' ends.
 class PlacementChecker : public BaseDetector {
 public:
-    bool DetectCanPlace() override;
+    std::string_view RefusalAt(Vec3 origin) const override;
     void UpdateVisuals(bool state) override;
     /// Whether an obstacle lies next to the origin, diagonals aside.
     bool CanPlaceInDirections(Vec3 origin) const;
