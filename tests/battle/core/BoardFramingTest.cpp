@@ -1,5 +1,8 @@
 #include "battle/core/board/LevelManager.h"
+#include "battle/core/camera/CameraController.h"
 #include "battle/core/hall/MainHall.h"
+#include "battle/core/manager/GameManager.h"
+#include "battle/core/waves/WaveManager.h"
 #include "engine/render/Camera.h"
 #include "engine/ui/RectTransform.h"
 #include "support/BattleTest.h"
@@ -35,6 +38,15 @@ TEST_P(BoardFramingTest, TheOpeningShowsTheWholeBoardClearOfTheHand) {
         ExpectEveryTileInView();
         ExpectHallBarAboveThePrompt();
     }
+}
+
+TEST_P(BoardFramingTest, ABoardThatWasMovedAsideIsBackAtTheNextWave) {
+    driver.Start();
+    driver.Manager().CameraController()->MoveToTarget({12, 0, 8});
+    Wait(2);
+    WaveManager::Instance()->NextWave();
+    Wait(2);
+    ExpectEveryTileInView();
 }
 
 INSTANTIATE_TEST_SUITE_P(PhonesAndTablet, BoardFramingTest, testing::Values(540, 709, 945));

@@ -2,6 +2,7 @@
 #include "battle/core/board/TurretManager.h"
 #include "battle/core/draw/DrawCardItemView.h"
 #include "battle/core/draw/DrawCardSystem.h"
+#include "battle/core/draw/UsefulHand.h"
 #include "battle/core/hall/MainHall.h"
 #include "battle/core/hall/MainHallCosmeticProjectileRunner.h"
 #include "battle/core/hall/MainHallCosmetics.h"
@@ -119,6 +120,20 @@ TEST_F(BoardInBattleTest, OffersWalkThePlanAndTheFirstRefreshBringsOtherTowers) 
     }
     EXPECT_EQ(draw->Owner()->AddComponent<DrawCardItemView>()->ActiveChunk().kind, EChunkType::Normal);
     EXPECT_EQ(draw->LerpPosition(), 0);
+}
+
+TEST_F(BoardInBattleTest, EveryHandHelpsAndNothingInItIsWithoutAPlace) {
+    driver.Start();
+    const CardKeys tools = MadeUseful({"Straight", "Move", "Switch"});
+    EXPECT_EQ(tools[0], "Straight");
+    for (const std::string& tower : {tools[1], tools[2]})
+        EXPECT_TRUE(ParseEnum<TurretType>(tower)) << tower << ", for there is no tower to move or upgrade";
+    EXPECT_NE(tools[1], tools[2]);
+
+    const auto hasTower = [](const std::string& key) { return ParseEnum<TurretType>(key).has_value(); };
+    EXPECT_TRUE(std::ranges::any_of(MadeUseful({"Straight", "ExtraField", "ExtraRange"}), hasTower));
+
+    EXPECT_TRUE(driver.Hold("ExtraField")->CanPlace()) << "it starts at an edge";
 }
 
 TEST_F(BoardInBattleTest, ASupportsBuffDoesNotBecomeTheBaseOfATowerType) {

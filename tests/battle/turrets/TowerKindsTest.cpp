@@ -136,6 +136,8 @@ TEST_P(TowerKindsTest, DoesItsOwnJob) {
     case Job::Plain:
     case Job::Splash: {
         const Ref<BaseEnemy> second = Dummy(type, kind.cell);
+        // Never the nearer of the two.
+        second->GetTransform()->SetPosition(start + 0.1f * Normalized(start - tower->Position()));
         Wait(kWatchSeconds);
         EXPECT_EQ(!HitsOn(first).empty() && !HitsOn(second).empty(), kind.job == Job::Splash);
         break;

@@ -1,4 +1,6 @@
 #include "TowerFixture.h"
+#include "battle/core/board/AllowedCells.h"
+#include "battle/core/board/BoardGeometry.h"
 #include "battle/core/board/LevelManager.h"
 #include "battle/core/board/TurretManager.h"
 #include "battle/core/manager/TowerSwap.h"
@@ -95,6 +97,19 @@ TEST_F(TowerRulesTest, TowersStandBesideTheRoadAndTrapsOnIt) {
 
     driver.PlaceTower(Spike, road);
     EXPECT_FALSE(mayStand("Mines", road));
+
+    const auto isMarked = [&](const char* card, Vec3 spot) {
+        driver.Hold(card, road);
+        const std::vector<Vec3> marked = Scenes::Find<AllowedCells>()->Cells();
+        Manager().CancelDeckItem();
+        Step();
+        return std::ranges::any_of(marked, [spot](Vec3 cell) { return CellOf(cell) == CellOf(spot); });
+    };
+    EXPECT_TRUE(isMarked("Cannon", LookOut()));
+    EXPECT_FALSE(isMarked("Cannon", LookOut() - Along()));
+    EXPECT_FALSE(isMarked("Cannon", road));
+    EXPECT_FALSE(isMarked("Mines", road));
+    EXPECT_TRUE(isMarked("Mines", BattleDriver::RoadPoint(1)));
 }
 
 TEST_F(TowerRulesTest, AnItemTurnedOnItsWayStillArrivesAndANewMoveReplacesTheOld) {

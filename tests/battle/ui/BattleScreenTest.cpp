@@ -122,13 +122,13 @@ TEST_F(BattleScreenTest, ACardTurnedBackInMidFlipShowsItsFace) {
     EXPECT_EQ(Ui().CurrentUiState(), GameUIState::PlacementState);
 }
 
-TEST_F(BattleScreenTest, ARefusedPlacementLeavesTheButtonsUsable) {
+TEST_F(BattleScreenTest, ARefusedPlacementSaysWhyAndLeavesTheButtonsUsable) {
     Offer({"Cannon"});
     Press("Card0/Play");
     Manager().DeckItem().As<DeckItem>()->SetPlacementPosition({60, 0, 60});
     Wait(0.3);
     Press("ConfirmPlacement");
-    EXPECT_EQ(TextOf("toastText"), "Can't place here");
+    EXPECT_EQ(TextOf("toastText"), "Can't place here\nThat is off the island.");
     EXPECT_EQ(Ui().CurrentUiState(), GameUIState::PlacementState);
     EXPECT_TRUE(Finger::CanPress("CancelPlacement"));
 }

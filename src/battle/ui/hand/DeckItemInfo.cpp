@@ -61,6 +61,7 @@ void DeckItemInfo::ResetUI() {
     deckItemIconLarge->SetActive(false);
     upgradeTitlePanel->SetActive(false);
     detailText->SetText("");
+    summaryText->SetActive(false);
 }
 
 void DeckItemInfo::InitTurretDisplay(const BaseItemData& card, TurretType turretType) {
@@ -76,6 +77,8 @@ void DeckItemInfo::InitTurretDisplay(const BaseItemData& card, TurretType turret
     deckItemIcon->SetSprite(HandleIcon(card, isUpgrade));
     upgradeTitlePanel->SetActive(isUpgrade);
     deckItemNameText->SetActive(!isUpgrade);
+    summaryText->SetActive(true);
+    summaryText->SetText(app::Localize(isUpgrade ? "_UPGRADE_LIFTS_ALL" : card.inGameDescription));
     const std::string name = app::Localize(card.itemName);
     // Languages that put no such word after a name leave it blank.
     deckItemNameText->SetText(turretType == TurretType::Spike ? name : name + " " + app::Localize("Tower"));

@@ -35,8 +35,10 @@ private:
     Ref<Text> detailText;
     Ref<Image> deckItemIconLarge;
     Ref<RectTransform> upgradeTitlePanel;
+    /// Says above the stats what the tower does.
+    Ref<Text> summaryText;
     FIELDS(root, deckItemInfoStatView, deckItemNameText, deckItemIcon, panelDetailRoot, detailText, deckItemIconLarge,
-           upgradeTitlePanel)
+           upgradeTitlePanel, summaryText)
 };
 
 } // namespace battle

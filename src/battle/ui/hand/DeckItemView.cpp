@@ -98,6 +98,7 @@ void DeckItemView::UpdateView(std::shared_ptr<BaseItemData> card) {
     const UpgradeRows rows = upgrade ? GetUpgradePreviewRows(*upgrade) : UpgradeRows{};
     upgradeStatText->InitView(rows);
     upgradePanel->SetActive(!rows.empty());
+    upgradeTitle->SetText(HandleItemName(*cardItem));
     title->SetActive(rows.empty());
     title->SetText(HandleItemName(*cardItem));
     img->SetSprite(HandleIcon(*cardItem));

@@ -77,14 +77,15 @@ private:
     Color turretColor;
     Ref<DeckItemUpgradeStatText> upgradeStatText;
     Ref<RectTransform> upgradePanel;
+    Ref<Text> upgradeTitle;
     Ref<Button> buttonInfo;
     Ref<DeckItemFlipAnimation> deckItemFlipAnimation;
     Ref<Button> buttonReturnToCard;
     Ref<DeckItemInfo> deckItemInfo;
     std::vector<Ref<Image>> glowImages;
     FIELDS(root, cardContainer, img, background, title, buttonItem, classTypeView, stars, normalColor, upgradeColor,
-           turretColor, upgradeStatText, upgradePanel, buttonInfo, deckItemFlipAnimation, buttonReturnToCard,
-           deckItemInfo, glowImages)
+           turretColor, upgradeStatText, upgradePanel, upgradeTitle, buttonInfo, deckItemFlipAnimation,
+           buttonReturnToCard, deckItemInfo, glowImages)
 
     std::shared_ptr<BaseItemData> cardItem;
     bool dragTriggered = false;
