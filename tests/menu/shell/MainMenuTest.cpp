@@ -250,12 +250,12 @@ TEST_F(MainMenuScenario, AnInterruptedBattleIsResumedAndWonAndLeadsToTheNextChap
     Wait(2);
     PlayUntil([this] {
         support::BattleDriver(*this).KillAllEnemies();
-        return Navigation().IsOpenPopup(UIScreenName::RatePopup);
+        return finger.CanPress("Finish/continue");
     });
-    Wait(1);
-    app::CloseTopPopup();
-    finger.TapWhenReady("Finish/continue");
+    EXPECT_FALSE(Navigation().IsOpenPopup(UIScreenName::RatePopup)) << "it lies over the victory";
+    finger.Tap("Finish/continue");
     WaitForScene(SceneType::MainMenu);
+    EXPECT_TRUE(WaitUntil([] { return Navigation().IsOpenPopup(UIScreenName::RatePopup); }));
     support::MenuPlayer(*this).Settle();
     EXPECT_EQ(CurrentInventory().currentChapter, 1);
     EXPECT_TRUE(finger.CanPress("BattleButton"));

@@ -36,7 +36,9 @@ bool IsTowerOrUpgrade(const BaseItemData& card) {
 } // namespace
 
 CardKeys MadeUseful(CardKeys hand) {
-    const auto cardOf = [](const std::string& key) { return AppData::Instance()->GetSuggestedCards({key}); };
+    const auto cardOf = [](const std::string& key) {
+        return AppData::Instance()->GetSuggestedCards({key}, &TurretManager::NextInBattleLevel);
+    };
     const auto isEach = [&](const std::string& key, auto test) {
         return std::ranges::all_of(cardOf(key), [&](const auto& card) { return test(*card); });
     };

@@ -63,17 +63,6 @@ TEST_F(FinishScreenTest, AWinIsShownSharedAndLeadsBackToTheMenu) {
     WaitForScene(foundation::SceneType::MainMenu);
 }
 
-TEST_F(FinishScreenTest, TheFirstChapterAsksForARatingOnce) {
-    driver.Start();
-    Manager().SetState(GameState::Win);
-    const auto isAsking = [] { return app::NavigationManager::Instance()->IsOpenPopup(app::UIScreenName::RatePopup); };
-    ASSERT_TRUE(WaitUntil(isAsking));
-    finger.TapWhenReady("RatePopup/later");
-    Wait(3);
-    EXPECT_FALSE(isAsking());
-    EXPECT_EQ(Device().preferences->GetInt(FinishMessageView::kRateUsKey), 0);
-}
-
 TEST_F(FinishScreenTest, ASlotCountsUpFromItsReward) {
     driver.Start({.chapter = 1});
     Await(Scenes::Find<FinishMessageView>(true)->Show(0, 1, false, DataRewardResult{.coinReward = 999}, false));
