@@ -69,10 +69,13 @@ protected:
         profile.earnedGem = 1;
         return ToJson(profile).Dump();
     }
+    static std::string TextOf(const UserAccount& account) {
+        return DataSecurityManager::ApplyChecksum(ToJson(account).Dump());
+    }
     static std::string AccountWith(int64_t gems) {
         UserAccount account;
         account.iapGem = gems;
-        return DataSecurityManager::ApplyChecksum(ToJson(account).Dump());
+        return TextOf(account);
     }
 
     void Login() {
@@ -125,8 +128,42 @@ TEST_P(CloudSave, CoinsBeyond32BitsAreShownAsTheMostThatFits) {
     EXPECT_THAT(shown, testing::Contains(StringHelper::FormatNumber(std::numeric_limits<int>::max())));
 }
 
-TEST_P(CloudSave, TheCloudAccountReplacesTheDevicesWhichIsKeptAside) {
+TEST_P(CloudSave, WhatWasBoughtOnTheDeviceOrElsewhereIsKeptAndReachesTheCloud) {
+    UserAccount& device = CurrentAccount();
+    device.iapGem = 700;
+    device.iapCoin = 5;
+    device.isAdFree = true;
+    device.boughtChapterPacks = {"pack_2", "pack_1"};
+    device.endSubscriptionsDate = {{"renewed", "2026-05-01T00:00:00"}, {"claimed", "2026-04-01T00:00:00"}};
+    device.lastClaimDailySubscriptionsDate = {{"claimed", "2026-03-09T00:00:00"}};
+    device.subscriptionClaimCount = {{"renewed", 1}, {"claimed", 9}};
+    UserAccount inCloud;
+    inCloud.iapGem = 500;
+    inCloud.iapCoin = 40;
+    inCloud.boughtChapterPacks = {"pack_1", "pack_3"};
+    inCloud.endSubscriptionsDate = {{"renewed", "2026-04-01T00:00:00"}, {"claimed", "2026-04-01T00:00:00"}};
+    inCloud.lastClaimDailySubscriptionsDate = {{"renewed", "2026-03-09T00:00:00"}, {"claimed", "2026-03-08T00:00:00"}};
+    inCloud.subscriptionClaimCount = {{"renewed", 8}, {"claimed", 8}};
+    Put(kAccount, TextOf(inCloud));
+
+    // The sign-in happens while the game loads.
+    Enter("Preload");
+    Login();
+    const UserAccount& joined = CurrentAccount();
+    EXPECT_EQ(joined.iapGem, 700);
+    EXPECT_EQ(joined.iapCoin, 40);
+    EXPECT_TRUE(joined.isAdFree);
+    EXPECT_THAT(joined.boughtChapterPacks, ElementsAre("pack_1", "pack_3", "pack_2"));
+    EXPECT_EQ(joined.endSubscriptionsDate.at("renewed"), "2026-05-01T00:00:00");
+    EXPECT_FALSE(joined.lastClaimDailySubscriptionsDate.contains("renewed"));
+    EXPECT_EQ(joined.lastClaimDailySubscriptionsDate.at("claimed"), "2026-03-09T00:00:00");
+    EXPECT_EQ(joined.subscriptionClaimCount, (std::map<std::string, int>{{"renewed", 1}, {"claimed", 9}}));
+    EXPECT_EQ(Held(kAccount), TextOf(joined));
+}
+
+TEST_P(CloudSave, AnotherPlayersAccountIsReplacedAndKeptAside) {
     CurrentAccount().iapGem = 7;
+    CurrentAccount().gameCenterId = "somebody else";
     Hub().SaveAccount();
     Put(kAccount, AccountWith(500));
     Login();
@@ -148,6 +185,7 @@ TEST_P(CloudSave, ABetterCloudProfileStopsTheBootAndNothingOverwritesItWhileTheP
     EXPECT_EQ(CurrentAccount().iapGem, 0) << "an account with a wrong digest is not applied";
 
     Save(kProfile, "worse");
+    Login(); // As every start does twice.
     Wait(70);
     cloud->OnProfileChosen(RestoreType::Cloud);
     Wait(70);
@@ -284,9 +322,9 @@ TEST_F(IosCloud, ASaveThatIsDroppedTooLargeOrRefusedSaysSo) {
     Login();
     Save(kAccount, "kept");
     Wait(1);
-    Save(kAccount, "dropped", true, SceneType::Preload);
-    Save(kAccount, Noise(1500));
-    ExpectError("Account too large! 3 chunks needed but max is 2.");
+    Save(kAccount, "dropped", false, SceneType::Preload);
+    Save(kAccount, Noise(10600));
+    ExpectError("Account too large! 16 chunks needed but max is 15.");
     EXPECT_EQ(Held(kAccount), "kept");
     Values().failing = true;
     Save(kAccount, "refused");
@@ -295,6 +333,8 @@ TEST_F(IosCloud, ASaveThatIsDroppedTooLargeOrRefusedSaysSo) {
 }
 
 TEST_F(IosCloud, ChunksAreReplacedWholeAndAPartialOrDamagedCopyIsNotRead) {
+    Put(kAccount, Noise(7000));
+    EXPECT_EQ(Held(kAccount), Noise(7000));
     Put(kProfile, Noise(2000));
     EXPECT_EQ(Held(kProfile), Noise(2000));
     EXPECT_EQ(Values().GetString("Profile_0", "").size(), 700u);

@@ -48,9 +48,15 @@ void CloudSaveService::CancelPendingLoginCallback() {
 }
 
 void CloudSaveService::OnProfileChosen(RestoreType choice) {
-    keepsDeviceProfile = choice == RestoreType::Device;
-    if (keepsDeviceProfile) AllowWrites(ESaveJsonKey::UserProfile);
+    if (choice == RestoreType::Device) AllowWrites(ESaveJsonKey::UserProfile);
     if (choice == RestoreType::Cloud) DropHeldProfile();
+}
+
+void CloudSaveService::Login(std::function<void()> onFinished) {
+    // The player's choice goes on by itself, and restarts the game.
+    if (_recoveryProfilePopup && _recoveryProfilePopup->IsActive()) return;
+    BeginLogin(std::move(onFinished));
+    SignIn();
 }
 
 void CloudSaveService::BeginLogin(std::function<void()> continuation) {
@@ -77,11 +83,6 @@ void CloudSaveService::InvokeFinishedCallback() {
     }
 }
 
-void CloudSaveService::AdoptPlayerId(std::string id) {
-    playerId = std::move(id);
-    CurrentAccount().gameCenterId = playerId;
-}
-
 Task<> CloudSaveService::ExamineCloudCopies() {
     const auto accountText = co_await ReadCopy(ESaveJsonKey::UserAccount);
     const auto cloudAccount = accountText && !accountText->empty() ? CloudAccount::Parse(*accountText) : nullptr;
@@ -93,7 +94,7 @@ Task<> CloudSaveService::ExamineCloudCopies() {
     if (!inBattle && !hasProfile) OnNoCloudProfile();
     const auto cloudProfile = !inBattle && hasProfile ? ParseCloudProfile(*profileText, cloudAccount.get()) : nullptr;
 
-    if (accountText) ApplyCloudAccountIfAvailable(cloudAccount);
+    if (accountText) SettleAccount(cloudAccount);
     if (profileText && !inBattle) SettleProfile(cloudProfile);
     InvokeFinishedCallback();
 }
@@ -114,9 +115,10 @@ std::shared_ptr<UserProfile> CloudSaveService::ParseCloudProfile(const std::stri
     }
 }
 
-void CloudSaveService::ApplyCloudAccountIfAvailable(std::shared_ptr<UserAccount> cloudAccount) {
+void CloudSaveService::SettleAccount(std::shared_ptr<UserAccount> cloudAccount) {
     try {
         if (cloudAccount) CloudAccount::Apply(std::move(cloudAccount), playerId);
+        CurrentAccount().gameCenterId = playerId;
         AllowWrites(ESaveJsonKey::UserAccount);
     } catch (const std::exception& error) {
         LogFetchFailure(error);

@@ -16,7 +16,7 @@ namespace online {
 class RecoveryProfilePopup;
 
 /// What the cloud saves of both platforms share: the login's continuation and time-out, and the examination of the
-/// cloud copies. A valid cloud account replaces the device's; the player is asked when the cloud profile has more
+/// cloud copies. A valid cloud account is joined with the device's; the player is asked when the cloud profile has more
 /// experience. Its work runs on the app-data object, and ends with it.
 class CloudSaveService : public Object, public IPlayProfile {
 public:
@@ -28,6 +28,7 @@ public:
     /// The signed-in player's id.
     const std::string& UserGoogleId() const { return playerId; }
 
+    void Login(std::function<void()> onFinished) override;
     void CancelPendingLoginCallback() override;
     void OnProfileChosen(RestoreType choice) override;
 
@@ -37,12 +38,12 @@ protected:
     /// Calls back, if there is a callback; its errors stay its own.
     static void Report(const SaveCallback& callback, bool saved);
 
-    void BeginLogin(std::function<void()> continuation);
+    /// Signs in, has the cloud copies examined if that succeeds, and ends with `InvokeFinishedCallback`.
+    virtual void SignIn() = 0;
     void InvokeFinishedCallback();
-    void AdoptPlayerId(std::string id);
+    void SetPlayerId(std::string id) { playerId = std::move(id); }
     Task<> ExamineCloudCopies();
     bool MayWrite(ESaveJsonKey document) const { return writable.contains(document); }
-    bool KeepsDeviceProfile() const { return keepsDeviceProfile; }
 
     /// The document's cloud copy has been dealt with, so what was held back may go out.
     virtual void OnWritesAllowed(ESaveJsonKey document) = 0;
@@ -55,9 +56,10 @@ protected:
     static int64_t TotalExperience(const UserProfile& profile);
 
 private:
+    void BeginLogin(std::function<void()> continuation);
     Task<> LoginTimeout();
     Task<std::optional<std::string>> ReadCopy(ESaveJsonKey document);
-    void ApplyCloudAccountIfAvailable(std::shared_ptr<UserAccount> cloudAccount);
+    void SettleAccount(std::shared_ptr<UserAccount> cloudAccount);
     std::shared_ptr<UserProfile> ParseCloudProfile(const std::string& text, const UserAccount* cloudAccount);
     void SettleProfile(std::shared_ptr<UserProfile> cloudProfile);
     void AllowWrites(ESaveJsonKey document);
@@ -68,7 +70,6 @@ private:
     bool _hasLoginCompleted = false;
     TaskHandle loginTimeout;
     std::set<ESaveJsonKey> writable;
-    bool keepsDeviceProfile = false;
 };
 
 } // namespace online

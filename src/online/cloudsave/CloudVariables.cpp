@@ -21,11 +21,12 @@ struct Layout {
 };
 
 Layout LayoutOf(ESaveJsonKey document) {
-    if (document == ESaveJsonKey::UserAccount) return {"Account", "Account", {"UserAccount", "UserAccount2"}};
-    Layout profile{"Profile", "profile", {}};
-    for (int i = 0; i < MaxChunks; ++i)
-        profile.chunkKeys.push_back(fmt::format("Profile_{}", i));
-    return profile;
+    const bool isAccount = document == ESaveJsonKey::UserAccount;
+    Layout layout =
+        isAccount ? Layout{"Account", "Account", {"UserAccount"}} : Layout{"Profile", "profile", {"Profile_0"}};
+    for (int i = 1; i < MaxChunks; ++i)
+        layout.chunkKeys.push_back(isAccount ? fmt::format("UserAccount{}", i + 1) : fmt::format("Profile_{}", i));
+    return layout;
 }
 
 std::optional<std::string> JoinChunks(const platform::CloudValues& values, const Layout& layout, size_t count) {

@@ -20,9 +20,8 @@ bool IosPlayServicesManager::IsAuthenticated() const {
     return Device().cloudValues && Cloud().IsSignedIn();
 }
 
-void IosPlayServicesManager::Login(std::function<void()> onFinished) {
+void IosPlayServicesManager::SignIn() {
     BetterDebug::Log("[PlayServices] Starting the iOS sign-in.");
-    BeginLogin(std::move(onFinished));
     try {
         EnsureCloudSetup();
     } catch (const std::exception& error) {
@@ -54,7 +53,7 @@ void IosPlayServicesManager::OnCloudInitializeComplete() {
 
 void IosPlayServicesManager::OnCloudSignedInChanged(bool signedIn) {
     if (!signedIn) return;
-    AdoptPlayerId(Cloud().PlayerId());
+    SetPlayerId(Cloud().PlayerId());
     Cloud().Load();
 }
 
@@ -130,8 +129,7 @@ std::optional<std::string> IosPlayServicesManager::ReadCloudString(ESaveJsonKey 
 
 void IosPlayServicesManager::SaveString(ESaveJsonKey document, std::string text, SceneType currentScene, bool forceSave,
                                         SaveCallback onFinished) {
-    const bool isTheChosenProfile = forceSave && document == ESaveJsonKey::UserProfile && KeepsDeviceProfile();
-    if (currentScene == SceneType::Preload && !isTheChosenProfile) {
+    if (currentScene == SceneType::Preload && !forceSave) {
         BetterDebug::Log("cloud trying to save, but we are in preload");
         // What was held is now out of date.
         heldTexts.erase(document);

@@ -4,19 +4,19 @@
 
 namespace online {
 
-/// The cloud save on the iOS platform's key-value store. Every save is committed at once, except in the loading
-/// scene, where it is dropped. After a time-out or a failed sign-in the cloud is left alone for the run.
+/// The cloud save on the iOS platform's key-value store. Every save is committed at once, except that the loading
+/// scene drops those that are not forced. After a time-out or a failed sign-in the cloud is left alone for the run.
 class IosPlayServicesManager : public CloudSaveService {
 public:
     using CloudSaveService::CloudSaveService;
 
     bool IsAuthenticated() const override;
-    void Login(std::function<void()> onFinished) override;
     void LoadString(ESaveJsonKey saveName, LoadCallback onLoaded) override;
     void SaveString(ESaveJsonKey document, std::string text, SceneType currentScene, bool forceSave,
                     SaveCallback onFinished = {}) override;
 
 private:
+    void SignIn() override;
     void EnsureCloudSetup();
     void OnCloudInitializeComplete();
     void OnCloudSignedInChanged(bool signedIn);

@@ -86,14 +86,13 @@ PlayServicesManager::GetPendingSave(ESaveJsonKey document) const {
     return IsDefined(document) ? slots[static_cast<size_t>(document)].pending : nullptr;
 }
 
-void PlayServicesManager::Login(std::function<void()> onFinished) {
+void PlayServicesManager::SignIn() {
     BetterDebug::Log("PLAY SERVICES Start LOGIN");
-    BeginLogin(std::move(onFinished));
     isAuthenticated = false;
-    Run(SignIn());
+    Run(SignInAndExamine());
 }
 
-Task<> PlayServicesManager::SignIn() {
+Task<> PlayServicesManager::SignInAndExamine() {
     try {
         const bool signedIn = co_await Authenticate();
         co_await ProcessAuthentication(signedIn);
@@ -118,7 +117,7 @@ Task<> PlayServicesManager::ProcessAuthentication(bool signedIn) {
     if (!signedIn) co_return BetterDebug::LogWarning("[PlayServices] Login failed; continuing without cloud services.");
     BetterDebug::Log("PLAY SERVICES LOGIN SUCCESSFUL");
     Run(SyncGoogleWithServer(Device().playServices->IdToken()));
-    AdoptPlayerId(Device().playServices->PlayerId());
+    SetPlayerId(Device().playServices->PlayerId());
     isAuthenticated = true;
     co_await ExamineCloudCopies();
 }

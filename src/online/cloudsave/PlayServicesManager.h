@@ -28,7 +28,6 @@ public:
     std::shared_ptr<const PendingCloudSave> GetPendingSave(ESaveJsonKey document) const;
 
     bool IsAuthenticated() const override { return isAuthenticated; }
-    void Login(std::function<void()> onFinished) override;
     void LoadString(ESaveJsonKey saveName, LoadCallback onLoaded) override;
     void SaveString(ESaveJsonKey document, std::string text, SceneType currentScene, bool forceSave,
                     SaveCallback onFinished = {}) override;
@@ -41,7 +40,8 @@ private:
     };
 
     Slot& SlotOf(ESaveJsonKey document) { return slots.at(static_cast<size_t>(document)); }
-    Task<> SignIn();
+    void SignIn() override;
+    Task<> SignInAndExamine();
     Task<bool> Authenticate();
     Task<> ProcessAuthentication(bool signedIn);
     Task<> Load(ESaveJsonKey document, LoadCallback onLoaded);
