@@ -97,6 +97,18 @@ TEST_F(Announcements, FeaturesComeWithTheirChaptersAndAReplacedViewLeavesTheScre
 
 using MenuAnnouncements = support::GameTest;
 
+TEST_F(MenuAnnouncements, EachLevelOfABattleIsPaidInOneAnnouncement) {
+    int64_t gems = 0;
+    BootTo(foundation::SceneType::MainMenu, {.edit = [&] {
+               CurrentProgression().playerLevel.currentLevel = 5;
+               std::erase(CurrentProfile().seenAnnouncements, IntroduceLevel(5).ID);
+               std::erase(CurrentProfile().seenAnnouncements, IntroduceLevel(4).ID);
+               gems = Hub().GetCurrencyBalance(CurrencyType::Gem);
+           }});
+    support::MenuPlayer(*this).Settle();
+    EXPECT_EQ(Hub().GetCurrencyBalance(CurrencyType::Gem), gems + 2 * NewAnnounceDetector::kLevelUpGems);
+}
+
 TEST_F(MenuAnnouncements, TheQuestsAreUnlockedAndFlyToTheirButtonBeforeTheMenuGoesOn) {
     BootTo(foundation::SceneType::MainMenu, {.lastUnlockedChapter = 2});
     support::MenuPlayer(*this).Settle();

@@ -1,14 +1,18 @@
 #include "data/AppData.h"
+#include "data/DataHub.h"
 #include "data/design/shop/ShopResources.h"
+#include "data/files/DataSecurityManager.h"
 #include "data/store/SubscriptionDates.h"
 #include "economy/chests/ChestRewardHelper.h"
 #include "engine/assets/Content.h"
+#include "engine/core/Worker.h"
 #include "menu/chests/ChestManager.h"
 #include "menu/chests/ChestPanelPopup.h"
 #include "menu/chests/ChestRules.h"
 #include "menu/chests/ChestView.h"
 #include "monetization/ads/AdPlacements.h"
 #include "online/notifications/LocalNotificationManager.h"
+#include "platform/Files.h"
 #include "platform/Platform.h"
 #include "platform/Preferences.h"
 #include "sandbox/StandIn.h"
@@ -88,6 +92,21 @@ TEST_F(ChestSlots, OpeningBothPaysOnceAndPresentsEach) {
     }
     EXPECT_EQ(Gems(), 500 - 12 - 48);
     EXPECT_TRUE(Manager().ActiveChests().empty());
+}
+
+TEST_F(ChestSlots, EverySaveHoldsAnOpenedChestsPriceAndItsEmptySlotOrNeither) {
+    BootWith([] { return std::vector{UnlockingChest(ChestType::Silver, 30), LockedChest(ChestType::Gold)}; });
+    const int64_t spentBefore = CurrentProfile().spentGem;
+    StartDetached(Manager().OpenChestWithGem(Manager().ActiveChests()[1]));
+    std::set<std::pair<size_t, int64_t>> saved;
+    for (int frame = 0; frame < 5; ++frame) {
+        Worker::Drain();
+        const std::string text = Device().files->Read(DataHub::kProfileFileName).value();
+        const auto profile = FromJsonText<UserProfile>(DataSecurityManager::EnsureChecksum(text).value());
+        saved.emplace(profile.chestData->Chests.size(), profile.spentGem - spentBefore);
+        Step();
+    }
+    EXPECT_THAT(saved, testing::ElementsAre(std::pair(0, 60), std::pair(1, 48), std::pair(2, 0)));
 }
 
 TEST_F(ChestSlots, AChestOpensOnceEvenIfTheGameEndsDuringItsShow) {

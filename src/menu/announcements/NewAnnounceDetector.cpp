@@ -76,10 +76,22 @@ bool HasTutorialChest() {
                                [](const auto& chest) { return chest->ChestType == ChestType::Tutorial; });
 }
 
-RewardItemDTO BuildLevelUpRewardDisplayDTO() {
+/// One battle can bring several levels. They share an announcement, which pays for each.
+int GemsForLevelUp() {
+    const ProgressionData& progression = CurrentProgression();
+    const int level = progression.playerLevel.currentLevel;
+    int unpaidLevels = 1;
+    while (unpaidLevels < level && !IntroduceLevel(level - unpaidLevels).IsPassedAnnouncement())
+        ++unpaidLevels;
+    // The levels that came with an update were not earned.
+    const bool cameWithUpdate = unpaidLevels == level && progression.playerXpMigrationApplied;
+    return NewAnnounceDetector::kLevelUpGems * (cameWithUpdate ? 1 : unpaidLevels);
+}
+
+RewardItemDTO BuildLevelUpRewardDisplayDTO(int gems) {
     const RewardData* gem = AppData::Instance()->shopResources->GetRewardData(RewardType::Gem);
     RewardItemDTO item;
-    item.amount = NewAnnounceDetector::kLevelUpGems;
+    item.amount = gems;
     item.rewardType = RewardType::Gem;
     if (!gem) return item;
     item.icon = gem->icon;
@@ -90,11 +102,11 @@ RewardItemDTO BuildLevelUpRewardDisplayDTO() {
 }
 
 /// The mark and the gems go into one save, so that a game that ends with the popup open neither loses nor repeats them.
-void GetLevelUpReward(const IntroduceItemUIData& record) {
+void GetLevelUpReward(const IntroduceItemUIData& record, int gems) {
     if (record.IsPassedAnnouncement()) return;
     record.MarkPassed();
-    const Reward gems{RewardType::Gem, NewAnnounceDetector::kLevelUpGems, Reward::kCertain};
-    economy::RewardSystem::HandleReward(gems, false, SinkSourceReason::XPGained,
+    const Reward reward{RewardType::Gem, gems, Reward::kCertain};
+    economy::RewardSystem::HandleReward(reward, false, SinkSourceReason::XPGained,
                                         economy::RewardSystem::kDefaultTypeLimit, Vec3(Screen::Size() * 0.5f, 0));
     Hub().SaveProfile();
     if (const auto header = HeaderUI::Find()) header->UpdateCounters();
@@ -167,8 +179,9 @@ Task<> NewAnnounceDetector::ShowLevelUpAnnouncement(IntroduceItemUIData record, 
     co_await NextFrame();
     co_await NextFrame();
     const Action goOn = InvokeAfterPopupClosed(onFinish);
-    OpenPopup()->ShowAnnounce(record, BuildLevelUpRewardDisplayDTO(), [record, goOn] {
-        GetLevelUpReward(record);
+    const int gems = GemsForLevelUp();
+    OpenPopup()->ShowAnnounce(record, BuildLevelUpRewardDisplayDTO(gems), [record, gems, goOn] {
+        GetLevelUpReward(record, gems);
         goOn();
     });
 }

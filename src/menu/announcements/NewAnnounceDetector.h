@@ -15,6 +15,7 @@ class NewAnnounceDetector : public SceneSingleton<NewAnnounceDetector> {
 public:
     using Action = std::function<void()>;
 
+    /// For each level.
     static constexpr int kLevelUpGems = 20;
 
     /// Whether one of the three calls below has something to show.

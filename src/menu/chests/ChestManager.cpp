@@ -45,8 +45,12 @@ void ChestManager::LoadChests() {
     }
 }
 
-void ChestManager::SaveChestState() const {
+void ChestManager::StoreChests() const {
     CurrentProfile().chestData = std::make_shared<ChestListWrapper>(ChestListWrapper{activeChests});
+}
+
+void ChestManager::SaveChestState() const {
+    StoreChests();
     Hub().SaveProfile();
 }
 
@@ -181,7 +185,7 @@ void ChestManager::RemoveChest(ChestPtr chest) {
     StopChestTimer(chest);
     std::ranges::replace(slotChests, chest, ChestPtr());
     std::erase(activeChests, chest);
-    SaveChestState();
+    StoreChests();
     UpdateAllChestViewsAndStates();
 }
 

@@ -52,6 +52,7 @@ public:
 
 private:
     void LoadChests();
+    void StoreChests() const;
     void SaveChestState() const;
     bool Holds(const ChestPtr& chest) const;
     ChestPtr ChestOf(Ref<ChestView> view) const;
@@ -63,6 +64,7 @@ private:
     Task<> RunChestTimer(ChestPtr chest);
     void StopChestTimer(const ChestPtr& chest);
     void OnChestUnlockFinished(ChestPtr chest);
+    /// Changes the profile, and leaves the save to the caller.
     void RemoveChest(ChestPtr chest);
 
     /// Empty unless the panel is open.
@@ -71,8 +73,8 @@ private:
     static void ShowSuccessToast(std::string_view key);
     void HandleChestClicked(Ref<ChestView> view);
     Task<> ShowChestPanel(ChestPtr chest);
-    /// False when it did not open.
-    Task<bool> OpenRewardUi(ChestPtr chest, ChestOpenType openType);
+    /// False when it did not open, and cost nothing.
+    Task<bool> OpenRewardUi(ChestPtr chest, ChestOpenType openType, int gemPrice = 0);
 
     void UpdateDailyResetTimers();
     void UpdatePanelTimers() const;

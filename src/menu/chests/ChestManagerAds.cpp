@@ -3,6 +3,7 @@
 #include "app/navigation/NavigationManager.h"
 #include "app/time/TimeManager.h"
 #include "data/AppData.h"
+#include "data/CurrentSave.h"
 #include "foundation/logging/BetterDebug.h"
 #include "menu/chests/ChestNotifications.h"
 #include "menu/chests/ChestPanelPopup.h"
@@ -124,6 +125,7 @@ void ChestManager::HandleDeleteSuccess(ChestPtr chest) {
     deletes.Use();
     UpdatePanelTimers();
     RemoveChest(chest);
+    Hub().SaveProfile();
     ClosePanelView();
     ShowSuccessToast("_MSG_CHEST_REMOVED");
     BetterDebug::Log(fmt::format("Chest deleted. Remaining deletes today: {}", deletes.Count()));

@@ -130,19 +130,19 @@ Task<> ChestManager::OpenChestWithGem(ChestPtr chest) {
     const ChestPtr secondChest = opensBoth ? currentUnlockingChest : nullptr;
     const ChestGemCosts costs = CalculateGemCostsForState(state, *chest);
     const int price = opensBoth ? costs.both : costs.single;
+    const int secondPrice = secondChest ? price - ChestRules::FullGemCost(chest->ChestType) : 0;
     if (price > 0 && Hub().GetCurrencyBalance(CurrencyType::Gem) < price) {
         if (ShopTabUI::Instance) ShopTabUI::Instance->MoveToShop();
         ClosePanelView();
         co_return;
     }
-    Hub().DecreaseCurrency(price, CurrencyType::Gem, SinkSourceReason::OpenChest);
 
-    const bool opened = co_await OpenRewardUi(chest, ChestOpenType::Gem);
-    if (secondChest) co_await OpenRewardUi(secondChest, ChestOpenType::Gem);
+    const bool opened = co_await OpenRewardUi(chest, ChestOpenType::Gem, price - secondPrice);
+    if (secondChest) co_await OpenRewardUi(secondChest, ChestOpenType::Gem, secondPrice);
     if (opened) ShowSuccessToast("_MSG_CHEST_UNLOCK_WITH_GEM");
 }
 
-Task<bool> ChestManager::OpenRewardUi(ChestPtr chest, ChestOpenType openType) {
+Task<bool> ChestManager::OpenRewardUi(ChestPtr chest, ChestOpenType openType, int gemPrice) {
     if (!Holds(chest) || !_openingChests.insert(chest).second) co_return false;
     const Finally done([this, chest] { _openingChests.erase(chest); });
     ClosePanelView();
@@ -154,10 +154,13 @@ Task<bool> ChestManager::OpenRewardUi(ChestPtr chest, ChestOpenType openType) {
 
     CurrencyCaptureSession capture = RewardPresentationCoordinator::Instance().BeginCurrencyCapture();
     const std::optional<DataRewardResult> result = co_await economy::ChestRewardHelper::ReceiveChestReward(*chest);
-    RemoveChest(chest); // One save holds both the contents and the empty slot.
-
+    RemoveChest(chest);
     ChestRewardDTO opening = result ? economy::ChestRewardHelper::GetChestRewardData(*result) : ChestRewardDTO();
     capture.AttachTo(opening);
+    // One save holds the contents, the empty slot and the payment.
+    if (gemPrice > 0) Hub().DecreaseCurrency(gemPrice, CurrencyType::Gem, SinkSourceReason::OpenChest);
+    Hub().SaveProfile();
+
     OrvCrashDebug::Log(fmt::format("Tutorial chest reward DTO READY chestType={}, rewardCount={}, coinReward={}",
                                    chestType, opening.rewards.size(), result ? result->coinReward : 0));
     BindPictures(opening, chestType);

@@ -75,18 +75,20 @@ ShareGameStatManager::ShareGameStatManager(Service<IEvent> events, Service<app::
 }
 
 void ShareGameStatManager::Initialization(Service<IVariableDatabase> resources) {
-    const Ref<SceneObject> camera = resources->GetDataObject<Prefab>("ScreenShotCamera").value().InstantiateInactive();
+    const auto prefab = resources->GetDataObject<Prefab>("ScreenShotCamera");
+    if (!prefab) return Log::Error("There is no ScreenShotCamera, so runs are shared without a picture.");
+    const Ref<SceneObject> camera = prefab->InstantiateInactive();
     camera->KeepAcrossScenes();
     _screenshotCamera = camera->GetComponent<ScreenShotCameraController>();
 }
 
 void ShareGameStatManager::Share() {
-    FrameBoard();
     ReportShare();
-    _screenshotCamera->Card()->SetupData(battle::DamageStatsService::GetSnapshot());
+    std::string picture;
+    RunGuarded(this, [&] { picture = TakePicture(); });
     const std::string text = fmt::format("{} #bastionfall \n Android:{} \n iOS:{}", app::Localize("_SHARE_MESSAGE"),
                                          shareService->AndroindShareLink(), shareService->IosShareLink());
-    shareService->NativeShare(SavePicture(), "", text, "");
+    shareService->NativeShare(picture, "", text, "");
 }
 
 void ShareGameStatManager::FrameBoard() {
@@ -98,7 +100,10 @@ void ShareGameStatManager::FrameBoard() {
                              roads.topLeft, roads.bottomLeft);
 }
 
-std::string ShareGameStatManager::SavePicture() {
+std::string ShareGameStatManager::TakePicture() {
+    if (!_screenshotCamera) return {};
+    FrameBoard();
+    _screenshotCamera->Card()->SetupData(battle::DamageStatsService::GetSnapshot());
     const Bitmap picture = _screenshotCamera->Capture();
     if (picture.IsEmpty()) return {};
     Device().files->Replace(kPictureFile, picture.EncodeJpeg(kJpegQuality));

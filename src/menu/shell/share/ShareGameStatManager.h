@@ -11,7 +11,7 @@ namespace menu {
 class ScreenShotCameraController;
 
 /// Answers the finish screen's share button: it photographs the board under the run's statistics, and hands the
-/// picture to the device's share sheet.
+/// picture to the device's share sheet; only the text if there is no picture.
 class ShareGameStatManager : public Object {
 public:
     static constexpr const char* kPictureFile = "cache/gameStat.jpg";
@@ -24,7 +24,7 @@ private:
     void Share();
     void FrameBoard();
     /// The picture's path; empty when there is none.
-    std::string SavePicture();
+    std::string TakePicture();
 
     Service<app::IShareService> shareService;
     Ref<ScreenShotCameraController> _screenshotCamera;
