@@ -187,13 +187,17 @@ void AnalyticManager::LogRevenue(const Json& arguments) {
 void AnalyticManager::LogCrash(const std::string& message) {
     for (const auto& provider : ReportingProviders()) {
         const auto reporter = std::dynamic_pointer_cast<FirebaseAnalytic>(provider);
-        if (reporter) reporter->LogCrashlyticsInfo(message);
+        try {
+            if (reporter) reporter->LogCrashlyticsInfo(message);
+        } catch (const std::exception&) {
+            // A lost breadcrumb must not stop the payment or scene change that left it.
+        }
     }
 }
 
 void AnalyticManager::SetUserProperty() {
     for (const auto& provider : ReportingProviders())
-        provider->SetUserProperty("Device ID", Device().device->deviceId);
+        RunGuarded(provider, [&] { provider->SetUserProperty("Device ID", Device().device->deviceId); });
 }
 
 void AnalyticManager::ConfirmPrivacy() {

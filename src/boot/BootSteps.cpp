@@ -1,7 +1,7 @@
 #include "boot/BootSteps.h"
 
+#include "app/dialogs/AppUI.h"
 #include "app/graphics/GraphicSettings.h"
-#include "app/navigation/NavigationManager.h"
 #include "app/sound/SoundManager.h"
 #include "app/text/DynamicTexts.h"
 #include "app/text/LocalizationController.h"
@@ -23,6 +23,7 @@
 #include "foundation/logging/BetterDebug.h"
 #include "foundation/scene/MyScene.h"
 #include "foundation/services/AppServiceLocator.h"
+#include "foundation/text/StringTables.h"
 #include "platform/DeviceInfo.h"
 #include "platform/Platform.h"
 #include "platform/Preferences.h"
@@ -34,15 +35,32 @@ constexpr const char* kLanguageChosenKey = "IsFarsi";
 
 RunState<bool> hasBootData;
 
-Task<> LoadLocalData(std::function<void()> onLoaded) {
-    co_await Hub().LoadFiles();
-    CurrentAccount().deviceUniqueIdentifier = Device().device->deviceId;
-    onLoaded();
+Task<bool> TryLoadFiles() {
+    try {
+        co_await Hub().LoadFiles();
+        co_return true;
+    } catch (const std::exception& error) {
+        LogFailure({}, error);
+        co_return false;
+    }
 }
 
-bool IsShowingSystemMessage() {
-    const Ref<NavigationManager> navigation = NavigationManager::Instance();
-    return navigation && navigation->IsOpenPopup(UIScreenName::SystemMessagePopup);
+/// False when the player would rather go on without the save.
+Task<bool> WantsToTryAgain() {
+    if (!AppUI::Instance()) co_return false;
+    const Completion<bool> answer;
+    const auto tryAgain = [answer] { answer.TrySet(true); };
+    AppUI::Instance()->ShowConfirmationPanel(
+        "Warning", "_MSG_SAVE_NOT_READ", [answer] { answer.TrySet(false); }, tryAgain, tryAgain, "Continue", "_RETRY");
+    co_return co_await answer.Result();
+}
+
+Task<> LoadLocalData(std::function<void()> onLoaded) {
+    while (!co_await TryLoadFiles()) {
+        if (!co_await WantsToTryAgain()) break;
+    }
+    CurrentAccount().deviceUniqueIdentifier = Device().device->deviceId;
+    onLoaded();
 }
 
 void SetAppVer() {
@@ -85,13 +103,17 @@ bool HasBootData() {
 void LoadFromProjectResources() {
     Hub().userAccount = std::make_shared<UserAccount>();
     Hub().userProfile = std::make_shared<UserProfile>();
+    // What is said before a profile is loaded, or without one, is said in the device's language.
+    if (const auto language = StringTables::FindSupportedLocale(Device().device->language)) {
+        CurrentProfile().localizationId = *language;
+        StringTables::SetSelectedLocale(*language);
+    }
     *hasBootData = true;
 }
 
 void QueueLoadLocalData(StartupQueue& queue, std::function<void()> onLoaded) {
-    const StartupTaskPtr task =
-        queue.AddAsyncStep("LoadLocalData", StartupQueue::kAlone, std::bind_front(LoadLocalData, onLoaded));
-    task->HoldTimeoutWhile(IsShowingSystemMessage);
+    queue.AddAsyncStep("LoadLocalData", StartupQueue::kAloneWithoutTimeout,
+                       std::bind_front(LoadLocalData, std::move(onLoaded)));
 }
 
 void QueuePlayerDataSteps(StartupQueue& queue) {
@@ -126,11 +148,14 @@ void AdoptLanguage(const std::string& code) {
 }
 
 void StartBuiltInSystems() {
-    if (const auto store = AppServiceLocator::Get<IIapService>()) store->OnGetAllProducts();
-    SoundManager::Instance()->Initialize();
-    SubscriptionManager::Initialize();
-    features::OfflineEarningManager::Initialize();
-    LogReachedEvents();
+    const auto getProducts = [] {
+        if (const auto store = AppServiceLocator::Get<IIapService>()) store->OnGetAllProducts();
+    };
+    const std::function<void()> steps[] = {getProducts, [] { SoundManager::Instance()->Initialize(); },
+                                           SubscriptionManager::Initialize, features::OfflineEarningManager::Initialize,
+                                           LogReachedEvents};
+    for (const auto& step : steps)
+        RunGuarded({}, step);
 }
 
 void SignIn(std::function<void()> onFinished) {

@@ -13,7 +13,7 @@ namespace boot::BootSteps {
 bool HasBootData();
 
 void LoadFromProjectResources();
-/// Queues the task that reads the save files. Its time-out stands still while the player is told of a damaged one.
+/// Queues the task that reads the save files, and tells the player of one that is damaged or cannot be read.
 void QueueLoadLocalData(StartupQueue& queue, std::function<void()> onLoaded);
 /// Queues the steps that complete the profile and start what works on it; they run side by side.
 void QueuePlayerDataSteps(StartupQueue& queue);
@@ -27,7 +27,7 @@ Task<> WaitForLocalization();
 /// Makes the language the profile's and the game's, and saves.
 void AdoptLanguage(const std::string& code);
 
-/// Store products, audio, subscriptions, offline earnings and the normal game speed.
+/// Store products, audio, subscriptions and offline earnings. Each fails alone.
 void StartBuiltInSystems();
 /// Signs in to the platform's play services.
 void SignIn(std::function<void()> onFinished);

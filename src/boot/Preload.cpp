@@ -30,8 +30,6 @@ namespace {
 using analytics::AnalyticManager;
 using analytics::EventTypes;
 
-constexpr StartupQueue::Mode kAloneWithoutTimeout{true, 0};
-
 Ref<Preload> _instance;
 
 void LogStack(const std::string& message) {
@@ -90,7 +88,7 @@ void InitAdManager() {
 
 Task<> UpdateLocalSaveFiles() {
     co_await Hub().SaveProfileAndWait();
-    Hub().SaveAccount();
+    RunGuarded({}, [] { Hub().SaveAccount(); }); // A full disk must not keep the game from starting.
 }
 
 } // namespace
@@ -141,7 +139,7 @@ void Preload::QueueBootTasks() {
 }
 
 void Preload::QueueLoadingTasks() {
-    _tasks->Add("WaitForPrivacyPolicyConfirmation", kAloneWithoutTimeout,
+    _tasks->Add("WaitForPrivacyPolicyConfirmation", StartupQueue::kAloneWithoutTimeout,
                 std::bind_front(&Preload::WaitForPrivacyPolicyConfirmation, this));
     _tasks->AddAsyncStep("WaitForLocalization", StartupQueue::kAlone, BootSteps::WaitForLocalization);
     _tasks->Add("GetTimeData", StartupQueue::kTogether, [this](Ref<StartupTask> task) { Start(GetTimeData(task)); });

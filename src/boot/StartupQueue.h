@@ -12,6 +12,8 @@ public:
         float timeoutSeconds = 30;
     };
     static constexpr Mode kAlone{true, 30};
+    /// For a step that may wait for the player. It must see to its own end.
+    static constexpr Mode kAloneWithoutTimeout{true, 0};
     static constexpr Mode kTogether{false, 30};
 
     StartupQueue(std::string taskName, StartupTaskRunner::Options runnerOptions);

@@ -25,10 +25,7 @@ Task<bool> StartupTask::Execute() {
 }
 
 Task<> StartupTask::TimeOut(Completion<bool> timedAttempt) {
-    for (double elapsed = 0; elapsed < options.timeoutSeconds;) {
-        co_await NextFrame();
-        if (!holdTimeout || !holdTimeout()) elapsed += Time::Delta();
-    }
+    co_await Seconds(options.timeoutSeconds);
     Log::Warning(
         fmt::format("[StartupTask] Task '{}' timed out after {} seconds", operationName, options.timeoutSeconds));
     timedAttempt.TrySet(false);

@@ -30,8 +30,6 @@ public:
     /// A report that comes late counts for the attempt that is running then.
     void Complete();
     void Fail(bool force = false);
-    /// Waits for something that takes as long as the player likes; the time-out stands still meanwhile.
-    void HoldTimeoutWhile(std::function<bool()> condition) { holdTimeout = std::move(condition); }
 
     const std::string& Name() const { return options.name; }
     const std::string& OperationName() const { return operationName; }
@@ -50,7 +48,6 @@ private:
     std::string operationName;
     Operation operation;
     Options options;
-    std::function<bool()> holdTimeout;
     Completion<bool> _tcs;
     bool done = false;
     bool failed = false;

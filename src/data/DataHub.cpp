@@ -13,12 +13,14 @@
 #include "foundation/logging/BetterDebug.h"
 #include "foundation/scene/MyScene.h"
 #include "foundation/services/AppServiceLocator.h"
+#include "platform/Files.h"
 #include "platform/Platform.h"
 
 namespace data {
 namespace {
 
 constexpr const char* kSavingProfile = "Start Saving User Profile Data process.";
+constexpr double kLongestReadSeconds = 30;
 
 template <class Root>
 std::string FileTextOf(const Root& root) {
@@ -57,7 +59,9 @@ bool TryParseRoot(const std::string& fileText, std::string_view rootName, std::s
 }
 
 Task<std::optional<std::string>> ReadOnWorker(std::shared_ptr<SaveFile> file) {
-    return ComputeOnWorker([file] { return file->Read(); });
+    const auto text = co_await WithTimeout(ComputeOnWorker([file] { return file->Read(); }), kLongestReadSeconds);
+    if (!text) throw platform::FileError(file->Path() + " was not read in time.");
+    co_return *text;
 }
 
 /// `TryParseRoot` on the text of `file`, which the next save keeps if it is damaged.
@@ -67,6 +71,7 @@ bool TryLoadRoot(SaveFile& file, const std::string& fileText, std::string_view r
         file.Keep("damaged");
         return false;
     }
+    file.SetUsed();
     BetterDebug::Log(fmt::format("User {} Data Loaded from {}", rootName, file.Path()));
     return true;
 }
@@ -107,8 +112,14 @@ DataHub::DataHub()
 DataHub::~DataHub() = default;
 
 Task<> DataHub::LoadFiles() {
-    co_await LoadAccount();
+    std::exception_ptr accountError;
+    try {
+        co_await LoadAccount();
+    } catch (const std::exception&) {
+        accountError = std::current_exception();
+    }
     co_await LoadProfile();
+    if (accountError) std::rethrow_exception(accountError);
 }
 
 Task<> DataHub::LoadAccount() {
@@ -193,7 +204,7 @@ void DataHub::ReplaceAccount(std::shared_ptr<UserAccount> account, bool keepsOld
     for (const CurrencyType currency : EnumValues<CurrencyType>())
         OnCurrencyBalanceChanged(currency);
     if (keepsOldFile) accountFile->Keep("replaced");
-    SaveAccount();
+    SaveAccount(true);
 }
 
 Task<> DataHub::SaveAllFiles() {
@@ -248,6 +259,7 @@ void DataHub::LoadFileEditor() {
 
 void DataHub::SetInitialDataForTutorial() {
     userProfile->playerData->inventory->currentChapter = 0;
+    if (userProfile->earnedGem > 0) return; // An earlier first start was cut short.
     AddCurrency(AppData::Instance()->initialRewardSo->gem, CurrencyType::Gem, false, SinkSourceReason::InitialSource);
 }
 

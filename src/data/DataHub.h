@@ -40,6 +40,7 @@ public:
     ~DataHub() override;
 
     /// Replaces the roots from their files. A damaged file is kept under another name and its root stays as it is.
+    /// Throws if one could not be read, after loading the other.
     Task<> LoadFiles();
     /// Takes a snapshot of the profile now and writes it on the worker; a newer request supersedes a waiting one.
     void SaveProfile(bool forcePlayServices = false);

@@ -6,6 +6,7 @@
 #include "analytics/providers/GameAnalytic.h"
 #include "data/AnalyticExtension.h"
 #include "data/design/remote/DeviceConfig.h"
+#include "foundation/logging/OrvCrashDebug.h"
 #include "monetization/ads/AdProvider.h"
 #include "monetization/recording/AndroidPerformanceTunerBootstrap.h"
 #include "monetization/recording/SmartLookInit.h"
@@ -97,6 +98,12 @@ TEST_F(AnalyticsTest, AFailingOrAbsentServiceDoesNotStopTheOthers) {
     AnalyticManager::LogEvent("free");
     ExpectError("app service is set to fail");
     EXPECT_THAT(ReceiversOf("free"), ElementsAre("attribution"));
+
+    // They are called in the middle of payments and scene changes.
+    AnalyticManager::LogCrash("breadcrumb");
+    foundation::OrvCrashDebug::Log("breadcrumb");
+    AnalyticManager::SetUserProperty();
+    ExpectError("app service is set to fail");
 }
 
 TEST_F(AnalyticsTest, TheProgressionServiceStartsWhateverThePlayerSaysToTracking) {

@@ -4,9 +4,12 @@
 #include "boot/Preload.h"
 #include "data/AppData.h"
 #include "data/DataHub.h"
+#include "data/design/rewards/StartingRewards.h"
 #include "engine/assets/Content.h"
 #include "engine/core/Strings.h"
+#include "engine/ui/Text.h"
 #include "foundation/config/BuildConfig.h"
+#include "foundation/resources/ResourceData.h"
 #include "foundation/services/AppServiceLocator.h"
 #include "foundation/text/StringTables.h"
 #include "platform/DateSource.h"
@@ -18,6 +21,8 @@
 #include "platform/common/FolderFiles.h"
 #include "platform/headless/RecordingSystemUi.h"
 #include "sandbox/StandIn.h"
+#include "sandbox/analytics/JournalAnalytics.h"
+#include "support/FullDisk.h"
 #include "support/GameTest.h"
 
 namespace boot {
@@ -101,12 +106,20 @@ TEST_F(Boot, AProfileOfAnOlderVersionIsMigratedAndStamped) {
 TEST_F(Boot, ADamagedSaveWaitsForThePlayerAndIsKept) {
     const std::string damaged = std::string(40, '0') + "\n{\"username\":\"Ada\"}";
     Device().files->Replace(DataHub::kProfileFileName, damaged);
-    MyScene::LoadInit();
-    Wait(200);
-    ASSERT_EQ(MyScene::GetCurrentScene(), SceneType::Init);
+    Device().preferences->SetInt("IsFarsi", 1);
+    for (int start = 0; start < 2; ++start) { // The first is closed at the message.
+        Restart();
+        Device().device->language = "de-DE";
+        MyScene::LoadInit();
+        Wait(200);
+        ASSERT_EQ(MyScene::GetCurrentScene(), SceneType::Init);
+        EXPECT_EQ(finger.Find("plainMessage")->GetComponent<Text>()->GetText(),
+                  StringTables::GetTable(StringTables::DynamicTextTableName, "de")->at("_DATA_CORRUPTED_MESSAGE"));
+    }
 
     finger.Tap("plainOk");
     WaitForScene(SceneType::Tutorial);
+    EXPECT_EQ(StringTables::SelectedLocale(), "de");
     const auto holdsDamaged = [&](const std::string& name) { return Device().files->Read(name) == damaged; };
     EXPECT_TRUE(std::ranges::any_of(Device().files->List(""), holdsDamaged));
     errors.clear();
@@ -115,12 +128,67 @@ TEST_F(Boot, ADamagedSaveWaitsForThePlayerAndIsKept) {
 TEST_F(Boot, AProfileThatCannotBeReadIsNeverSavedOver) {
     // A folder in the file's place makes every read fail.
     Device().files->Replace(std::string(DataHub::kProfileFileName) + "/progress", "precious");
-    BootTo(SceneType::Tutorial);
+    MyScene::LoadInit();
+    finger.TapWhenReady("dialog/cancel");
+    Wait(1);
+    ASSERT_EQ(MyScene::GetCurrentScene(), SceneType::Init);
+    finger.Tap("dialog/confirm");
+    WaitForScene(SceneType::Tutorial);
     Await(Hub().SaveProfileAndWait());
 
     using Walk = std::filesystem::recursive_directory_iterator;
     const auto isKept = [](const auto& entry) { return entry.path().filename() == "progress"; };
     EXPECT_TRUE(std::any_of(Walk(Device().files->DataFolder()), Walk(), isKept));
+    errors.clear();
+}
+
+TEST_F(Boot, AFailedReadOfTheAccountCostsNeitherTheProfileNorThePurchases) {
+    support::InstallPlayer(*this, {.lastUnlockedChapter = 6, .edit = [] { CurrentAccount().iapGem = 500; }});
+    const std::string account = Device().files->PathOf(DataHub::kAccountFileName);
+    std::filesystem::rename(account, account + ".away");
+    std::filesystem::create_directory(account);
+    Restart();
+    MyScene::LoadInit();
+    Wait(2);
+    EXPECT_EQ(CurrentProgression().lastUnlockedChapter, 6);
+
+    std::filesystem::remove(account);
+    std::filesystem::rename(account + ".away", account);
+    finger.Tap("dialog/cancel");
+    WaitForScene(SceneType::MainMenu);
+    EXPECT_EQ(CurrentAccount().iapGem, 500);
+    errors.clear();
+}
+
+TEST_F(Boot, AFirstStartThatIsCutShortPaysTheStartingGemsOnce) {
+    const auto isPaid = [] { return FindHub() && CurrentProfile().earnedGem > 0; };
+    for (int frames = 0; frames < 4; ++frames) {
+        MyScene::LoadInit();
+        ASSERT_TRUE(WaitUntil(isPaid));
+        Step(frames);
+        Restart();
+    }
+    BootTo(SceneType::Tutorial);
+    EXPECT_EQ(CurrentProfile().earnedGem, AppData::Instance()->initialRewardSo->gem);
+    EXPECT_THAT(CurrentPlayerData().playerReachedEventProgression->eventProgressions, testing::Not(testing::IsEmpty()));
+}
+
+TEST_F(Boot, EndsInTheMenuWithoutTheResourceData) {
+    support::InstallPlayer(*this);
+    Content::Provide(std::string(ResourceData::RESOURCES_PATH) + ".json", "{}");
+    MyScene::LoadInit();
+    WaitForScene(SceneType::MainMenu);
+    ExpectError("ScreenShotCamera");
+}
+
+TEST_F(Boot, EndsInTheMenuWithAFullDiskAndAFailingReporter) {
+    support::InstallPlayer(*this);
+    Restart();
+    sandbox::Find<sandbox::JournalAppAnalytics>(Device()).failing = true;
+    {
+        const support::FullDisk full;
+        EXPECT_NO_THROW(support::Launch(*this));
+    }
     errors.clear();
 }
 

@@ -1,6 +1,4 @@
-#include <fcntl.h>
 #include <sys/mman.h>
-#include <sys/resource.h>
 #include <sys/wait.h>
 #include <unistd.h>
 
@@ -13,6 +11,7 @@
 #include "data/files/DataSecurityManager.h"
 #include "engine/core/Worker.h"
 #include "platform/Files.h"
+#include "support/FullDisk.h"
 #include "support/PlayerFixture.h"
 
 namespace data {
@@ -28,31 +27,6 @@ public:
 
 private:
     std::promise<void> release;
-};
-
-/// While it lives, a write fails once its file would pass a few bytes. Standard error may be a file too, so it
-/// is discarded meanwhile.
-class FullDisk {
-public:
-    FullDisk() {
-        const int discard = open("/dev/null", O_WRONLY);
-        dup2(discard, STDERR_FILENO);
-        close(discard);
-        getrlimit(RLIMIT_FSIZE, &normal);
-        const rlimit tiny{16, normal.rlim_max};
-        setrlimit(RLIMIT_FSIZE, &tiny);
-    }
-    ~FullDisk() {
-        setrlimit(RLIMIT_FSIZE, &normal);
-        std::signal(SIGXFSZ, normalHandler);
-        dup2(normalErrorOutput, STDERR_FILENO);
-        close(normalErrorOutput);
-    }
-
-private:
-    rlimit normal{};
-    int normalErrorOutput = dup(STDERR_FILENO);
-    void (*normalHandler)(int) = std::signal(SIGXFSZ, SIG_IGN);
 };
 
 Task<> StoreOutcome(Task<bool> save, std::shared_ptr<std::vector<bool>> outcomes) {
@@ -114,7 +88,7 @@ TEST_F(SaveFiles, AFileThatThisRunHasNotReadIsKept) {
     CurrentProfile().username = "Blank";
     CurrentAccount().isAdFree = true;
     {
-        const FullDisk full;
+        const support::FullDisk full;
         EXPECT_FALSE(Await(Hub().TrySaveProfile()));
     }
     ExpectError("SaveProfile failed: ");
@@ -157,12 +131,13 @@ TEST_F(SaveFiles, ADamagedFileIsKeptAndNotUsed) {
 TEST_F(SaveFiles, AFailedWriteLeavesTheOldFileAndTheNextOneWorks) {
     Await(Hub().SaveAllFiles());
     const std::string account = Text(DataHub::kAccountFileName);
+    const auto fromCloud = std::make_shared<UserAccount>();
+    fromCloud->isAdFree = true;
     CurrentProfile().username = "Later";
-    CurrentAccount().isAdFree = true;
     {
-        const FullDisk full;
+        const support::FullDisk full;
         EXPECT_FALSE(Await(Hub().TrySaveProfile()));
-        EXPECT_THROW(Hub().SaveAccount(), platform::FileError);
+        EXPECT_THROW(Hub().ReplaceAccount(fromCloud, /*keepsOldFile=*/true), platform::FileError);
         EXPECT_FALSE(Hub().TrySaveNow());
     }
     ExpectError("SaveProfile failed: ");
@@ -180,7 +155,7 @@ TEST_F(SaveFiles, APaidPurchaseIsDeliveredThoughItsSaveFails) {
     Step();
     bool delivered = false;
     {
-        const FullDisk full;
+        const support::FullDisk full;
         Hub().SpendCoin(10, [&] { delivered = true; }, {}, SinkSourceReason::Booster, false);
         Step(2);
     }
@@ -197,7 +172,7 @@ TEST_F(SaveFiles, SavesAndDebitsDoNotTouchTheDiskOnTheMainThread) {
     {
         const StalledWorker stalled;
         // Any write made here would fail and be logged.
-        const FullDisk full;
+        const support::FullDisk full;
         Hub().SaveProfile();
         Hub().DecreaseCurrency(1, CurrencyType::Coin, SinkSourceReason::Booster);
     }

@@ -9,6 +9,7 @@
 #include "menu/shop/subscriptions/SubscriptionLedger.h"
 #include "monetization/purchases/IAPManager.h"
 #include "sandbox/store/Till.h"
+#include "support/FullDisk.h"
 
 namespace data {
 namespace {
@@ -105,6 +106,15 @@ TEST_F(SubscriptionTest, OnlyARealDateFromTheStoreReplacesTheStoredOne) {
     Step(2);
     Subscriptions::FetchSubscriptionEndDate();
     EXPECT_NEAR(Subscriptions::GetRemainSubscription(silver).TotalDays(), 30, 0.01);
+
+    CurrentAccount().endSubscriptionsDate.clear();
+    CurrentAccount().iapGem = 1;
+    {
+        const support::FullDisk full;
+        Subscriptions::FetchSubscriptionEndDate();
+    }
+    ExpectError("UserAccount.json");
+    EXPECT_TRUE(Subscriptions::HaveNoAd());
 }
 
 } // namespace

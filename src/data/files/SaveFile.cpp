@@ -29,9 +29,13 @@ std::optional<std::string> SaveFile::Read() {
     const std::scoped_lock lock(_fileLock);
     Store(Newest());
     std::optional<std::string> text = files->Read(name);
-    keptAs.clear();
     stored.text = text ? std::make_shared<const std::string>(*text) : nullptr;
     return text;
+}
+
+void SaveFile::SetUsed() {
+    const std::scoped_lock lock(_fileLock);
+    keptAs.clear();
 }
 
 void SaveFile::Keep(std::string suffix) {

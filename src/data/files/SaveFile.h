@@ -13,7 +13,7 @@ class Files;
 namespace data {
 
 /// One save file on disk, shared between the main thread and the worker. Snapshots are submitted in order and written
-/// later; only the newest one is ever written, so an older one cannot land after it. A file that this run has not read
+/// later; only the newest one is ever written, so an older one cannot land after it. A file that this run has not used
 /// is kept under another name, never written over. Errors of the disk are thrown.
 class SaveFile {
 public:
@@ -28,6 +28,8 @@ public:
     bool Write(Ticket ticket);
     /// The file's text, after any waiting snapshot has been written; nothing when there is no file.
     std::optional<std::string> Read();
+    /// The text that was read is in use, so the next write may replace the file.
+    void SetUsed();
     /// The next write keeps the present file as "<name>.<suffix>".
     void Keep(std::string suffix);
 

@@ -46,6 +46,7 @@ void CompleteProfile() {
     UserProfile& profile = CurrentProfile();
     if (!profile.playerData || CurrentInventory().GetAllPlayerTurrets().empty()) {
         profile.playerData = std::make_shared<PlayerData>();
+        profile.playerReachedEventProgressData.reset();
         Hub().SetInitialDataForTutorial();
     }
     if (!profile.mainHallStatLevels) {

@@ -122,7 +122,7 @@ void SubscriptionManager::FetchSubscriptionEndDate() {
         const DateTime end = store->GetSubscriptionEndDate(subscription.sku);
         if (end.Year() < kEarliestStoreYear) continue;
         SubscriptionDates::Write(CurrentAccount().endSubscriptionsDate, subscription.sku, end);
-        Hub().SaveAccount(true);
+        RunGuarded({}, [] { Hub().SaveAccount(true); }); // A full disk must not take the subscription away.
     }
 }
 

@@ -15,7 +15,11 @@ constexpr const char* kPrefix = "[ORV_CRASH_DEBUG] ";
 } // namespace
 
 void Log(const std::string& message) {
-    if (Device().crashReporter) Device().crashReporter->Log(kPrefix + message);
+    try {
+        if (Device().crashReporter) Device().crashReporter->Log(kPrefix + message);
+    } catch (const std::exception&) {
+        // A lost breadcrumb must not stop the payment or scene change that left it.
+    }
 }
 
 void LogWarning(const std::string& message) {

@@ -5,6 +5,7 @@
 #include "app/popups/AdConfirmPopUp.h"
 #include "app/text/DynamicTexts.h"
 #include "battle/ui/popups/PanelSettingUI.h"
+#include "platform/Files.h"
 #include "platform/Preferences.h"
 #include "playtest/Playtest.h"
 #include "support/Boot.h"
@@ -40,6 +41,14 @@ void Startup(Harness& game) {
     Finger::Find("consent")->SetActive(false);
     Prefab("app/AdTrackingPrompt").Instantiate<AdConfirmPopUp>()->Init({});
     Picture(game, "ad-tracking");
+}
+
+void UnreadableSave(Harness& game) {
+    game.Device().files->Replace("UserProfile.json/in-the-way", "");
+    MyScene::LoadInit();
+    game.WaitUntil([] { return Finger::CanPress("dialog/confirm"); });
+    game.errors.clear();
+    Picture(game, "unreadable-save");
 }
 
 void Settings(Harness& game) {
@@ -91,6 +100,7 @@ void Demonstrations(Harness& game) {
 
 const GalleryEntry kDemonstrations({"app-demonstrations", Demonstrations});
 const GalleryEntry kStartup({"app-startup", Startup});
+const GalleryEntry kUnreadableSave({"app-unreadable-save", UnreadableSave});
 const GalleryEntry kSettings({"app-settings", Settings});
 const GalleryEntry kDialogs({"app-dialogs", Dialogs});
 
