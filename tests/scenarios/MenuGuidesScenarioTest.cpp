@@ -13,6 +13,7 @@
 #include "menu/shell/bars/BottomMenuUI.h"
 #include "menu/shell/pager/TabScreen.h"
 #include "sandbox/analytics/Journal.h"
+#include "support/CardStock.h"
 #include "support/GameTest.h"
 #include "support/GuidedPlayers.h"
 #include "support/MenuPlayer.h"
@@ -56,6 +57,13 @@ protected:
         WaitForScene(SceneType::Game);
     }
 
+    bool WaitUntilPointedAt(const char* path) {
+        return WaitUntil([path] {
+            const Ref<Button> target = MenuTutorialManager::Instance()->PointedAt();
+            return target && target->Owner() == Finger::Find(path);
+        });
+    }
+
     MenuPlayer player{*this};
 };
 
@@ -64,11 +72,7 @@ TEST_F(MenuGuidesScenario, ANewInstallIsLedToTheFirstChapter) {
     TakeSteps(kNewcomerSteps);
     ASSERT_TRUE(WaitUntil([] { return IsDone(TutorialKeys::UpgradeCard); }));
     for (const char* path : {"Tabs/Battle/button", "BattleButton"}) {
-        const auto isPointedAt = [path] {
-            const Ref<Button> target = MenuTutorialManager::Instance()->PointedAt();
-            return target && target->Owner() == Finger::Find(path);
-        };
-        ASSERT_TRUE(WaitUntil(isPointedAt)) << path;
+        ASSERT_TRUE(WaitUntilPointedAt(path)) << path;
         finger.Tap(path);
     }
     WaitForScene(SceneType::Game);
@@ -111,6 +115,46 @@ TEST_F(MenuGuidesScenario, ANewcomerNeedsNoConnection) {
     Wait(5);
     ASSERT_FALSE(app::TimeManager::IsOnline().Value());
     ExpectLedIntoBattle();
+}
+
+TEST_F(MenuGuidesScenario, ANewcomerWhoCannotPayTheLevelUpStillFillsTheDeck) {
+    BootTo(SceneType::MainMenu, support::NewcomerToTheMenu());
+    TakeSteps(4);
+    ASSERT_TRUE(WaitUntil([] { return IsDone(TutorialKeys::Chest); }));
+    support::SetBalance(CurrencyType::Coin, 0);
+    support::SetBalance(CurrencyType::Gem, 0);
+    TakeSteps(3);
+    // Without the gems either, this only closes the card.
+    finger.TapWhenReady("ShopRedirector/pay");
+    player.Settle();
+    EXPECT_TRUE(IsDone(TutorialKeys::UpgradeCard));
+    EXPECT_TRUE(CurrentPlayerData().HasEnoughCards());
+}
+
+TEST_F(MenuGuidesScenario, AChestOpenedWithoutItsGuideLeadsOnToTheNext) {
+    BootTo(SceneType::MainMenu, support::NewcomerToTheMenu());
+    WaitForStep();
+    const Ref<Button> chest = MenuPlayer::GuidedTarget();
+    chest->SetActive(false);
+    Wait(14);
+    ExpectError("[MenuTutorial] 'Chest' aborted: Tutorial target button never resolved.");
+    chest->SetActive(true);
+    for (const char* path : {"start", "openFree"}) {
+        ASSERT_TRUE(WaitUntil([chest] { return Finger::CanPress(chest); }));
+        finger.Tap(chest);
+        finger.TapWhenReady(path);
+    }
+    ExpectLedIntoBattle();
+}
+
+TEST_F(MenuGuidesScenario, TheShopGuideWaitsForAPlayerWhoHasToReconnect) {
+    BootTo(SceneType::MainMenu, support::PlayerDueFor({TutorialKeys::FreeGem}));
+    WaitForStep();
+    app::TimeManager::SetOnlineState(false);
+    TakeSteps(1);
+    finger.TapWhenReady("choice/confirm");
+    player.Settle();
+    EXPECT_TRUE(IsDone(TutorialKeys::FreeGem));
 }
 
 TEST_F(MenuGuidesScenario, ATargetThatNeverComesAbortsAndFreesTheMenu) {
@@ -208,22 +252,20 @@ TEST_F(MenuGuidesScenario, TheMergeGuideIsDoneWithItsLastTapAndHandsTheScreenBac
 
 TEST_F(MenuGuidesScenario, TheBattleGuideFollowsPagesAndPopups) {
     BootTo(SceneType::MainMenu, support::PlayerDueFor({TutorialKeys::Battle}));
-    const auto pointsAt = [this](const char* path) {
-        return WaitUntil([path] {
-            const Ref<Button> target = MenuTutorialManager::Instance()->PointedAt();
-            return target && target->Owner() == Finger::Find(path);
-        });
-    };
     player.Settle();
-    ASSERT_TRUE(pointsAt("BattleButton"));
+    ASSERT_TRUE(WaitUntilPointedAt("BattleButton"));
     finger.Tap(menu::BottomMenuUI::Instance()->CollectionButtonRect());
-    ASSERT_TRUE(pointsAt("Tabs/Battle/button"));
+    ASSERT_TRUE(WaitUntilPointedAt("Tabs/Battle/button"));
+    finger.Swipe(Screen::Size() * Vec2(0.8f, 0.85f), Screen::Size() * Vec2(0.2f, 0.85f));
+    ASSERT_TRUE(WaitUntilPointedAt("BattleButton")) << "the tab of the open page takes no taps";
+    finger.Tap(menu::BottomMenuUI::Instance()->CollectionButtonRect());
+    ASSERT_TRUE(WaitUntilPointedAt("Tabs/Battle/button"));
 
     Navigation().ShowError("interruption");
     Wait(1);
     EXPECT_FALSE(MenuTutorialManager::Instance()->PointedAt());
     Navigation().CloseTopPopup();
-    EXPECT_TRUE(pointsAt("Tabs/Battle/button"));
+    EXPECT_TRUE(WaitUntilPointedAt("Tabs/Battle/button"));
     EXPECT_FALSE(IsDone(TutorialKeys::Battle));
 }
 

@@ -346,7 +346,7 @@ TEST_F(ShopScenario, ACurrencyCardWithoutARewardTakesNothing) {
     EXPECT_FALSE(Navigation().IsOpenPopup(app::UIScreenName::ShopConfirmPanelPopup));
 }
 
-TEST_F(ShopScenario, ALockedShopIsBuiltUnderItsLockAndAnOfflineOneIsNot) {
+TEST_F(ShopScenario, ALockedShopIsBuiltUnderItsLockAndAnOfflineOneOnceThePlayerIsOnline) {
     OpenShop(0);
     const auto lock = ShopTabUI::Instance->Owner()->FindDescendant("ShopLock");
     const auto list = ShopTabUI::Instance->GetShopListView();
@@ -359,10 +359,12 @@ TEST_F(ShopScenario, ALockedShopIsBuiltUnderItsLockAndAnOfflineOneIsNot) {
     app::TimeManager::SetOnlineState(false);
     ShopTabUI::Instance->InitView();
     Wait(11);
-    app::TimeManager::SetOnlineState(true);
-    Wait(1);
     EXPECT_TRUE(lock->IsActiveSelf());
     EXPECT_TRUE(gems) << "the list was not built again";
+    app::TimeManager::SetOnlineState(true);
+    Wait(1);
+    EXPECT_FALSE(lock->IsActiveSelf());
+    EXPECT_TRUE(list->FindSection(SectionType::Gem));
 }
 
 TEST_F(ShopScenario, ANewerMoveTakesOverFromAnOlderOne) {

@@ -19,6 +19,7 @@ void ChestRewardView::UpdateView(ChestType chestType, bool isAvailable) {
     chestIconView->UpdateView(chestType);
     chestTitleText->SetText(isAvailable ? LocalizeOrKey(GetChestNameByType(chestType)) : "???");
     lockedChestView->SetActive(!isAvailable);
+    fullSlotsNote->SetActive(!isAvailable);
     chestIconView->SetActive(isAvailable);
 }
 

@@ -24,7 +24,8 @@ private:
     Ref<ChestIconView> chestIconView;
     Ref<Text> chestTitleText;
     Ref<SceneObject> lockedChestView;
-    FIELDS(root, chestIconView, chestTitleText, lockedChestView)
+    Ref<SceneObject> fullSlotsNote;
+    FIELDS(root, chestIconView, chestTitleText, lockedChestView, fullSlotsNote)
 };
 
 } // namespace app

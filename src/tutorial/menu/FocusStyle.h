@@ -1,5 +1,7 @@
 #pragma once
 
+#include <string_view>
+
 namespace tutorial {
 
 /// The side of the target from which the hand comes.
@@ -14,6 +16,8 @@ struct FocusStyle {
     float handYOffset = 0;
     /// Dims the rest of the screen, and lets only the button be tapped. Otherwise there is just the hand.
     bool exclusive = true;
+    /// The key of the line that tells why, if there is one.
+    std::string_view message;
 };
 
 } // namespace tutorial

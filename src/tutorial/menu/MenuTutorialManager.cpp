@@ -75,7 +75,7 @@ Task<> MenuTutorialManager::CheckForTutorialAsync() {
         if (IsPending(tutorial) && tutorial->CanExecute()) co_return EnterTargetTutorial(tutorial->TutorialType());
     }
     RestoreMenuChrome();
-    if (_onFinishTask) _onFinishTask();
+    if (const auto onFinish = std::exchange(_onFinishTask, {})) onFinish();
 }
 
 Task<> MenuTutorialManager::WaitWhileBlocked() {
@@ -131,6 +131,10 @@ void MenuTutorialManager::AbortCurrent() {
     contextFlow.Cancel();
     currentTutorial->FinishTutorial();
     EndTutorial();
+}
+
+void MenuTutorialManager::GoOn() {
+    if (!IsTutorialActive()) CheckForTutorial();
 }
 
 void MenuTutorialManager::EndTutorial() {

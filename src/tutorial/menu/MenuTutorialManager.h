@@ -31,6 +31,8 @@ public:
     void FinishTutorial();
     /// Leaves it unmarked, so it starts afresh if it is still due.
     void AbortCurrent();
+    /// Starts what has become due, unless a tutorial runs.
+    void GoOn();
 
     bool IsTutorialActive() const override { return static_cast<bool>(currentTutorial); }
     Ref<BaseTutorial> CurrentTutorial() const { return currentTutorial; }

@@ -7,6 +7,7 @@
 #include "menu/shell/bars/BottomMenuUI.h"
 #include "tutorial/focus/DarkBackground.h"
 #include "tutorial/focus/TutorialClickGate.h"
+#include "tutorial/menu/GuideMessage.h"
 #include "tutorial/menu/TapPulse.h"
 
 namespace tutorial {
@@ -50,6 +51,7 @@ void TargetPresenter::Show(Ref<Button> button, const FocusStyle& newStyle, bool 
         darkBackground->SetTarget(frame, {}, scale.x, scale.y,
                                   isLifted ? TutorialFocusShape::Solid : TutorialFocusShape::Rectangle, true);
     }
+    message->Show(style.message);
     PlaceHand();
     if (pulses) tapPulse->Arm(button->GetTransform());
 }
@@ -60,6 +62,7 @@ void TargetPresenter::Hide() {
     _focusedInteractionTarget = {};
     darkBackground->SetActive(false);
     hand->SetActive(false);
+    message->Show({});
 }
 
 Ref<Button> TargetPresenter::PointedAt() const {
@@ -77,6 +80,7 @@ void TargetPresenter::PlaceHand() {
     const Vec2 offset = FingertipOffset(style.hand, rect->Size()) + Vec2(style.handXOffset, style.handYOffset);
     const Vec2 fingertip = rect->ScreenRect().Center() + offset * Canvas::ScreenScale();
     const float flip = IsHandMirrored(fingertip.x, style.mirrorHand) ? -1 : 1;
+    message->StayClearOf(rect);
     hand->SetPosition({fingertip, 0});
     hand->SetLocalScale({flip, 1, 1});
     hand->SetLocalEulerAngles({0, 0, flip * (style.hand == HandPosition::Top ? kTopDegrees : kSideDegrees)});

@@ -11,9 +11,10 @@ class Button;
 namespace tutorial {
 
 class DarkBackground;
+class GuideMessage;
 class TapPulse;
 
-/// Points out one button of the menu: the hand, and the dimmer with the button lifted above it.
+/// Points out one button of the menu: the hand, a line of text, and the dimmer with the button lifted above it.
 class TargetPresenter : public Component {
 public:
     void Show(Ref<Button> button, const FocusStyle& newStyle, bool pulses);
@@ -29,8 +30,9 @@ private:
     Ref<DarkBackground> darkBackground;
     /// The fingertip is at its position.
     Ref<RectTransform> hand;
+    Ref<GuideMessage> message;
     Ref<TapPulse> tapPulse;
-    FIELDS(darkBackground, hand, tapPulse)
+    FIELDS(darkBackground, hand, message, tapPulse)
 
     Ref<Button> _focusedInteractionTarget;
     FocusStyle style;

@@ -15,6 +15,8 @@ using app::NavigationManager;
 using menu::MainMenuUIMenu;
 
 constexpr float kPageSettleSeconds = 0.05f;
+/// A popup follows the tap that asks for it at once, if it comes at all.
+constexpr double kPopupOpeningSeconds = 1;
 
 /// Where a button lay in one frame.
 struct Sample {
@@ -39,11 +41,17 @@ struct Sample {
 } // namespace
 
 Task<> TutorialContext::FocusUntilClick(Locator locator, StepContext context, FocusStyle style, Action onPresented) {
-    return FocusUntilSignal(std::move(locator), context, AttachToClick, style, std::move(onPresented));
+    co_await FocusUntilSignal(std::move(locator), context, AttachToClick, style, std::move(onPresented));
 }
 
-Task<> TutorialContext::FocusUntilSignal(Locator locator, StepContext context, Attach attach, FocusStyle style,
+Task<bool> TutorialContext::FocusInPopup(Locator locator, app::UIScreenName popup, FocusStyle style,
                                          Action onPresented) {
+    return FocusUntilSignal(std::move(locator), StepContext::Popup(popup), AttachToClick, style,
+                            std::move(onPresented));
+}
+
+Task<bool> TutorialContext::FocusUntilSignal(Locator locator, StepContext context, Attach attach, FocusStyle style,
+                                             Action onPresented) {
     const Signal fired;
     // The gate shuts within the click, so that a second tap cannot act.
     const Action fire = [fired, manager = manager] {
@@ -51,6 +59,7 @@ Task<> TutorialContext::FocusUntilSignal(Locator locator, StepContext context, A
         manager->BlockInput();
     };
     while (!fired.IsRaised()) {
+        if (!co_await EnsureContext(context)) co_return false;
         const Ref<Button> button = co_await PrepareTarget(locator, context);
         if (!button) continue;
         manager->FocusTarget(button, style);
@@ -62,6 +71,7 @@ Task<> TutorialContext::FocusUntilSignal(Locator locator, StepContext context, A
         } while (!fired.IsRaised() && context.IsContextValid() && button && GetUsableTarget(locator) == button);
     }
     co_await RealSeconds(InterStepCooldownSeconds);
+    co_return true;
 }
 
 Task<bool> TutorialContext::FocusTab(Locator tab, int page, FocusStyle style) {
@@ -79,7 +89,6 @@ TutorialContext::Action TutorialContext::AttachToClick(Ref<Button> button, Actio
 }
 
 Task<Ref<Button>> TutorialContext::PrepareTarget(Locator locator, StepContext context) {
-    co_await EnsureContext(context);
     manager->BlockInput();
     co_await WaitForPresentationSettle(context.requiredPopup ? PresentSettleSeconds() : kPageSettleSeconds);
     co_await WaitForTarget(locator, context);
@@ -87,7 +96,7 @@ Task<Ref<Button>> TutorialContext::PrepareTarget(Locator locator, StepContext co
     co_return context.IsContextValid() ? button : Ref<Button>();
 }
 
-Task<> TutorialContext::EnsureContext(StepContext context) {
+Task<bool> TutorialContext::EnsureContext(StepContext context) {
     const auto hasChanged = [context] { return context.IsContextValid() || context.IsPopupInTheWay(); };
     while (!context.IsContextValid()) {
         manager->SuspendPresentation();
@@ -96,9 +105,12 @@ Task<> TutorialContext::EnsureContext(StepContext context) {
             DriveToPage(*context.requiredPage);
         else if (!context.requiredPopup && !manager->CurrentTutorial()->LocksNavigation())
             manager->RestoreMenuChrome();
-        if (!co_await WaitFor(hasChanged, ContextTimeoutSeconds))
-            throw TutorialAbortException("Required context never became valid (page unreachable or locked).");
+        if (co_await WaitFor(hasChanged, context.requiredPopup ? kPopupOpeningSeconds : ContextTimeoutSeconds))
+            continue;
+        if (context.requiredPopup) co_return false;
+        throw TutorialAbortException("Required context never became valid (page unreachable or locked).");
     }
+    co_return true;
 }
 
 void TutorialContext::DriveToPage(int page) {

@@ -34,10 +34,14 @@ public:
 
     /// `onPresented` runs the first time that the button is shown.
     Task<> FocusUntilClick(Locator locator, StepContext context, FocusStyle style, Action onPresented = {});
-    Task<> FocusUntilSignal(Locator locator, StepContext context, Attach attach, FocusStyle style,
-                            Action onPresented = {});
+    Task<bool> FocusUntilSignal(Locator locator, StepContext context, Attach attach, FocusStyle style,
+                                Action onPresented = {});
+    /// The same for a button of a popup. False when the popup is not open, or no longer.
+    Task<bool> FocusInPopup(Locator locator, app::UIScreenName popup, FocusStyle style, Action onPresented = {});
     /// Has the player tap the tab of that page. False, at once, when the page is open: its tab takes no taps then.
     Task<bool> FocusTab(Locator tab, int page, FocusStyle style = {});
+    /// Brings the context about. False when the popup that it needs is not open.
+    Task<bool> EnsureContext(StepContext context);
     /// Lets the player answer popups, and nothing else, for as long as there are any.
     Task<> WaitForPopups();
 
@@ -52,7 +56,6 @@ public:
     static void ReturnToPager();
 
 private:
-    Task<> EnsureContext(StepContext context);
     /// Empty when the context or the button was lost on the way.
     Task<Ref<Button>> PrepareTarget(Locator locator, StepContext context);
     static void DriveToPage(int page);

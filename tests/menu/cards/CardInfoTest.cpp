@@ -6,6 +6,7 @@
 #include "data/design/enemies/EnemyResources.h"
 #include "engine/ui/Text.h"
 #include "engine/ui/controls/ScrollView.h"
+#include "foundation/text/NumberUtils.h"
 #include "menu/cards/cardinfo/AbilityInfoPopUp.h"
 #include "menu/cards/cardinfo/BossInfoPopup.h"
 #include "menu/cards/cardinfo/CardFacts.h"
@@ -73,7 +74,8 @@ TEST_F(CardInfo, AnUpgradeChargesItsRowOnceAndIsThenRefused) {
     finger.Tap("upgrade");
     EXPECT_EQ(card->level, level + 1);
     EXPECT_EQ(Holdings(), LevelResources());
-    EXPECT_EQ(TextOf("toastText"), "Not enough blueprints");
+    const std::string missing = std::to_string(CostOf(level + 1).prints);
+    EXPECT_EQ(TextOf("toastText"), "Blueprints missing: " + missing + ". Chests have them.");
 }
 
 TEST_F(CardInfo, MissingTokensRefuseTheUpgrade) {
@@ -89,7 +91,10 @@ TEST_F(CardInfo, MissingTokensRefuseTheUpgrade) {
 TEST_F(CardInfo, MaxUpgradeStopsWhenCoinsRunOutAndAtTheTopOfTheRank) {
     const TurretItemPtr card = Open(0, {CostOf(0).coins + CostOf(1).coins + CostOf(2).coins, 9000}, RarityType::Common);
     EXPECT_EQ(TextOf("level"), "Level 1 of 10");
+    EXPECT_EQ(TextOf("planLevel"), "Level 4");
+    EXPECT_EQ(TextOf("planCoins"), NumberUtils::FormatAmount(Hub().GetCurrencyBalance(CurrencyType::Coin)));
     finger.Tap("maxUpgrade");
+    EXPECT_EQ(Hub().GetCurrencyBalance(CurrencyType::Coin), 0);
     EXPECT_EQ(card->level, 3);
     EXPECT_FALSE(Navigation().IsOpenPopup(UIScreenName::ShopRedirector));
 

@@ -53,6 +53,26 @@ void ShowUpgradedToast(bool playSfx) {
     ShowToast(Localize("_MSG_UPGRADED"), kEnoughColor, playSfx);
 }
 
+/// What the next level lacks, and where to get it.
+template <class Card>
+std::string DescribeShortage(const NextLevel& next) {
+    const JokerUpgradeQuote& quote = next.quote;
+    if (!next.EnoughPrints()) return InfoTexts::Shortage(Family<Card>::kNoPrintsMessage, quote.JokerPrintsToSpend);
+    if (!next.EnoughTokens())
+        return InfoTexts::Shortage("_MSG_NOT_ENOUGH_LEGENDARY_TOKEN",
+                                   quote.LegendaryTokenCost - quote.LegendaryTokensOwned);
+    return InfoTexts::Shortage("_MSG_NOT_ENOUGH_RESOURCES",
+                               quote.CoinCost - Hub().GetCurrencyBalance(CurrencyType::Coin));
+}
+
+/// Levels given to a card that the deck has better are lost in the next merge.
+template <class Card>
+std::optional<int> LevelOfBetterDeckCard(const CardPtr<Card>& card) {
+    const CardPtr<Card> inDeck = CardQueries<Card>::BestInDeck(card->CardType());
+    if (!inDeck || inDeck == card || CardQueries<Card>::IsReplaceable(*card)) return std::nullopt;
+    return inDeck->level;
+}
+
 void ShowLockToast() {
     ShowToast(WhyLocked(FeatureType::UnequipButton));
 }
@@ -135,6 +155,8 @@ void CardInfoPopUp<Card>::DisplayCard(const CardInfoBreadcrumbs& breadcrumbs) {
     view->ShowFacts(*facts, breadcrumbs);
     view->ShowStats(ListedStats(*card), ListedStats(raised), breadcrumbs);
     view->ShowNextLevel(next, Family<Card>::FormatCoins(next.quote.CoinCost), locked);
+    view->ShowPlan(card->level, UpgradePlan::Of(*card));
+    view->ShowLevelInDeck(LevelOfBetterDeckCard(card));
     breadcrumbs.EndDisplay(next);
 }
 
@@ -158,7 +180,7 @@ template <class Card>
 void CardInfoPopUp<Card>::OnMaxUpgradeButtonClicked() {
     const NextLevel next = NextLevel::Of(*card);
     if (!next.exists) return ShowToast(Localize(Family<Card>::kMaxLevelMessage));
-    if (!next.CanUpgrade()) return ShowToast(Localize("_MSG_NOT_ENOUGH_RESOURCES"), kShortColor);
+    if (!next.CanUpgrade()) return ShowToast(DescribeShortage<Card>(next), kShortColor);
 
     const int startLevel = card->level;
     bool rising = true;
@@ -173,10 +195,8 @@ bool CardInfoPopUp<Card>::TryUpgradeOnce(bool showShopRedirector) {
     const int level = card->level;
     if (!next.exists) {
         ShowToast(Localize(Family<Card>::kMaxLevelMessage));
-    } else if (!next.EnoughPrints()) {
-        ShowToast(Localize(Family<Card>::kNoPrintsMessage), kShortColor, false);
-    } else if (!next.EnoughTokens()) {
-        ShowToast(Localize("_MSG_NOT_ENOUGH_LEGENDARY_TOKEN"), kShortColor, false);
+    } else if (!next.HasMaterials()) {
+        ShowToast(DescribeShortage<Card>(next), kShortColor, false);
     } else if (next.enoughCoins) {
         Upgrade(false);
     } else {
@@ -202,6 +222,7 @@ template <class Card>
 void CardInfoPopUp<Card>::AnnounceUpgrade() {
     PlaySfx(EClipType::UpgradeCardUI);
     ShowUpgradedToast(false);
+    View()->CelebrateUpgrade();
     CollectionTabUI::RefreshIfPresent();
     UpdateData();
     AppData::LogLevelUp(*card);

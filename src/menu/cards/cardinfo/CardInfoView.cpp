@@ -2,6 +2,7 @@
 
 #include "app/media/VideoManager.h"
 #include "app/rewards/RewardView.h"
+#include "app/text/DynamicTextExtensions.h"
 #include "app/text/DynamicTexts.h"
 #include "battle/ui/hand/ClassTypeView.h"
 #include "data/AppData.h"
@@ -12,12 +13,15 @@
 #include "engine/ui/Text.h"
 #include "engine/ui/controls/Button.h"
 #include "foundation/logging/OrvCrashDebug.h"
+#include "foundation/text/NumberUtils.h"
+#include "menu/cards/UpgradeFlash.h"
 #include "menu/cards/cardinfo/CardFacts.h"
 #include "menu/cards/cardinfo/CardInfoBreadcrumbs.h"
 #include "menu/cards/cardinfo/InfoTexts.h"
 #include "menu/cards/cardinfo/MultiStateButton.h"
 #include "menu/cards/cardinfo/NextLevel.h"
 #include "menu/cards/cardinfo/PageScroller.h"
+#include "menu/cards/collection/views/CardDisplay.h"
 #include "menu/cards/collection/views/ItemsResourceView.h"
 #include "menu/shell/share/StatInfoCard.h"
 
@@ -86,6 +90,23 @@ void CardInfoView::ShowNextLevel(const NextLevel& next, const std::string& coinC
     levelupArrow->SetActive(next.HasMaterials());
     levelupView->SetColor(next.HasMaterials() ? levelUpColor : normalColor);
     levelupView->SetFillAmount(ShareOfPrintsOwned(quote));
+}
+
+void CardInfoView::ShowPlan(int currentLevel, const UpgradePlan& plan) {
+    const bool canRise = plan.level > currentLevel;
+    planLevelText->SetText(canRise ? CardLevelLabel(plan.level) : app::Localize("_CARD_UPGRADE_MAX"));
+    planPrice->SetActive(canRise);
+    planPriceText->SetText(NumberUtils::FormatAmount(plan.coins));
+}
+
+void CardInfoView::ShowLevelInDeck(std::optional<int> level) {
+    spareNote->SetActive(level.has_value());
+    if (!level) return;
+    spareNoteText->SetText(app::WithHashParams(app::Localize("_CARD_SPARE"), {NumberUtils::FormatAmount(*level + 1)}));
+}
+
+void CardInfoView::CelebrateUpgrade() {
+    upgradeFlash->Play();
 }
 
 void CardInfoView::HandleLegendaryToken(int balance, int cost) {

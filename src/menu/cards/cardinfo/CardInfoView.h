@@ -5,6 +5,8 @@
 #include "data/enums/RewardType.h"
 #include "foundation/Prelude.h"
 
+#include <optional>
+
 namespace engine {
 class Button;
 class Image;
@@ -28,8 +30,10 @@ class ItemsResourceView;
 class MultiStateButton;
 class PageScroller;
 class StatInfoCard;
+class UpgradeFlash;
 struct CardFacts;
 struct NextLevel;
+struct UpgradePlan;
 
 /// The face of the turret and ability info popups. Its controls are the popup's to bind.
 class CardInfoView : public Component {
@@ -38,6 +42,11 @@ public:
     void ShowFacts(const CardFacts& facts, const CardInfoBreadcrumbs& breadcrumbs);
     void ShowStats(const StatList& current, const StatList& next, const CardInfoBreadcrumbs& breadcrumbs);
     void ShowNextLevel(const NextLevel& next, const std::string& coinCost, bool locked);
+    /// On the button that buys several levels at once.
+    void ShowPlan(int currentLevel, const UpgradePlan& plan);
+    /// For a spare card: the level of the one in the deck.
+    void ShowLevelInDeck(std::optional<int> level);
+    void CelebrateUpgrade();
 
     void OnCreated() override;
 
@@ -77,11 +86,18 @@ private:
     Ref<SceneObject> legendaryTokenLine;
     Ref<ItemsResourceView> legendaryTokenResourceView;
     Ref<Text> legendaryTokenCountText;
+    Ref<Text> planLevelText;
+    Ref<SceneObject> planPrice;
+    Ref<Text> planPriceText;
+    Ref<SceneObject> spareNote;
+    Ref<Text> spareNoteText;
+    Ref<UpgradeFlash> upgradeFlash;
     FIELDS(levelText, replaceableSceneObject, exitButton, equipButton, upgradeButton, maxUpgradeButton,
            disassembleButton, jokerPlusButton, pages, videoManager, nameText, rarityText, descriptionText, targetText,
            cardSprite, cardBackgroundImage, rarityBanner, classTypeView, statInfoCards, coinCostText, printType,
            upgradeMaterialView, blueprintImage, blueprintCount, levelupArrow, levelupView, levelUpColor, normalColor,
-           legendaryTokenLine, legendaryTokenResourceView, legendaryTokenCountText)
+           legendaryTokenLine, legendaryTokenResourceView, legendaryTokenCountText, planLevelText, planPrice,
+           planPriceText, spareNote, spareNoteText, upgradeFlash)
 };
 
 } // namespace menu

@@ -1,5 +1,6 @@
 #include "menu/cards/cardinfo/InfoTexts.h"
 
+#include "app/text/DynamicTextExtensions.h"
 #include "app/text/DynamicTexts.h"
 #include "engine/ui/Text.h"
 #include "foundation/graphics/ColorExtensions.h"
@@ -54,6 +55,10 @@ std::string TargetName(TargetType target) {
     default:
         return app::Localize("TargetNone");
     }
+}
+
+std::string Shortage(std::string_view key, int64_t missing) {
+    return app::WithHashParams(app::Localize(key), {FormatAmount(missing)});
 }
 
 } // namespace menu::InfoTexts

@@ -23,5 +23,7 @@ void ShowOwnedOverRequired(Text& label, int owned, int required);
 /// The value, followed in green by what it is about to gain, if anything.
 std::string ValueWithGain(float current, float next);
 std::string TargetName(TargetType target);
+/// The message with the missing amount.
+std::string Shortage(std::string_view key, int64_t missing);
 
 } // namespace menu::InfoTexts

@@ -88,10 +88,11 @@ void JokerUpgradePopUp::ShowCard(const Card& card) {
 
     const std::string printName = app::Localize(Family::kPrintName);
     useJokerPrintsText->SetText(app::WithHashParams(app::Localize("_TITLE_USE_JOKER"), {printName}));
-    question->SetText(app::WithHashParams(app::Localize("_MSG_USE_JOKER"), {printName}));
     level->SetText(CardLevelLabel(card.level));
 
     const NextLevel next = NextLevel::Of(card);
+    question->SetText(app::WithHashParams(app::Localize("_MSG_USE_JOKER"),
+                                          {printName, NumberUtils::FormatAmount(next.quote.CoinCost)}));
     ownedCount->SetText(Times(next.quote.JokerPrintsOwned));
     useCount->SetText(Times(next.quote.JokerPrintsToSpend));
     useButton->SetInteractable(next.CanUseJokers());
@@ -103,7 +104,9 @@ void JokerUpgradePopUp::UseJokers(const CardPtr<Card>& card) {
     const NextLevel next = NextLevel::Of(*card);
     if (!next.CanUseJokers()) {
         if (next.exists && !next.EnoughTokens())
-            app::ShowToast(app::Localize("_MSG_NOT_ENOUGH_LEGENDARY_TOKEN"), InfoTexts::kShortColor, false);
+            app::ShowToast(InfoTexts::Shortage("_MSG_NOT_ENOUGH_LEGENDARY_TOKEN",
+                                               next.quote.LegendaryTokenCost - next.quote.LegendaryTokensOwned),
+                           InfoTexts::kShortColor, false);
         return Refresh();
     }
     const auto tryCommitUpgrade = [card] {

@@ -13,7 +13,7 @@ NextLevel Assess(const Card& card, Quote quoteFor) {
     const LevelupCost* cost = FindLevelupCost(card.level + 1);
     const JokerUpgradeQuote quote = quoteFor(CurrentInventory(), cost, card.CardType());
     return {.exists = cost && CardProgressionRules::CanLevelUp(card.rarityType, card.level),
-            .enoughCoins = Hub().GetCurrencyBalance(CurrencyType::Coin) >= quote.CoinCost,
+            .enoughCoins = NextLevel::CanPay(quote.CoinCost),
             .quote = quote};
 }
 
@@ -25,6 +25,10 @@ NextLevel NextLevel::Of(const TurretItem& card) {
 
 NextLevel NextLevel::Of(const AbilityItem& card) {
     return Assess(card, JokerUpgradeService::QuoteAbility);
+}
+
+bool NextLevel::CanPay(int64_t coins) {
+    return Hub().GetCurrencyBalance(CurrencyType::Coin) >= coins;
 }
 
 void NextLevel::SpendLegendaryTokenCost(SinkSourceReason reason) const {

@@ -22,7 +22,30 @@ struct NextLevel {
     bool CanUpgrade() const { return HasMaterials() && enoughCoins; }
     bool CanUseJokers() const { return exists && quote.CanUse(); }
 
+    static bool CanPay(int64_t coins);
     void SpendLegendaryTokenCost(SinkSourceReason reason) const;
+};
+
+/// How far the player can raise a card at once, and for how many coins.
+struct UpgradePlan {
+    int level = 0;
+    int64_t coins = 0;
+
+    template <class Card>
+    static UpgradePlan Of(Card card) {
+        UpgradePlan plan{card.level};
+        int64_t prints = 0, tokens = 0;
+        for (NextLevel next = NextLevel::Of(card); next.exists; next = NextLevel::Of(card)) {
+            prints += next.quote.RequiredPrints;
+            tokens += next.quote.LegendaryTokenCost;
+            const int64_t coins = plan.coins + next.quote.CoinCost;
+            const bool hasMaterials =
+                prints <= next.quote.NormalPrintsOwned && tokens <= next.quote.LegendaryTokensOwned;
+            if (!hasMaterials || !NextLevel::CanPay(coins)) break;
+            plan = {++card.level, coins};
+        }
+        return plan;
+    }
 };
 
 } // namespace menu

@@ -28,6 +28,7 @@ public:
     void SetTutorialCardGate(bool active, Ref<Button> allowedButton = {});
     Ref<ScrollView> MergeScrollRect() const;
     Ref<Button> ConfirmMergeButton() const;
+    bool IsReadyToMerge() const { return selection.IsComplete(); }
 
     void OnCreated() override;
 

@@ -9,6 +9,7 @@
 #include "engine/ui/controls/ScrollView.h"
 #include "foundation/tween/TweenUtils.h"
 #include "foundation/tween/UIMotion.h"
+#include "menu/cards/skill/HallStatsView.h"
 #include "menu/cards/skill/SkillProgress.h"
 #include "menu/cards/skill/SkillTabBackgroundHandler.h"
 #include "menu/cards/skill/SkillUpgradeButton.h"
@@ -45,7 +46,14 @@ void SkillTabUI::BuildVirtualizedUpgradeButtons() {
     }
 }
 
+void SkillTabUI::CelebrateUpgrade(int number) {
+    UpdateView();
+    hallStats->Refresh();
+    if (const Ref<SkillUpgradeButton> node = VisibleNode(number)) node->CelebrateUpgrade();
+}
+
 void SkillTabUI::Show(ScreenDataPtr) {
+    hallStats->Refresh();
     RebindVisibleButtons();
     FocusActiveSkillNextFrame();
 }

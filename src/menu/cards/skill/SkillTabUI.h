@@ -14,6 +14,7 @@ class ScrollView;
 
 namespace menu {
 
+class HallStatsView;
 class SkillTabBackgroundHandler;
 class SkillUpgradeButton;
 class SkillUpgradePanel;
@@ -30,6 +31,8 @@ public:
     void InitView() override;
     void Show(ScreenDataPtr data) override;
     void UpdateView() { RebindVisibleButtons(); }
+    /// Shows that the upgrade has been bought.
+    void CelebrateUpgrade(int number);
     void CenterOnIndex(int number, bool instant, bool showUpgradePanel);
     /// Without a node it only closes the panel.
     void CenterOn(Ref<SkillUpgradeButton> node, bool instant, bool showUpgradePanel);
@@ -69,6 +72,7 @@ private:
     Ref<ScrollView> scrollRect;
     Ref<SceneObject> lockedView;
     Ref<SkillUpgradePanel> upgradePanel;
+    Ref<HallStatsView> hallStats;
     Prefab healthUpgradeButtonTemplate;
     Prefab damageUpgradeButtonTemplate;
     Prefab attackSpeedUpgradeButtonTemplate;
@@ -80,7 +84,7 @@ private:
     /// How far below its line a centred node comes to rest.
     float extraVerticalSpace = 0;
     float scrollChangeThreshold = 0.001f;
-    FIELDS(scrollRect, lockedView, upgradePanel, healthUpgradeButtonTemplate, damageUpgradeButtonTemplate,
+    FIELDS(scrollRect, lockedView, upgradePanel, hallStats, healthUpgradeButtonTemplate, damageUpgradeButtonTemplate,
            attackSpeedUpgradeButtonTemplate, skillBackgroundHandler, virtualItemHeight, topMargin, bottomMargin,
            poolPerType, extraVerticalSpace, scrollChangeThreshold)
 

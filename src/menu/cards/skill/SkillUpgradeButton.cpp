@@ -5,6 +5,7 @@
 #include "engine/ui/Text.h"
 #include "engine/ui/controls/Button.h"
 #include "foundation/tween/UIMotion.h"
+#include "menu/cards/UpgradeFlash.h"
 #include "menu/cards/skill/SkillProgress.h"
 #include "menu/cards/skill/SkillTabUI.h"
 #include "menu/cards/skill/SkillUpgradePanel.h"
@@ -27,6 +28,10 @@ void SkillUpgradeButton::Show(const SkillButtonData& data) {
     levelUpView->SetActive(data.index == next && SkillProgress::CanAfford(data.index));
     lowerLink->SetActive(data.index > SkillTabUI::FirstUpgradeNumber);
     upperLink->SetActive(data.index < data.skillTabUI->LastUpgradeNumber());
+}
+
+void SkillUpgradeButton::CelebrateUpgrade() {
+    upgradeFlash->Play();
 }
 
 Task<> SkillUpgradeButton::OnButtonClick(SkillButtonData tapped) {

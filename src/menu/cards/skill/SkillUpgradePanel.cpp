@@ -2,6 +2,7 @@
 
 #include "analytics/AnalyticManager.h"
 #include "app/sound/SoundManager.h"
+#include "app/text/DynamicTextExtensions.h"
 #include "app/text/DynamicTexts.h"
 #include "data/AppData.h"
 #include "data/CurrentSave.h"
@@ -10,6 +11,7 @@
 #include "data/save/UserProfile.h"
 #include "engine/ui/Text.h"
 #include "engine/ui/controls/Button.h"
+#include "foundation/text/Figures.h"
 #include "foundation/text/NumberUtils.h"
 #include "foundation/tween/TweenUtils.h"
 #include "foundation/tween/UIMotion.h"
@@ -31,6 +33,19 @@ std::string TextKeyPrefix(SkillType skillType) {
 int NextDamageGain() {
     const int level = CurrentProfile().mainHallStatLevels->damageLevel;
     return RoundToInt(MainHallStatMultiplier::CalculateDamageDif(level));
+}
+
+/// What one more level of the stat is worth.
+std::string NextGain(SkillType skillType) {
+    const MainHallStatLevels& levels = *CurrentProfile().mainHallStatLevels;
+    using Formulas = MainHallStatMultiplier;
+    if (skillType == SkillType::MaxHealth) {
+        const int level = levels.healthLevel;
+        return NumberUtils::FormatAmount(
+            RoundToInt(Formulas::MainHallHealth(level + 1) - Formulas::MainHallHealth(level)));
+    }
+    const auto speed = [](int level) { return Formulas::MainHallAttackSpeed(Formulas::MainHallAttackRate(level)); };
+    return Figures::Percent((speed(levels.attackSpeed + 1) / speed(levels.attackSpeed) - 1) * 100);
 }
 
 void GrantUpgrade(SkillType skillType) {
@@ -64,8 +79,9 @@ void SkillUpgradePanel::Show(const SkillUpgradeData& data) {
 
 void SkillUpgradePanel::ShowTexts(SkillType skillType) {
     const std::string prefix = TextKeyPrefix(skillType);
-    std::string subtitle = app::Localize(prefix + "Subtitle");
-    if (skillType == SkillType::Dps) subtitle = fmt::format("{} {}%", subtitle, NextDamageGain());
+    const std::string text = app::Localize(prefix + "Subtitle");
+    const std::string subtitle = skillType == SkillType::Dps ? fmt::format("{} {}%", text, NextDamageGain())
+                                                             : app::WithHashParams(text, {NextGain(skillType)});
     titleText->SetText(app::Localize(prefix + "Title"));
     subTitleText->SetText(subtitle);
     descriptionText->SetText(app::Localize(prefix + "Description"));
@@ -98,7 +114,7 @@ void SkillUpgradePanel::OnUpgradeButtonClick() {
                          skillType = AppData::GetMainHallUpgradeType(skillIndex)] {
         GrantUpgrade(skillType);
         if (!panel) return;
-        panel->skillTabUI->UpdateView();
+        panel->skillTabUI->CelebrateUpgrade(panel->skillIndex);
         panel->Hide();
     };
     Hub().SpendCoin(AppData::Instance()->GetMainHallUpgradeCost(skillIndex), onPaid,

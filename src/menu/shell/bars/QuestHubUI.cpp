@@ -32,12 +32,17 @@ void QuestUI::OnButtonClick() {
 void QuestHubUI::InitView() {
     questHubButton->onClick.Clear();
     questHubButton->onClick.Subscribe(this, &QuestHubUI::OnButtonClick);
-    questUI->InitView();
+    for (const Ref<QuestUI>& topic : topics)
+        topic->InitView();
 }
 
 void QuestHubUI::OnButtonClick() {
-    isActive = !isActive;
-    questAreaObject->SetActive(isActive);
+    questAreaObject->SetActive(!questAreaObject->IsActiveSelf());
+}
+
+/// The player has left the page.
+void QuestHubUI::OnDisabled() {
+    if (questAreaObject) questAreaObject->SetActive(false);
 }
 
 } // namespace menu

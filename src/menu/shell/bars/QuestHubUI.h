@@ -8,7 +8,7 @@ class Button;
 
 namespace menu {
 
-/// The panel that explains the quests; its back button closes it.
+/// A panel that explains something; its back button closes it.
 class QuestPanelUI : public app::UIMenu {
 public:
     void InitView();
@@ -20,7 +20,7 @@ private:
     FIELDS(root, backButton)
 };
 
-/// The button in the quest area that opens the panel.
+/// A button in the quest area, and the panel that it opens.
 class QuestUI : public app::UIMenu {
 public:
     void InitView();
@@ -39,13 +39,13 @@ public:
     void InitView();
     void OnButtonClick();
 
+    void OnDisabled() override;
+
 private:
     Ref<Button> questHubButton;
     Ref<SceneObject> questAreaObject;
-    Ref<QuestUI> questUI;
-    FIELDS(questHubButton, questAreaObject, questUI)
-
-    bool isActive = false;
+    std::vector<Ref<QuestUI>> topics;
+    FIELDS(questHubButton, questAreaObject, topics)
 };
 
 } // namespace menu

@@ -71,7 +71,6 @@ void BattleTabUI::Show(ScreenDataPtr) {
     const ChapterConfig& chapter = AppData::Instance()->GetCurrentLevelConfig();
     chapterImage->SetSprite(chapter.icon);
     chapterName->SetKey(chapter.levelName);
-    ShowDifficulty(chapter);
     UpdateChapterDetailPopup(chapter);
 }
 
@@ -86,6 +85,7 @@ void BattleTabUI::ShowDifficulty(const ChapterConfig& chapter) {
 }
 
 void BattleTabUI::UpdateChapterDetailPopup(const ChapterConfig& chapter) {
+    ShowDifficulty(chapter);
     chapterDetails->SetChapter(chapter);
 }
 

@@ -1,5 +1,8 @@
 #include "menu/shell/battletab/ChapterDetails.h"
 
+#include "app/text/DynamicTextExtensions.h"
+#include "app/text/DynamicTexts.h"
+#include "battle/enemies/damage/CalculateDamage.h"
 #include "battle/ui/hand/ClassTypeView.h"
 #include "data/AppData.h"
 #include "data/CurrentSave.h"
@@ -10,6 +13,7 @@
 #include "engine/ui/RectTransform.h"
 #include "engine/ui/controls/Button.h"
 #include "engine/ui/layout/Layout.h"
+#include "foundation/text/Figures.h"
 #include "foundation/text/Messages.h"
 #include "foundation/tween/TweenUtils.h"
 #include "menu/shell/chapterinfo/ChapterStatPopUp.h"
@@ -18,6 +22,17 @@ namespace menu {
 namespace {
 
 constexpr float kPopSeconds = 0.4f;
+
+/// Which towers to bring against the class.
+std::string AdviceAgainst(ClassType enemies) {
+    for (const ClassData& tower : AppData::Instance()->classDataResources->classDatas) {
+        const int advantage = battle::CalculateDamage::GetClassModifierPercent(tower.classType, enemies);
+        if (advantage <= 0) continue;
+        return app::WithHashParams(app::Localize("_CLASS_ADVICE"),
+                                   {app::Localize(tower.className), Figures::Percent(advantage)});
+    }
+    return {};
+}
 
 } // namespace
 
@@ -67,7 +82,8 @@ void ChapterDetails::FillPopup(PopupContentType content) {
         return chapterStatPopUp->Set("Path", tally.isSinglePath ? "SinglePath" : "DualPath");
     case PopupContentType::TopClass:
         const ClassData* topClass = AppData::Instance()->GetClassDataByType(tally.topClass);
-        return chapterStatPopUp->Set(Messages::ClassType, topClass ? topClass->className : "");
+        return chapterStatPopUp->Set(Messages::ClassType, topClass ? topClass->className : "",
+                                     AdviceAgainst(tally.topClass));
     }
 }
 

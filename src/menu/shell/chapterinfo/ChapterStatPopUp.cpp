@@ -36,6 +36,7 @@ REGISTER_COMPONENT(ChapterStatPopUp)
 void ChapterStatPopUp::Reset(const std::string& titleKey, size_t rowCount) {
     popUpTitle->SetKey(titleKey);
     popUpText->SetActive(false);
+    popUpAdvice->SetActive(false);
     moveTypeGroup->SetActive(false);
     chapterDetailGroup->SetActive(rowCount > 0);
     while (enemyDistributionViewList.size() < rowCount)
@@ -68,10 +69,12 @@ void ChapterStatPopUp::Set(const std::vector<std::string>& bossNameKeys) {
         enemyDistributionViewList[i]->UpdateBossView(bossNameKeys[i]);
 }
 
-void ChapterStatPopUp::Set(const std::string& titleKey, const std::string& contentKey) {
+void ChapterStatPopUp::Set(const std::string& titleKey, const std::string& contentKey, const std::string& advice) {
     Reset(titleKey, 0);
     popUpText->SetActive(true);
     popUpText->SetKey(contentKey);
+    popUpAdvice->SetActive(!advice.empty());
+    popUpAdvice->SetText(advice);
 }
 
 } // namespace menu

@@ -19,7 +19,8 @@ class ChapterStatPopUp : public Component {
 public:
     void Set(const std::vector<EnemyDistributionData>& troops, int enemyCount);
     void Set(const std::vector<std::string>& bossNameKeys);
-    void Set(const std::string& titleKey, const std::string& contentKey);
+    /// `advice` is a finished text.
+    void Set(const std::string& titleKey, const std::string& contentKey, const std::string& advice = {});
     /// The share of the troops that walk.
     void UpdateMoveTypeSlider(float share);
 
@@ -28,11 +29,11 @@ private:
     void Reset(const std::string& titleKey, size_t rowCount);
 
     Prefab rowTemplate;
-    Ref<Text> popUpTitle, popUpText;
+    Ref<Text> popUpTitle, popUpText, popUpAdvice;
     Ref<SceneObject> chapterDetailGroup, moveTypeGroup;
     Ref<Text> groundPercentageText, flyPercentageText;
     Ref<Slider> moveTypeSlider;
-    FIELDS(rowTemplate, popUpTitle, popUpText, chapterDetailGroup, moveTypeGroup, groundPercentageText,
+    FIELDS(rowTemplate, popUpTitle, popUpText, popUpAdvice, chapterDetailGroup, moveTypeGroup, groundPercentageText,
            flyPercentageText, moveTypeSlider)
 
     std::vector<Ref<EnemyDistributionView>> enemyDistributionViewList;

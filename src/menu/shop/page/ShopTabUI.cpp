@@ -78,10 +78,10 @@ void ShopTabUI::InitView() {
 }
 
 Task<> ShopTabUI::BuildWhenOnline() {
-    const bool isOnline = IsOnline() || co_await WithTimeout(WaitUntil(IsOnline), kOnlineWaitSeconds);
-    if (!isOnline) {
+    if (!IsOnline() && !co_await WithTimeout(WaitUntil(IsOnline), kOnlineWaitSeconds)) {
         BetterDebug::Log("shop Init timed out waiting for TimeManager.");
-        co_return;
+        // A player who reconnects later finds the shop open.
+        co_await WaitUntil(IsOnline);
     }
     UpdateLockScreen(true);
     shopListView->InitView();

@@ -81,6 +81,8 @@ void SubscriptionPopUp::InitCards() {
         cards.push_back(card);
     }
     _dailyDropCard = dailyDropTemplate.Instantiate<DailyDropCard>(cardPlace);
+    // The mark on the menu's button leads to the gift, not to the prices above it.
+    if (DailyDropCard::CanClaimDailyDrop()) _dailyDropCard->Owner()->SetAsFirstSibling();
     policyCardTemplate.Instantiate(cardPlace)->GetComponentInChildren<Button>(true)->onClick.Subscribe(this,
                                                                                                        OnPrivacyClick);
     RefreshView();

@@ -34,7 +34,9 @@ bool BattleButtonTutorial::CanExecute() const {
 
 void BattleButtonTutorial::EnterTutorial() {
     MainMenuUIMenu::Instance()->onPageChange.Subscribe(this, [this](int page) {
-        if (page != menu::kBattlePage) PointAgain();
+        // After a swipe; the tab of an open page takes no taps. After a tap on the tab nothing is pointed at.
+        const bool isOnDeadTab = MenuTutorialManager::Instance()->PointedAt() == BattleTab();
+        if (page != menu::kBattlePage || isOnDeadTab) PointAgain();
     });
     NavigationManager::Instance()->onPopupChanged.Subscribe(this, &BattleButtonTutorial::PointAgain);
     // From the start, so that a battle begun before the hand has come counts too.

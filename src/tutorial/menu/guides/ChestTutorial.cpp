@@ -9,6 +9,7 @@
 #include "menu/chests/ChestPanelPopup.h"
 #include "menu/chests/ChestView.h"
 #include "menu/shell/pager/TabScreen.h"
+#include "tutorial/menu/MenuTutorialManager.h"
 #include "tutorial/menu/TutorialContext.h"
 
 namespace tutorial {
@@ -25,8 +26,6 @@ constexpr const char* AnalyticsChestOpened = "ChestTutorial_ChestOpened";
 
 constexpr double ChestOpenTimeoutSeconds = 12;
 constexpr double kClosingPauseSeconds = 0.4;
-constexpr FocusStyle kOnChest = {.handXOffset = 30, .handYOffset = 90};
-constexpr FocusStyle kOnPanel = {.hand = HandPosition::Right};
 
 ChestPtr FindTutorialChest() {
     for (const ChestPtr& chest : menu::ChestManager::Instance()->ActiveChests()) {
@@ -47,14 +46,29 @@ Ref<Button> OpenFreeButton() {
     return Panel()->FreePanelView()->OpenNowButton();
 }
 
-Task<> TapChest(TutorialContext& ctx, ChestPtr chest) {
+Task<> TapChest(TutorialContext& ctx, ChestPtr chest, std::string_view message) {
     const auto locate = [chest] { return menu::ChestManager::Instance()->GetViewForChest(chest)->ChestButton(); };
-    return ctx.FocusUntilClick(locate, StepContext::Page(menu::kBattlePage), kOnChest);
+    return ctx.FocusUntilClick(locate, StepContext::Page(menu::kBattlePage),
+                               {.handXOffset = 30, .handYOffset = 90, .message = message});
+}
+
+Task<bool> FocusInPanel(TutorialContext& ctx, TutorialContext::Locator locator, std::string_view message) {
+    return ctx.FocusInPopup(std::move(locator), UIScreenName::ChestPanelPopup,
+                            {.hand = HandPosition::Right, .message = message});
 }
 
 } // namespace
 
 REGISTER_COMPONENT(ChestTutorial)
+
+void ChestTutorial::OnFirstFrame() {
+    // Also when the player opens it alone: without its chest this could never run, and the next tutorials wait for it.
+    menu::ChestManager::Instance()->ChestOpened.Subscribe(this, [this](const ChestPtr& opened) {
+        if (opened->ChestType != ChestType::Tutorial) return;
+        MarkCompleted();
+        MenuTutorialManager::Instance()->GoOn();
+    });
+}
 
 bool ChestTutorial::CanExecute() const {
     return CurrentProgression().lastUnlockedChapter >= 0 && FindTutorialChest();
@@ -65,22 +79,16 @@ Task<> ChestTutorial::RunAsync(TutorialContext ctx) {
     if (!chest) throw TutorialAbortException("Tutorial chest disappeared before the tutorial could start.");
     const Ref<menu::ChestManager> chests = menu::ChestManager::Instance();
     chests->PrepareTutorialChestForUnlock(chest);
-    // At once: without its chest this could never run again, and the next tutorial waits for it.
-    chests->ChestOpened.Subscribe(this, [this, chest](const ChestPtr& opened) {
-        if (opened == chest) MarkCompleted();
-    });
-    const Finally stopListening([this, chests] {
-        if (chests) chests->ChestOpened.Unsubscribe(this);
-    });
     LogStart();
 
-    const StepContext inPanel = StepContext::Popup(UIScreenName::ChestPanelPopup);
-    co_await TapChest(ctx, chest);
-    LogTutorialAction(AnalyticsChestClicked);
-    co_await ctx.FocusUntilClick(StartUnlockButton, inPanel, kOnPanel);
+    do {
+        co_await TapChest(ctx, chest, "_GUIDE_CHEST");
+        LogTutorialAction(AnalyticsChestClicked);
+    } while (!co_await FocusInPanel(ctx, StartUnlockButton, "_GUIDE_CHEST_UNLOCK"));
     LogTutorialAction(AnalyticsStartUnlockClicked);
-    co_await TapChest(ctx, chest);
-    co_await ctx.FocusUntilClick(OpenFreeButton, inPanel, kOnPanel);
+    do
+        co_await TapChest(ctx, chest, "_GUIDE_CHEST_AGAIN");
+    while (!co_await FocusInPanel(ctx, OpenFreeButton, "_GUIDE_CHEST_OPEN"));
 
     const auto hasOpened = [chests, chest] { return std::ranges::count(chests->ActiveChests(), chest) == 0; };
     if (!co_await TutorialContext::WaitFor(hasOpened, ChestOpenTimeoutSeconds))

@@ -10,6 +10,8 @@ public:
     ETutorialType TutorialType() const override { return ETutorialType::Chest; }
     bool CanExecute() const override;
     Task<> RunAsync(TutorialContext ctx) override;
+
+    void OnFirstFrame() override;
 };
 
 } // namespace tutorial

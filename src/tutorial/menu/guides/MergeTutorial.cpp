@@ -64,7 +64,7 @@ Task<> OpenMergeScreen(TutorialContext ctx) {
     const HeldList list(page->ScrollRect());
     const auto locate = [&] { return list.Reveal(page->MergeButton()); };
     co_await ctx.FocusUntilClick(locate, StepContext::Page(menu::kCollectionPage),
-                                 {.hand = HandPosition::Left, .mirrorHand = true});
+                                 {.hand = HandPosition::Left, .mirrorHand = true, .message = "_GUIDE_MERGE"});
 }
 
 } // namespace
@@ -79,7 +79,8 @@ Task<> MergeTutorial::RunAsync(TutorialContext ctx) {
     LogStart();
     const TurretItemPtr sample = TryFindMergeTarget();
     if (!sample) throw TutorialAbortException("No turret group of 3+ to merge.");
-    if (co_await ctx.FocusTab(CollectionTab, menu::kCollectionPage)) LogTutorialAction(AnalyticsCollectionTabClicked);
+    if (co_await ctx.FocusTab(CollectionTab, menu::kCollectionPage, {.message = "_GUIDE_MERGE_CARDS"}))
+        LogTutorialAction(AnalyticsCollectionTabClicked);
     co_await OpenMergeScreen(ctx);
     LogTutorialAction(AnalyticsMergePageOpened);
     co_await MergeCards(ctx, sample);
@@ -98,7 +99,8 @@ Task<> MergeTutorial::MergeCards(TutorialContext ctx, TurretItemPtr sample) {
         if (screen) screen->SetTutorialCardGate(false);
     });
 
-    for (size_t index = 0; index < kCardEvents.size(); ++index) {
+    // The higher ranks need only two cards.
+    for (size_t index = 0; index < kCardEvents.size() && !screen->IsReadyToMerge(); ++index) {
         const auto locate = [&] {
             const auto views = screen->GetTurretsView(sample->turretType, sample->rarityType);
             if (index < views.size()) return list.Reveal(views[index]->Button());
@@ -106,10 +108,12 @@ Task<> MergeTutorial::MergeCards(TutorialContext ctx, TurretItemPtr sample) {
             list.StepDown();
             return Ref<Button>();
         };
-        co_await ctx.FocusUntilSignal(locate, StepContext::MainMenu(), AttachToCard, {.hand = HandPosition::Right});
+        co_await ctx.FocusUntilSignal(locate, StepContext::MainMenu(), AttachToCard,
+                                      {.hand = HandPosition::Right, .message = "_GUIDE_MERGE_PICK"});
         LogTutorialAction(kCardEvents[index]);
     }
-    co_await ctx.FocusUntilClick(ConfirmButton, StepContext::MainMenu(), {.mirrorHand = true});
+    co_await ctx.FocusUntilClick(ConfirmButton, StepContext::MainMenu(),
+                                 {.mirrorHand = true, .message = "_GUIDE_MERGE_CONFIRM"});
     LogTutorialAction(AnalyticsMergeButtonClicked);
 }
 

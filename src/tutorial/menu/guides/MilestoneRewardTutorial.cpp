@@ -36,7 +36,7 @@ Task<> ClaimMilestone(TutorialContext ctx) {
         const auto card = chapters->GetQualifiedToEarn();
         return card ? list.Reveal(card->CardB()) : Ref<Button>();
     };
-    co_await ctx.FocusUntilClick(locate, StepContext::MainMenu(), {});
+    co_await ctx.FocusUntilClick(locate, StepContext::MainMenu(), {.message = "_GUIDE_MILESTONE"});
 }
 
 } // namespace
@@ -52,7 +52,7 @@ bool MilestoneRewardTutorial::CanExecute() const {
 Task<> MilestoneRewardTutorial::RunAsync(TutorialContext ctx) {
     LogStart();
     if (co_await ctx.FocusTab(BattleTab, menu::kBattlePage)) LogTutorialAction(AnalyticsBattleTabClicked);
-    co_await ctx.FocusUntilClick(ChapterButton, StepContext::Page(menu::kBattlePage), {});
+    co_await ctx.FocusUntilClick(ChapterButton, StepContext::Page(menu::kBattlePage), {.message = "_GUIDE_CHAPTERS"});
     LogTutorialAction(AnalyticsChapterIconClicked);
     co_await ClaimMilestone(ctx);
     LogTutorialAction(AnalyticsClaimReward);

@@ -17,7 +17,8 @@ namespace {
 
 using app::UIScreenName;
 
-constexpr FocusStyle kFromRight = {.hand = HandPosition::Right};
+constexpr FocusStyle kOnSideButton = {.hand = HandPosition::Right, .message = "_GUIDE_EARNINGS"};
+constexpr FocusStyle kOnClaim = {.hand = HandPosition::Right, .message = "_GUIDE_EARNINGS_CLAIM"};
 
 void LogEvent(const char* step, const char* state) {
     analytics::AnalyticManager::LogEvent(analytics::EventTypes::OfflineEarningTutorial,
@@ -37,7 +38,8 @@ Ref<Button> ClaimButton() {
     return Popup()->ClaimButton();
 }
 
-Task<> Claim(TutorialContext ctx) {
+/// False when the popup has been closed instead.
+Task<bool> Claim(TutorialContext ctx) {
     CanvasLift rewards;
     const Finally lowerRewards([&rewards] { rewards.RestoreFocusedTarget(); });
     const auto onPresented = [&rewards] {
@@ -45,8 +47,7 @@ Task<> Claim(TutorialContext ctx) {
                                      RectTransform::Of(MenuTutorialManager::Instance()));
         LogEvent("4", "FocusClaimButton");
     };
-    co_await ctx.FocusUntilClick(ClaimButton, StepContext::Popup(UIScreenName::OfflineEarningPopup), kFromRight,
-                                 onPresented);
+    co_return co_await ctx.FocusInPopup(ClaimButton, UIScreenName::OfflineEarningPopup, kOnClaim, onPresented);
 }
 
 } // namespace
@@ -62,9 +63,10 @@ Task<> OfflineEarningTutorial::RunAsync(TutorialContext ctx) {
     LogStart();
     LogEvent("1", "start");
     const auto onPresented = [] { LogEvent("2", "FocusOfflineEarningButton"); };
-    co_await ctx.FocusUntilClick(SideButton, StepContext::Page(menu::kBattlePage), kFromRight, onPresented);
-    LogEvent("3", "OnOfflineEarningButtonClicked");
-    co_await Claim(ctx);
+    do {
+        co_await ctx.FocusUntilClick(SideButton, StepContext::Page(menu::kBattlePage), kOnSideButton, onPresented);
+        LogEvent("3", "OnOfflineEarningButtonClicked");
+    } while (!co_await Claim(ctx));
     LogEvent("5", "Finished");
 }
 

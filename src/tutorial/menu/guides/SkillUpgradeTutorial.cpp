@@ -18,7 +18,8 @@ namespace tutorial {
 namespace {
 
 constexpr int kLevelupCountAtStart = 2;
-constexpr FocusStyle kFromRight = {.hand = HandPosition::Right};
+constexpr FocusStyle kOnNode = {.hand = HandPosition::Right, .message = "_GUIDE_HALL_NEXT"};
+constexpr FocusStyle kOnUpgrade = {.hand = HandPosition::Right, .message = "_GUIDE_HALL_BUY"};
 
 Ref<menu::SkillTabUI> SkillPage() {
     return menu::TabManager::Instance()->GetScreenForPage(menu::kSkillPage).As<menu::SkillTabUI>();
@@ -34,7 +35,7 @@ Ref<Button> UpgradeButton() {
 
 Task<> OpenUpgradeNode(TutorialContext ctx) {
     const HeldList list(SkillPage()->ScrollRect());
-    co_await ctx.FocusUntilClick(UpgradeNode, StepContext::Page(menu::kSkillPage), kFromRight);
+    co_await ctx.FocusUntilClick(UpgradeNode, StepContext::Page(menu::kSkillPage), kOnNode);
 }
 
 } // namespace
@@ -51,9 +52,9 @@ bool SkillUpgradeTutorial::CanExecute() const {
 
 Task<> SkillUpgradeTutorial::RunAsync(TutorialContext ctx) {
     LogStart();
-    co_await ctx.FocusTab(SkillTab, menu::kSkillPage, {.mirrorHand = true});
+    co_await ctx.FocusTab(SkillTab, menu::kSkillPage, {.mirrorHand = true, .message = "_GUIDE_HALL"});
     co_await OpenUpgradeNode(ctx);
-    co_await ctx.FocusUntilClick(UpgradeButton, StepContext::MainMenu(), kFromRight);
+    co_await ctx.FocusUntilClick(UpgradeButton, StepContext::MainMenu(), kOnUpgrade);
     LogComplete();
 }
 

@@ -24,8 +24,6 @@ constexpr const char* AnalyticsCardClicked = "UpgradeTutorial_CardClicked";
 constexpr const char* AnalyticsLevelUpClicked = "UpgradeTutorial_LevelUpClicked";
 constexpr const char* AnalyticsCardEquipped = "UpgradeTutorial_CardEquipped";
 
-constexpr FocusStyle kFromRight = {.hand = HandPosition::Right};
-
 bool HasLevelledACard() {
     const auto cards = CurrentInventory().GetAllPlayerTurrets();
     return std::ranges::any_of(cards, [](const TurretItemPtr& card) { return card->level > 0; });
@@ -70,7 +68,13 @@ Task<> OpenFirstCard(TutorialContext ctx) {
         if (!card) list.StepDown();
         return list.Reveal(card);
     };
-    co_await ctx.FocusUntilClick(locate, StepContext::Page(menu::kCollectionPage), kFromRight);
+    co_await ctx.FocusUntilClick(locate, StepContext::Page(menu::kCollectionPage),
+                                 {.hand = HandPosition::Right, .message = "_GUIDE_CARD"});
+}
+
+Task<bool> FocusInCard(TutorialContext& ctx, TutorialContext::Locator locator, std::string_view message) {
+    return ctx.FocusInPopup(std::move(locator), UIScreenName::TurretInfoPopUp,
+                            {.hand = HandPosition::Right, .message = message});
 }
 
 } // namespace
@@ -86,16 +90,16 @@ bool UpgradeCardTutorial::CanExecute() const {
 
 Task<> UpgradeCardTutorial::RunAsync(TutorialContext ctx) {
     LogStart();
-    if (co_await ctx.FocusTab(CollectionTab, menu::kCollectionPage)) LogTutorialAction(AnalyticsCollectionTabClicked);
-    co_await OpenFirstCard(ctx);
-    LogTutorialAction(AnalyticsCardClicked);
-
-    const StepContext inCardInfo = StepContext::Popup(UIScreenName::TurretInfoPopUp);
-    if (!HasLevelledACard()) {
-        co_await ctx.FocusUntilClick(LevelUpButton, inCardInfo, kFromRight);
-        LogTutorialAction(AnalyticsLevelUpClicked);
-    }
-    co_await ctx.FocusUntilClick(EquipButton, inCardInfo, kFromRight);
+    if (co_await ctx.FocusTab(CollectionTab, menu::kCollectionPage, {.message = "_GUIDE_CARDS"}))
+        LogTutorialAction(AnalyticsCollectionTabClicked);
+    bool teachesLevelUp = !HasLevelledACard();
+    do {
+        co_await OpenFirstCard(ctx);
+        LogTutorialAction(AnalyticsCardClicked);
+        // Once: a player who is short of coins is offered gems instead, and that closes the card.
+        if (std::exchange(teachesLevelUp, false) && co_await FocusInCard(ctx, LevelUpButton, "_GUIDE_LEVEL_UP"))
+            LogTutorialAction(AnalyticsLevelUpClicked);
+    } while (!co_await FocusInCard(ctx, EquipButton, "_GUIDE_EQUIP"));
     LogTutorialAction(AnalyticsCardEquipped);
     LogComplete();
 }
