@@ -37,8 +37,8 @@ Task<> KeepAnswer(Task<bool> question, std::optional<bool>* answer) {
 
 class ChestSlots : public support::GameTest {
 protected:
-    void BootWith(const std::function<std::vector<ActiveChest>()>& chests, int gems = 500) {
-        BootTo(foundation::SceneType::MainMenu, {.lastUnlockedChapter = 2, .edit = [&] {
+    void BootWith(const std::function<std::vector<ActiveChest>()>& chests, int gems = 500, int chapter = 2) {
+        BootTo(foundation::SceneType::MainMenu, {.lastUnlockedChapter = chapter, .edit = [&] {
                                                      support::StockChests(chests());
                                                      Hub().AddCurrency(gems - int(Gems()), CurrencyType::Gem, false,
                                                                        SinkSourceReason::ChestReward);
@@ -107,6 +107,13 @@ TEST_F(ChestSlots, EverySaveHoldsAnOpenedChestsPriceAndItsEmptySlotOrNeither) {
         Step();
     }
     EXPECT_THAT(saved, testing::ElementsAre(std::pair(0, 60), std::pair(1, 48), std::pair(2, 0)));
+}
+
+TEST_F(ChestSlots, WithoutGemsALockedShopSaysSoOverThePanel) {
+    BootWith([] { return std::vector{LockedChest(ChestType::Gold)}; }, 0, 0);
+    Press(0, "openNow");
+    EXPECT_TRUE(WaitUntil([] { return bool(support::Finger::Find("toastBanner")); }));
+    EXPECT_TRUE(Navigation().IsOpenPopup(UIScreenName::ChestPanelPopup));
 }
 
 TEST_F(ChestSlots, AChestOpensOnceEvenIfTheGameEndsDuringItsShow) {

@@ -2,6 +2,7 @@
 #include "data/design/rewards/RecurringRewards.h"
 #include "data/quests/QuestConfig.h"
 #include "data/quests/QuestDataCollector.h"
+#include "engine/ui/RectTransform.h"
 #include "features/rewards/login/DailyRewardManager.h"
 #include "features/rewards/login/LoginCalendar.h"
 #include "features/rewards/quests/CardUpgradeChecker.h"
@@ -72,6 +73,16 @@ TEST_F(RecurringRewardsScenario, EachDayPaysOnceAndRenewsTheDailyQuests) {
     EXPECT_EQ(CurrentProfile().QuestsStats["WeeklyWin"], 0);
     EXPECT_EQ(CurrentProfile().QuestResources.WeeklyMedal, 0);
     EXPECT_EQ(Logins(DataCollectionPeriod::Weekly), 1) << "the new week keeps the login of its first day";
+}
+
+TEST_F(RecurringRewardsScenario, ATapOnTodaysTilePaysAtOnce) {
+    BootTo(foundation::SceneType::MainMenu,
+           {.lastUnlockedChapter = 4, .edit = [] { CurrentProfile().dailyRewardStats.reset(); }});
+    const int64_t coins = Balance(CurrencyType::Coin);
+    ASSERT_TRUE(WaitUntil([] { return Finger::CanPress("Day1"); }));
+    Wait(1);
+    finger.Tap(RectTransform::Of(Finger::Find("Day1/rewards/icon"))->ScreenRect().Center());
+    EXPECT_EQ(Balance(CurrencyType::Coin), coins + RecurringRewards::Shipped().days[0].Rewards[0].Amount);
 }
 
 TEST_F(RecurringRewardsScenario, MidnightUnderTheOpenPopupPaysTheOldDayAndStartsTheNext) {

@@ -27,6 +27,7 @@ void RewardResult::SetState(bool state) {
     GetComponent<Image>()->SetRaycastTarget(state);
     IconImg->SetRaycastTarget(state);
     btn->SetInteractable(state);
+    btn->SetEnabled(state); // Even one that is not interactable keeps touches from what it lies on.
 }
 
 } // namespace app

@@ -73,6 +73,8 @@ private:
     static void ShowSuccessToast(std::string_view key);
     void HandleChestClicked(Ref<ChestView> view);
     Task<> ShowChestPanel(ChestPtr chest);
+    /// Opens the shop on its gem packs, unless the shop is closed to the player.
+    static void LeadToGems();
     /// False when it did not open, and cost nothing.
     Task<bool> OpenRewardUi(ChestPtr chest, ChestOpenType openType, int gemPrice = 0);
 

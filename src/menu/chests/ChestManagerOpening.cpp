@@ -15,6 +15,7 @@
 #include "menu/chests/ChestRules.h"
 #include "menu/chests/ChestView.h"
 #include "menu/chests/RewardPresentationCoordinator.h"
+#include "menu/shell/bars/BottomMenuUI.h"
 #include "menu/shell/boot/MainSceneHandler.h"
 #include "menu/shop/page/ShopTabUI.h"
 
@@ -132,14 +133,19 @@ Task<> ChestManager::OpenChestWithGem(ChestPtr chest) {
     const int price = opensBoth ? costs.both : costs.single;
     const int secondPrice = secondChest ? price - ChestRules::FullGemCost(chest->ChestType) : 0;
     if (price > 0 && Hub().GetCurrencyBalance(CurrencyType::Gem) < price) {
-        if (ShopTabUI::Instance) ShopTabUI::Instance->MoveToShop();
-        ClosePanelView();
+        LeadToGems();
         co_return;
     }
 
     const bool opened = co_await OpenRewardUi(chest, ChestOpenType::Gem, price - secondPrice);
     if (secondChest) co_await OpenRewardUi(secondChest, ChestOpenType::Gem, secondPrice);
     if (opened) ShowSuccessToast("_MSG_CHEST_UNLOCK_WITH_GEM");
+}
+
+void ChestManager::LeadToGems() {
+    if (!BottomMenuUI::Instance()->SwitchToShopTab()) return; // The bar has said why.
+    if (ShopTabUI::Instance) ShopTabUI::Instance->MoveToShopSection(SectionType::Gem, true, false);
+    ClosePanelView();
 }
 
 Task<bool> ChestManager::OpenRewardUi(ChestPtr chest, ChestOpenType openType, int gemPrice) {

@@ -47,6 +47,12 @@ RewardItemDTO AsDisplayed(RewardItemDTO item) {
     return item;
 }
 
+std::string ChapterText(int chapterIndex) {
+    const bool isFirstBattle = chapterIndex < 0;
+    return isFirstBattle ? app::Localize("ProfileTutorial")
+                         : app::Localize("Chapter") + " " + FormatAmount(chapterIndex + 1);
+}
+
 } // namespace
 
 REGISTER_COMPONENT(ChestPanelPopup)
@@ -59,7 +65,7 @@ void ChestPanelPopup::OnCreated() {
 void ChestPanelPopup::Show(const ChestPanelDto& dto, const ChestPanelBarDto& barDto, ChestViewState state) {
     closeWhenOnTop = false;
     chestIconView->UpdateView(dto.ChestType);
-    chestChapter->SetText(app::Localize("Chapter") + " " + FormatAmount(dto.ChestChapter + 1));
+    chestChapter->SetText(ChapterText(dto.ChestChapter));
     chestWave->SetText(app::Localize("Wave") + " " + FormatAmount(dto.Wave));
     chestName->SetText(app::Localize(dto.Name));
     unlockTimeText->SetText(FormatAmount(dto.UnlockTime));

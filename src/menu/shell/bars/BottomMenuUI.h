@@ -30,8 +30,8 @@ public:
     static void MoveToCollectionTab();
     static void MoveToBattleTab();
     static void MoveToSkillTab();
-    // These act as a tap on the tab does.
-    void SwitchToShopTab() { HandleTabButtonClick(kShopTab); }
+    // These act as a tap on the tab does; the first tells whether it was accepted.
+    bool SwitchToShopTab() { return HandleTabButtonClick(kShopTab); }
     void SwitchToCollectionTab() { HandleTabButtonClick(kCollectionTab); }
     void SwitchToBattleTab() { HandleTabButtonClick(kBattleTab); }
     /// The pager's page, such as `kShopPage`.
