@@ -2,6 +2,7 @@
 
 #include "app/dialogs/AppUI.h"
 #include "app/graphics/GraphicSettings.h"
+#include "app/navigation/NavigationManager.h"
 #include "app/sound/SoundManager.h"
 #include "app/text/DynamicTexts.h"
 #include "app/text/LocalizationController.h"
@@ -35,9 +36,19 @@ constexpr const char* kLanguageChosenKey = "IsFarsi";
 
 RunState<bool> hasBootData;
 
+/// Asks again every frame, because another popup or a scene change may take the message away unconfirmed.
+Task<> TellPlayerOfCorruption() {
+    const auto confirmed = std::make_shared<bool>(false);
+    while (!*confirmed && NavigationManager::Instance()) {
+        NavigationManager::Instance()->ShowSystemMessagePopup(SystemMessagePopupType::DataHasBeenCorrupted,
+                                                              [confirmed] { *confirmed = true; });
+        co_await NextFrame();
+    }
+}
+
 Task<bool> TryLoadFiles() {
     try {
-        co_await Hub().LoadFiles();
+        if (!co_await Hub().LoadFiles()) co_await TellPlayerOfCorruption();
         co_return true;
     } catch (const std::exception& error) {
         LogFailure({}, error);

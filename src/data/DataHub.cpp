@@ -1,6 +1,5 @@
 #include "data/DataHub.h"
 
-#include "app/navigation/NavigationManager.h"
 #include "data/AppData.h"
 #include "data/design/rewards/StartingRewards.h"
 #include "data/enums/ESaveJsonKey.h"
@@ -83,16 +82,6 @@ bool TryLoadRootNow(SaveFile& file, std::string_view rootName, std::shared_ptr<R
     return false;
 }
 
-/// Asks again every frame, because another popup or a scene change may take the message away unconfirmed.
-Task<> TellPlayerOfCorruption() {
-    const auto confirmed = std::make_shared<bool>(false);
-    while (!*confirmed && app::NavigationManager::Instance()) {
-        app::NavigationManager::Instance()->ShowSystemMessagePopup(SystemMessagePopupType::DataHasBeenCorrupted,
-                                                                   [confirmed] { *confirmed = true; });
-        co_await NextFrame();
-    }
-}
-
 template <class Root>
 Task<> WriteCloudCopy(std::shared_ptr<SaveFile> file, std::shared_ptr<Root> root, std::string rootName) {
     if (!root) co_return;
@@ -111,15 +100,16 @@ DataHub::DataHub()
 
 DataHub::~DataHub() = default;
 
-Task<> DataHub::LoadFiles() {
+Task<bool> DataHub::LoadFiles() {
     std::exception_ptr accountError;
     try {
         co_await LoadAccount();
     } catch (const std::exception&) {
         accountError = std::current_exception();
     }
-    co_await LoadProfile();
+    const bool isSound = co_await LoadProfile();
     if (accountError) std::rethrow_exception(accountError);
+    co_return isSound;
 }
 
 Task<> DataHub::LoadAccount() {
@@ -132,18 +122,16 @@ Task<> DataHub::LoadAccount() {
     TryLoadRoot(*accountFile, *text, "Account", userAccount);
 }
 
-Task<> DataHub::LoadProfile() {
+Task<bool> DataHub::LoadProfile() {
     const std::optional<std::string> text = co_await ReadOnWorker(profileFile);
     if (!text) {
         BetterDebug::LogWarning("Profile Save file not found!");
-        co_return;
+        co_return true;
     }
     BetterDebug::Log("Start loading User Profile Data process.");
-    if (!TryLoadRoot(*profileFile, *text, "Profile", userProfile)) {
-        co_await TellPlayerOfCorruption();
-        co_return;
-    }
+    if (!TryLoadRoot(*profileFile, *text, "Profile", userProfile)) co_return false;
     OnProfileLoaded();
+    co_return true;
 }
 
 void DataHub::SaveProfile(bool forcePlayServices) {

@@ -40,8 +40,8 @@ public:
     ~DataHub() override;
 
     /// Replaces the roots from their files. A damaged file is kept under another name and its root stays as it is.
-    /// Throws if one could not be read, after loading the other.
-    Task<> LoadFiles();
+    /// False if that happened to the profile. Throws if one could not be read, after loading the other.
+    Task<bool> LoadFiles();
     /// Takes a snapshot of the profile now and writes it on the worker; a newer request supersedes a waiting one.
     void SaveProfile(bool forcePlayServices = false);
     /// `SaveProfile`, ending once the snapshot is written, superseded or has failed.
@@ -85,7 +85,7 @@ public:
 
 private:
     Task<> LoadAccount();
-    Task<> LoadProfile();
+    Task<bool> LoadProfile();
     Completion<bool> RequestProfileWrite(bool forcePlayServices);
     void SaveCurrencyState();
     void SaveAccountForcingCloud();
