@@ -49,7 +49,15 @@ TEST(JoinPurchasesTest, WhatWasBoughtOnEitherSideCountsOnce) {
 TEST(JoinPurchasesTest, ACopyWithoutAListHasItsPurchasesInTheCounters) {
     UserAccount old = AccountWith({Bought("a", 500)});
     old.purchases.clear();
-    ExpectJoined(old, AccountWith({Bought("a", 500)}), kGemsFromBefore + 500, {"a"});
+    old.gameCenterId = "player";
+    UserAccount device = AccountWith({Bought("a", 500)});
+    device.gameCenterId = "player";
+    ExpectJoined(old, device, kGemsFromBefore + 500, {"a"});
+
+    UserAccount freshInstall;
+    freshInstall.purchases = {Bought("b", 80)};
+    freshInstall.iapGem = 80;
+    ExpectJoined(old, freshInstall, kGemsFromBefore + 580, {"b"});
 }
 
 } // namespace

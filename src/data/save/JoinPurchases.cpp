@@ -30,12 +30,22 @@ int64_t CreditOf(const Purchases& purchases, CurrencyType currency) {
     return sum;
 }
 
+bool HasSignedIn(const UserAccount& account) {
+    return !account.gameCenterId.value_or("").empty();
+}
+
+/// Whether all that the lists name is credited on top of what else the counters hold. Between copies that have met, one
+/// without a list may come from an older version of the game, which drops the list and keeps the credits.
+bool AreListsComplete(const UserAccount& account, const UserAccount& other) {
+    const bool haveMet = HasSignedIn(account) && HasSignedIn(other);
+    return !haveMet || (!account.purchases.empty() && !other.purchases.empty());
+}
+
 } // namespace
 
 void JoinPurchases(UserAccount& account, const UserAccount& other) {
     const Purchases joined = Join(account.purchases, other.purchases);
-    // A copy from before the list existed has its purchases in the counters alone.
-    const bool areListed = !account.purchases.empty() && !other.purchases.empty();
+    const bool areListed = AreListsComplete(account, other);
     for (const CurrencyCounters& counters : kCurrencyCounters) {
         const auto unlisted = [&](const UserAccount& side) {
             return Summable(side.*counters.bought) - (areListed ? CreditOf(side.purchases, counters.type) : 0);
