@@ -135,6 +135,7 @@ Task<bool> DataHub::LoadProfile() {
 }
 
 void DataHub::SaveProfile(bool forcePlayServices) {
+    if (heldSaves > 0) return;
     BeforeProfileSave();
     RequestProfileWrite(forcePlayServices);
 }
@@ -201,6 +202,7 @@ Task<> DataHub::SaveAllFiles() {
 }
 
 void DataHub::SaveCurrencyState() {
+    if (heldSaves > 0) return;
     SaveProfile();
     SaveAccountForcingCloud();
 }
@@ -210,6 +212,12 @@ void DataHub::SaveAccountForcingCloud() {
     SaveAccount(true, [hub = Ref<DataHub>(this)](bool savedToCloud) {
         if (savedToCloud && hub) hub->SaveProfile(true);
     });
+}
+
+void DataHub::ChangeTogether(const std::function<void()>& changes) {
+    ++heldSaves;
+    const Finally release([this] { --heldSaves; });
+    changes();
 }
 
 bool DataHub::TrySaveNow() {

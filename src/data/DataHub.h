@@ -53,6 +53,9 @@ public:
     Task<> SaveAllFiles();
     /// Puts another account in force and saves it; the old file can be kept beside it.
     void ReplaceAccount(std::shared_ptr<UserAccount> account, bool keepsOldFile);
+    /// Within `changes` neither the profile nor a currency is saved, so that the caller's save holds all of it or
+    /// nothing.
+    void ChangeTogether(const std::function<void()>& changes);
     /// Writes both files at once, for purchases: true only if both are on disk. Failures are logged.
     bool TrySaveNow();
     /// Writes the given copies (either may be null) over the files, superseding waiting saves. The roots stay.
@@ -92,6 +95,7 @@ private:
 
     std::shared_ptr<SaveFile> profileFile;
     std::shared_ptr<SaveFile> accountFile;
+    int heldSaves = 0;
 };
 
 } // namespace data

@@ -4,6 +4,7 @@
 #include "data/design/shop/ShopResources.h"
 #include "data/store/SubscriptionDates.h"
 #include "data/store/SubscriptionManager.h"
+#include "economy/purchases/PurchaseLedger.h"
 #include "foundation/services/AppServiceLocator.h"
 #include "foundation/services/ServiceCollection.h"
 #include "menu/shop/subscriptions/SubscriptionLedger.h"
@@ -38,6 +39,23 @@ protected:
         SubscriptionDates::Write(CurrentAccount().endSubscriptionsDate, sku, TimeManager::UtcNow() + span);
     }
 
+    static void Buy(const SubscriptionData& subscription, const std::string& orderId) {
+        economy::PurchaseLedger::Record(orderId, subscription.sku);
+        economy::PurchaseLedger::DeliverOwed();
+        EXPECT_TRUE(Hub().TrySaveNow());
+    }
+
+    std::shared_ptr<IIapService> StartStore() {
+        ServiceCollection services("Initialization");
+        services.AddSingleton<AppServiceLocator>();
+        services.AddSingleton<IIapService, monetization::IAPManager>();
+        Await(services.Build());
+        const auto store = AppServiceLocator::Get<IIapService>();
+        store->StartDelivery();
+        EXPECT_TRUE(WaitUntil([store] { return store->IsFetched(); }));
+        return store;
+    }
+
     SubscriptionData silver;
     SubscriptionData gold;
 };
@@ -70,7 +88,7 @@ TEST_F(SubscriptionTest, RewardsAreSavedWithThePurchaseAndEachClaimEvenWhilePaus
     const int64_t gemsBefore = Balance(CurrencyType::Gem);
     Time::SetScale(0);
     EXPECT_FALSE(menu::SubscriptionLedger::ClaimDaily(silver));
-    menu::SubscriptionLedger::CompletePurchase(silver);
+    Buy(silver, "first");
     EXPECT_TRUE(menu::SubscriptionLedger::ClaimDaily(silver));
     EXPECT_FALSE(menu::SubscriptionLedger::ClaimDaily(silver));
 
@@ -83,20 +101,14 @@ TEST_F(SubscriptionTest, RewardsAreSavedWithThePurchaseAndEachClaimEvenWhilePaus
     EXPECT_TRUE(menu::SubscriptionLedger::ClaimDaily(silver));
     EXPECT_EQ(CurrentAccount().subscriptionClaimCount[silver.sku], 2);
 
-    menu::SubscriptionLedger::CompletePurchase(silver);
+    Buy(silver, "second");
     EXPECT_EQ(Subscriptions::GetRemainSubscription(silver), Subscriptions::SubscriptionDuration);
     EXPECT_EQ(CurrentAccount().subscriptionClaimCount[silver.sku], 0);
     EXPECT_FALSE(Subscriptions::HaveAnyDailyReward(silver));
 }
 
 TEST_F(SubscriptionTest, OnlyARealDateFromTheStoreReplacesTheStoredOne) {
-    ServiceCollection services("Initialization");
-    services.AddSingleton<AppServiceLocator>();
-    services.AddSingleton<data::IIapService, monetization::IAPManager>();
-    Await(services.Build());
-    const auto store = AppServiceLocator::Get<data::IIapService>();
-    ASSERT_TRUE(WaitUntil([store] { return store->IsFetched(); }));
-
+    const auto store = StartStore();
     EndIn(silver.sku, TimeSpan::FromDays(2));
     Subscriptions::FetchSubscriptionEndDate();
     EXPECT_NEAR(Subscriptions::GetRemainSubscription(silver).TotalDays(), 2, 0.01);
@@ -104,7 +116,6 @@ TEST_F(SubscriptionTest, OnlyARealDateFromTheStoreReplacesTheStoredOne) {
     store->Purchase(silver.sku, {}, {});
     sandbox::Find<sandbox::Till>(Device()).Decide(sandbox::Till::Outcome::Confirmed);
     Step(2);
-    Subscriptions::FetchSubscriptionEndDate();
     EXPECT_NEAR(Subscriptions::GetRemainSubscription(silver).TotalDays(), 30, 0.01);
 
     CurrentAccount().endSubscriptionsDate.clear();
@@ -115,6 +126,18 @@ TEST_F(SubscriptionTest, OnlyARealDateFromTheStoreReplacesTheStoredOne) {
     }
     ExpectError("UserAccount.json");
     EXPECT_TRUE(Subscriptions::HaveNoAd());
+}
+
+TEST_F(SubscriptionTest, ARenewalCountsFromTheNextStart) {
+    StartStore()->Purchase(silver.sku, {}, {});
+    sandbox::Find<sandbox::Till>(Device()).Decide(sandbox::Till::Outcome::Confirmed);
+    Step(2);
+    EndIn(silver.sku, TimeSpan::FromDays(-1));
+    EXPECT_TRUE(Hub().TrySaveNow());
+
+    RestartAndLoad();
+    const auto store = StartStore();
+    EXPECT_TRUE(WaitUntil([this] { return Subscriptions::HaveSubscribe(silver.sku); }, 1));
 }
 
 } // namespace

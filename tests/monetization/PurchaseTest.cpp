@@ -4,13 +4,16 @@
 #include "monetization/purchases/IosIAPManager.h"
 #include "monetization/purchases/selection/IABConfig.h"
 #include "monetization/purchases/selection/PurchasingModuleSelection.h"
-#include "platform/DeviceInfo.h"
 #include "sandbox/store/SandboxServicesCore.h"
+#include "support/RefusedWrites.h"
+#include "support/StoreChoice.h"
 
 namespace monetization {
 namespace {
 
 using Outcome = sandbox::Till::Outcome;
+using testing::Contains;
+using testing::ElementsAre;
 using testing::HasSubstr;
 using testing::IsEmpty;
 
@@ -25,17 +28,24 @@ protected:
     void StartStore() {
         store = std::make_shared<Manager>();
         store->Initialization();
+        store->StartDelivery();
         ASSERT_TRUE(WaitUntil([this] { return store->IsFetched(); }));
         Step(3);
     }
 
     void Buy(const std::string& sku) {
-        const auto grant = [this, sku] {
-            granted.push_back(sku);
-            Grant(CurrencyType::Gem, kGemsPerPack);
-        };
-        store->Purchase(sku, grant, [this] { ++failures; });
+        const auto show = [this](const PurchasedGoods& goods) { shown.push_back(goods.sku); };
+        store->Purchase(sku, show, [this] { ++failures; });
     }
+
+    std::vector<std::string> TakeUnshown() {
+        std::vector<std::string> skus;
+        for (const PurchasedGoods& goods : store->TakeUnshownGoods())
+            skus.push_back(goods.sku);
+        return skus;
+    }
+
+    int64_t PacksOfGems() { return (Balance(CurrencyType::Gem) - gemsAtFirst) / kGemsPerPack; }
 
     void Answer(Outcome outcome) {
         ASSERT_TRUE(Till().IsSheetOpen());
@@ -44,8 +54,9 @@ protected:
     }
 
     std::shared_ptr<IAPManager> store;
-    std::vector<std::string> granted;
+    std::vector<std::string> shown;
     int failures = 0;
+    int64_t gemsAtFirst = Balance(CurrencyType::Gem);
 };
 
 class EveryStoreTest : public PurchaseTest, public testing::WithParamInterface<std::string> {
@@ -53,17 +64,8 @@ protected:
     EveryStoreTest() { Open(); }
 
     void Open() {
-        const std::string& name = GetParam();
-        IABConfig& config = IABConfig::Load();
-        config.m_usePlatformIapSetting = name == "Sandbox" || name == "Xsolla";
-        config.m_isBazaar = name == "Bazaar";
-        config.m_isMyket = name == "Myket";
-        config.m_isRuStore = name == "RuStore";
-        if (name == "Xsolla") {
-            *WebShopSettings::Load() = {true, 7, "login"};
-            Device().device->simCountry = "RU";
-        }
-        ASSERT_EQ(PurchasingModuleSelection::GetPurchasingModule(false).storeName, name);
+        support::SellThrough(GetParam());
+        ASSERT_EQ(PurchasingModuleSelection::GetPurchasingModule(false).storeName, GetParam());
         StartStore();
     }
 
@@ -74,23 +76,23 @@ protected:
     }
 };
 
-INSTANTIATE_TEST_SUITE_P(Stores, EveryStoreTest, testing::Values("Sandbox", "Bazaar", "Myket", "Xsolla", "RuStore"),
+INSTANTIATE_TEST_SUITE_P(Stores, EveryStoreTest, testing::ValuesIn(support::kStoreNames),
                          [](const auto& info) { return info.param; });
 
 TEST_P(EveryStoreTest, GrantsOnlyWhatIsConfirmedOnTheSheet) {
-    const int64_t gemsBefore = Balance(CurrencyType::Gem);
     for (const char* button : {"cancel", "fail", "confirm"}) {
         Buy(kGems);
         finger.TapWhenReady(std::string("StoreSheet/") + button);
         Step(4);
     }
     EXPECT_EQ(failures, 2);
-    EXPECT_EQ(granted.size(), 1u);
+    EXPECT_THAT(shown, ElementsAre(kGems));
     EXPECT_THAT(Till().Unfinished(), IsEmpty());
     if (GetParam() == "Xsolla") ExpectError("[Xsolla] Purchase failed");
 
     RestartGame();
-    EXPECT_EQ(Balance(CurrencyType::Gem), gemsBefore + kGemsPerPack) << "the service saves the grant";
+    EXPECT_EQ(PacksOfGems(), 1);
+    EXPECT_THAT(TakeUnshown(), IsEmpty());
 }
 
 TEST_P(EveryStoreTest, ALateOrRepeatedAnswerGrantsOnce) {
@@ -98,45 +100,71 @@ TEST_P(EveryStoreTest, ALateOrRepeatedAnswerGrantsOnce) {
     Till().stalled = true;
     Answer(Outcome::Confirmed);
     Wait(20);
-    EXPECT_THAT(granted, IsEmpty());
+    EXPECT_EQ(PacksOfGems(), 0);
     Till().RepeatLastAnswer();
     Till().stalled = false;
     Step(4);
-    EXPECT_EQ(granted.size(), 1u);
+    EXPECT_EQ(PacksOfGems(), 1);
 
-    // Nor may the repeat pay for the next purchase.
+    // Nor does the repeat pay for the next purchase.
     Buy(kGems);
     Till().RepeatLastAnswer();
     Step(4);
-    Answer(Outcome::Cancelled);
-    EXPECT_EQ(granted.size(), 1u);
     EXPECT_EQ(failures, 1);
+    EXPECT_EQ(PacksOfGems(), 1);
+    Answer(Outcome::Confirmed);
+    EXPECT_EQ(PacksOfGems(), 2);
+    EXPECT_THAT(TakeUnshown(), ElementsAre(kGems));
 }
 
-TEST_P(EveryStoreTest, APaymentThatOutlivesTheGameAnswersTheNextPurchaseOfItsProduct) {
+TEST_P(EveryStoreTest, SilenceEndsThePurchaseAndALateSuccessIsStillGranted) {
+    Buy(kGems);
+    Till().stalled = true;
+    Answer(Outcome::Confirmed);
+    Wait(61);
+    EXPECT_EQ(failures, 1);
+    Till().stalled = false;
+    Step(4);
+    EXPECT_EQ(PacksOfGems(), 1);
+    EXPECT_THAT(TakeUnshown(), ElementsAre(kGems));
+}
+
+TEST_P(EveryStoreTest, AnOrderThatCouldNotBeSavedStaysOwedAndIsNotGrantedAgain) {
+    for (const char* file : {DataHub::kAccountFileName, DataHub::kProfileFileName}) {
+        const int64_t packsBefore = PacksOfGems();
+        {
+            const support::RefusedWrites refused(*Device().files, file);
+            Buy(kGems);
+            Answer(Outcome::Confirmed);
+            Buy(kGems);
+            Step(4);
+            EXPECT_EQ(PacksOfGems(), packsBefore + 1);
+        }
+        errors.clear();
+        if (GetParam() != "RuStore") EXPECT_EQ(Till().Unfinished().size(), 1u);
+        RestartGame();
+        const bool isForgotten = GetParam() == "RuStore" && file == DataHub::kAccountFileName;
+        EXPECT_EQ(PacksOfGems(), packsBefore + !isForgotten) << file;
+        EXPECT_THAT(Till().Unfinished(), IsEmpty());
+    }
+}
+
+/// Those that can be asked what the player has paid for.
+class RememberingStoreTest : public EveryStoreTest {};
+INSTANTIATE_TEST_SUITE_P(Stores, RememberingStoreTest, testing::Values("Sandbox", "Bazaar", "Myket", "Xsolla"),
+                         [](const auto& info) { return info.param; });
+
+TEST_P(RememberingStoreTest, APaymentThatOutlivesTheGameIsGrantedAtTheNextStart) {
     Buy(kGems);
     Till().stalled = true;
     Answer(Outcome::Confirmed);
     RestartGame();
-    EXPECT_THAT(granted, IsEmpty());
-
-    Buy("gem_pack_2");
-    Answer(Outcome::Cancelled);
-    EXPECT_THAT(granted, IsEmpty());
-
-    Buy(kGems);
-    Step(4);
-    EXPECT_FALSE(Till().IsSheetOpen());
-    EXPECT_THAT(granted, testing::ElementsAre(kGems));
-    EXPECT_EQ(Till().Receipts().size(), 1u);
+    EXPECT_EQ(PacksOfGems(), 1);
+    EXPECT_THAT(TakeUnshown(), ElementsAre(kGems));
     EXPECT_THAT(Till().Unfinished(), IsEmpty());
 }
 
-class ConsumingStoreTest : public EveryStoreTest {};
-INSTANTIATE_TEST_SUITE_P(Stores, ConsumingStoreTest, testing::Values("Sandbox", "Bazaar", "Myket", "Xsolla"),
-                         [](const auto& info) { return info.param; });
-
-TEST_P(ConsumingStoreTest, ALostConsumeIsRepeatedWithoutASecondGrant) {
+TEST_P(RememberingStoreTest, ALostConsumeIsRepeatedWithoutASecondGrant) {
     Buy(kGems);
     Till().failing = true;
     Answer(Outcome::Confirmed);
@@ -144,26 +172,31 @@ TEST_P(ConsumingStoreTest, ALostConsumeIsRepeatedWithoutASecondGrant) {
 
     RestartGame();
     EXPECT_THAT(Till().Unfinished(), IsEmpty());
-    Buy(kGems);
-    Answer(Outcome::Cancelled);
-    EXPECT_EQ(granted.size(), 1u);
+    EXPECT_EQ(PacksOfGems(), 1);
 }
 
-TEST_F(PurchaseTest, ReceiptsThatComeAfterBazaarsTimerStillCount) {
+TEST_F(PurchaseTest, AFailedQueryForOwnedPurchasesIsRepeated) {
     const auto useBazaar = [] { IABConfig::Load() = {.m_isBazaar = true}; };
     useBazaar();
     StartStore();
     Buy(kGems);
+    Till().stalled = true;
     Till().Decide(Outcome::Confirmed);
     store.reset();
     RestartAndLoad();
 
     useBazaar();
-    Till().delayFrames = 6 * 60;
-    StartStore();
-    Wait(2);
-    Buy(kGems);
-    EXPECT_EQ(granted.size(), 1u);
+    store = std::make_shared<IAPManager>();
+    store->Initialization();
+    store->StartDelivery();
+    ASSERT_TRUE(WaitUntil([this] { return bool(store->StoreManager()); }));
+    Till().failing = true;
+    Step(3);
+    Till().failing = false;
+    Step(4);
+    EXPECT_EQ(PacksOfGems(), 0);
+    Wait(11);
+    EXPECT_EQ(PacksOfGems(), 1);
 }
 
 TEST_F(PurchaseTest, FailsAtOnceWithoutAStoreOrWhileAnotherIsInFlight) {
@@ -175,32 +208,45 @@ TEST_F(PurchaseTest, FailsAtOnceWithoutAStoreOrWhileAnotherIsInFlight) {
     Buy("no_such_product");
     EXPECT_EQ(failures, 2);
     Buy(kGems);
+    EXPECT_TRUE(store->IsPending(kGems));
     Buy("gem_pack_2");
     EXPECT_EQ(failures, 3);
     Answer(Outcome::Confirmed);
-    EXPECT_THAT(granted, testing::ElementsAre(kGems));
+    EXPECT_THAT(shown, ElementsAre(kGems));
+    EXPECT_FALSE(store->IsPending(kGems));
 }
 
-TEST_F(PurchaseTest, AGrantThatThrowsStaysOwed) {
+TEST_F(PurchaseTest, AFailureThatIsReportedTwiceEndsOnePurchase) {
     StartStore();
-    store->Purchase(kGems, [] { throw std::runtime_error("the card is gone"); }, {});
+    Buy(kGems);
+    Answer(Outcome::Cancelled);
+    Buy(kGems);
+    Till().RepeatLastAnswer();
+    Step(4);
+    EXPECT_EQ(failures, 1);
+    Answer(Outcome::Confirmed);
+    EXPECT_THAT(shown, ElementsAre(kGems));
+}
+
+TEST_F(PurchaseTest, ASellerThatFailsHasNoPartInTheGrant) {
+    StartStore();
+    store->Purchase(kGems, [](const auto&) { throw std::runtime_error("the card is gone"); }, {});
     Answer(Outcome::Confirmed);
     ExpectError("the card is gone");
-    EXPECT_EQ(Till().Unfinished().size(), 1u);
-
-    Buy(kGems);
-    EXPECT_EQ(granted.size(), 1u);
+    EXPECT_EQ(PacksOfGems(), 1);
     EXPECT_THAT(Till().Unfinished(), IsEmpty());
 }
 
-TEST_F(PurchaseTest, ANewServiceTakesOverTheRunningStoreAndWhatItOwes) {
+TEST_F(PurchaseTest, NothingIsGrantedBeforeTheSavesAreSettled) {
     StartStore();
     Buy(kGems);
-    StartStore();
+    store = std::make_shared<IAPManager>();
+    store->Initialization();
+    Step(5);
     Answer(Outcome::Confirmed);
-    EXPECT_THAT(granted, IsEmpty());
-    Buy(kGems);
-    EXPECT_EQ(granted.size(), 1u);
+    EXPECT_EQ(PacksOfGems(), 0);
+    store->StartDelivery();
+    EXPECT_EQ(PacksOfGems(), 1);
 }
 
 TEST_F(PurchaseTest, OnlyAPackWithoutGemsEndsTheAds) {
@@ -216,13 +262,16 @@ TEST_F(PurchaseTest, ReportsEachOutcome) {
     StartAnalytics();
     StartStore();
     Buy(kGems);
+    Buy(kGems);
     Answer(Outcome::Failed);
     Buy(kGems);
     Answer(Outcome::Confirmed);
 
-    const Json failure = Journal("event", "PurchaseFail").at(0)["parameters"];
-    EXPECT_EQ(failure["ProductID"].AsString(), kGems);
-    EXPECT_EQ(failure["Reason"].AsString(), "0:cancelled by user");
+    std::vector<std::string> reasons;
+    for (const Json& failure : Journal("event", "PurchaseFail"))
+        reasons.push_back(failure["parameters"]["Reason"].AsString());
+    EXPECT_THAT(reasons, Contains(HasSubstr("another purchase is in flight")));
+    EXPECT_THAT(reasons, Contains("0:cancelled by user"));
     EXPECT_THAT(ReceiversOf("PurchaseSuccess"), testing::ElementsAre("app", "attribution"));
 }
 
@@ -290,7 +339,7 @@ TEST_F(PurchaseTest, OnIosTheLoadingViewCoversExactlyTheWait) {
         EXPECT_FALSE(navigation->IsShowLoading());
     }
     EXPECT_EQ(failures, 2);
-    EXPECT_EQ(granted.size(), 1u);
+    EXPECT_THAT(shown, ElementsAre(kGems));
 }
 
 } // namespace

@@ -34,12 +34,14 @@ TEST_F(StoresTest, ARussianPlayerIsKnownByAnySignal) {
     EXPECT_TRUE(StoreUtility::IsRussianUser());
 }
 
-TEST_F(StoresTest, TheWebShopServesARussianPlayerOnlyWhenItIsOn) {
+TEST_F(StoresTest, TheWebShopServesARussianPlayerOnlyWhenItIsOnAndFilledIn) {
     Device().device->simCountry = "RU";
     EXPECT_EQ(ChosenStore(), "Sandbox");
     IABConfig::Load().m_isRuStore = true;
     EXPECT_EQ(ChosenStore(), "RuStore");
     WebShopSettings::Load()->enabled = true;
+    EXPECT_EQ(ChosenStore(), "RuStore");
+    *WebShopSettings::Load() = {true, 7, "login"};
     EXPECT_EQ(ChosenStore(), "Xsolla");
 }
 
@@ -62,16 +64,6 @@ TEST_F(StoresTest, AModuleKeepsItsAdapterUntilANewOneIsAskedFor) {
     EXPECT_EQ(module.storeInstance, first);
     module.InstantiateStore();
     EXPECT_TRUE(module.storeInstance && module.storeInstance != first);
-}
-
-TEST_F(StoresTest, ACustomStoreAnswersThatNothingIsOwned) {
-    MyketStore store;
-    int answers = 0;
-    store.OnPurchasesFetched.Subscribe(&store, [&](const auto& orders) { answers += orders.empty(); });
-    store.OnEntitlementChecked.Subscribe(&store, [&](const auto&, bool entitled) { answers += !entitled; });
-    store.FetchPurchases();
-    store.CheckEntitlement({"sub_gold"});
-    EXPECT_EQ(answers, 2);
 }
 
 TEST_F(StoresTest, MyketDeliversASingleProductOnce) {

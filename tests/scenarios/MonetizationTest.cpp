@@ -12,8 +12,9 @@ using MonetizationScenario = support::GameTest;
 
 TEST_F(MonetizationScenario, TheBootStartsTheStoreTheAdsAndTheAnalytics) {
     support::BootToEmptyScene(*this);
+    AppServiceLocator::Require<IIapService>().StartDelivery();
     int grants = 0;
-    AppServiceLocator::Require<IIapService>().Purchase("sub_gold", [&grants] { ++grants; }, {});
+    AppServiceLocator::Require<IIapService>().Purchase("sub_gold", [&grants](const auto&) { ++grants; }, {});
     finger.TapWhenReady("StoreSheet/confirm");
     AdManager::Instance()->DisplayAd(AdType::Rewarded, AdZoneType::Gem, [&grants] { ++grants; });
     finger.TapWhenReady("SandboxAd/continue");

@@ -149,6 +149,7 @@ void ClockTrial::PlaySeason() {
     pointsEarned += points;
     if (random.Range(0, 2) == 0) game.Await(pass.ClaimAllAvailableAsync());
     if (random.Range(0, 4) == 0 && !Season().epicPassOwned) {
+        CurrentProfile().paidPasses.push_back(SeasonPassTrack::Epic);
         game.Await(pass.ActivatePaidTrackAsync(SeasonPassTrack::Epic));
         passMonth = MonthOf(Now());
     }

@@ -136,6 +136,8 @@ struct UserProfile {
 
     /// The ids of the account's purchases whose goods are in this profile.
     std::vector<std::string> purchases;
+    /// Season passes that were paid for and wait for the season's next operation.
+    std::vector<SeasonPassTrack> paidPasses;
 
     bool IsTutorialCompleted(const std::string& key) const;
 
@@ -152,7 +154,8 @@ struct UserProfile {
            QuestsStats, activeOfferPackSplash, miniMidiMaxi, PlayerDecks, selectedDeckIndex, unlockedDeckSlotCount,
            hasUsedGemPurchase, username, hasUsedFreeChangeName, ChapterPlayDatas, earnedGem, spentGem, earnedCoin,
            spentCoin, earnedGoldenKey, spentGoldenKey, earnedSilverKey, spentSilverKey, earnedReviveCoin,
-           spentReviveCoin, earnedSpinTicket, spentSpinTicket, earnedLegendaryToken, spentLegendaryToken, purchases)
+           spentReviveCoin, earnedSpinTicket, spentSpinTicket, earnedLegendaryToken, spentLegendaryToken, purchases,
+           paidPasses)
 };
 
 } // namespace data

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "data/store/AppStoreProduct.h"
-#include "foundation/Prelude.h"
+#include "data/store/PurchasedGoods.h"
 
 namespace monetization {
 struct Product;
@@ -9,20 +9,27 @@ struct Product;
 
 namespace data {
 
-/// The one way to sell for real money.
+/// The one way to sell for real money. The game itself grants what is paid for, whenever the payment becomes known, and
+/// saves it; a seller only shows it.
 class IIapService {
 public:
     using Callback = std::function<void()>;
+    using GoodsCallback = std::function<void(const PurchasedGoods&)>;
 
     virtual ~IIapService() = default;
 
     virtual bool Initialized() const = 0;
     /// Takes over the products that the store has listed so far.
     virtual void OnGetAllProducts() = 0;
-    /// Runs exactly one of the callbacks, once; either may be empty, and either may run before this returns.
-    /// `OnSuccess` must grant the goods before it returns, whether or not the view that sold them still exists: the
-    /// profile is saved and the purchase consumed right after it. If it throws, the purchase stays owed.
-    virtual void Purchase(const std::string& productSku, Callback OnSuccess, Callback OnFail) = 0;
+    /// From now on paid orders are granted: the save is loaded, and the cloud's copies were looked at.
+    virtual void StartDelivery() = 0;
+    /// Runs exactly one of the callbacks, once; either may be empty, and either may run before this returns. A payment
+    /// that becomes known after `OnFail` is granted all the same, and its goods are for `TakeUnshownGoods`.
+    virtual void Purchase(const std::string& productSku, GoodsCallback OnSuccess, Callback OnFail) = 0;
+    /// That product is being bought, or was paid for and waits for its goods.
+    virtual bool IsPending(const std::string& sku) const = 0;
+    /// What was granted without a seller who waited for it. Each is given once.
+    virtual std::vector<PurchasedGoods> TakeUnshownGoods() = 0;
     virtual void GetPurchaseResult() = 0;
     /// At least one product is listed.
     virtual bool IsFetched() const = 0;

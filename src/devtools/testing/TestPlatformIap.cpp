@@ -11,7 +11,12 @@ using namespace monetization;
 
 namespace {
 constexpr const char* kTestProduct = "test_purchase";
+
+bool IsTest(const PendingOrder& order) {
+    return order.cart.front().id == kTestProduct;
 }
+
+} // namespace
 
 REGISTER_COMPONENT(TestPlatformIap)
 
@@ -21,7 +26,7 @@ void TestPlatformIap::OnCreated() {
         if (IsInitialized()) store->InitiatePurchase(kTestProduct);
     });
     consumeButton->onClick.Subscribe(this, [this] {
-        if (IsInitialized()) store->ConfirmPendingPurchase(kTestProduct);
+        if (IsInitialized()) store->ConfirmPendingPurchases(IsTest);
     });
 }
 
@@ -46,8 +51,9 @@ void TestPlatformIap::Listen() {
         m_text->SetText("OnInitialized Failed: " + EnumName(reason));
         if (!message.empty()) Log::Error(EnumName(reason) + " : " + message);
     });
-    store->OnPurchasePending.Subscribe(
-        this, [this](const Product& product) { m_text->SetText("OnPurchase Success: " + product.transactionID); });
+    store->OnPurchasePending.Subscribe(this, [this](const PendingOrder& order) {
+        m_text->SetText("OnPurchase Success: " + order.info.TransactionID);
+    });
     store->OnPurchaseFailed.Subscribe(this, [this](const std::string&, PurchaseFailureReason reason) {
         m_text->SetText("OnPurchaseFailed: " + EnumName(reason));
     });

@@ -4,6 +4,8 @@
 #include "data/AppData.h"
 #include "data/CurrentSave.h"
 #include "data/design/shop/ShopResources.h"
+#include "data/store/SubscriptionManager.h"
+#include "economy/purchases/PurchaseLedger.h"
 #include "engine/core/Strings.h"
 #include "foundation/logging/BetterDebug.h"
 #include "monetization/purchases/PlatformIapStoreManager.h"
@@ -17,9 +19,7 @@ namespace {
 
 using platform::ServicesStartResult;
 
-bool MakesAccountAdFree(const std::string& sku) {
-    return Contains(sku, "pack") && !Contains(sku, "gem");
-}
+constexpr double kSaveRetrySeconds = 10;
 
 void LogPurchaseSuccess(const std::string& productId) {
     analytics::AnalyticManager::LogEvent(analytics::EventTypes::PurchaseSuccess, {{"ProductID", productId}});
@@ -113,6 +113,7 @@ void IAPManager::OnInitialized() {
     storeManager = MakeStoreManager();
     storeManager->SetProducts(skus);
     storeManager->OnReceivedProductDataResponse.Subscribe(this, &IAPManager::OnGetAllProducts);
+    storeManager->OnReceivedPurchases.Subscribe(this, &IAPManager::UpdateSubscriptions);
     storeManager->OnPurchaseCompleted.Subscribe(this, &IAPManager::GetPurchaseResult);
     BetterDebug::Log(fmt::format("[IAP] Store product request starting. expectedProducts={}", skus.size()));
     storeManager->StartProductRequest();
@@ -141,34 +142,31 @@ std::optional<AppStoreProduct> IAPManager::TryGetProduct(const std::string& sku)
     return *product;
 }
 
-void IAPManager::Purchase(const std::string& productSku, Callback OnSuccess, Callback OnFail) {
-    if (pendingPurchase || !storeManager || !storeManager->GetStoreController()) {
-        BetterDebug::LogWarning(fmt::format("[IAP] Purchase refused. productId={}, reason={}", productSku,
-                                            pendingPurchase ? "another is in flight" : "the store has not started"));
-        if (OnFail) OnFail();
-        return;
-    }
+void IAPManager::Purchase(const std::string& productSku, GoodsCallback OnSuccess, Callback OnFail) {
+    PendingPurchase purchase{productSku, std::move(OnSuccess), std::move(OnFail)};
+    if (pendingPurchase) return FailPurchase(purchase, "another purchase is in flight");
+    if (!storeManager || !storeManager->GetStoreController())
+        return FailPurchase(purchase, "the store has not started");
     SetPurchaseInFlight(true);
-    pendingPurchase = {productSku, std::move(OnSuccess), std::move(OnFail)};
+    pendingPurchase = std::move(purchase);
     storeManager->Purchase(productSku);
+}
+
+bool IAPManager::IsPending(const std::string& sku) const {
+    return IsInFlight(sku) || economy::PurchaseLedger::IsOwed(sku);
 }
 
 void IAPManager::GetPurchaseResult() {
     const auto result = storeManager ? storeManager->GetPurchaseResult() : std::nullopt;
     if (!result) return;
     BetterDebug::Log(fmt::format("[IAP] Purchase result received. status={}.", result->Result));
+    if (result->Result != eResult::SUCCEEDED)
+        return FailPurchase(TakePendingPurchase(), result->ErrorDomain, result->ErrorCode);
 
-    if (result->Result != eResult::SUCCEEDED) {
-        const PendingPurchase purchase = TakePendingPurchase();
-        LogPurchaseFail(purchase.sku, result->ErrorDomain, result->ErrorCode);
-        if (purchase.onFail) purchase.onFail();
-        return;
-    }
-    if (!pendingPurchase || pendingPurchase->sku != result->ProductID) {
-        return BetterDebug::Log("[IAP] Keeping an unclaimed purchase for later. productId=" + result->ProductID);
-    }
     BetterDebug::Log("[IAP] Purchase result succeeded.");
-    Deliver(TakePendingPurchase());
+    DeliverOrders();
+    // The store has answered with an order that was granted before.
+    if (IsInFlight(result->ProductID)) FailPurchase(TakePendingPurchase(), "already granted");
 }
 
 IAPManager::PendingPurchase IAPManager::TakePendingPurchase() {
@@ -177,22 +175,62 @@ IAPManager::PendingPurchase IAPManager::TakePendingPurchase() {
     return *std::exchange(pendingPurchase, std::nullopt);
 }
 
-void IAPManager::Deliver(const PendingPurchase& purchase) {
-    try {
-        if (MakesAccountAdFree(purchase.sku)) CurrentAccount().isAdFree = true;
-        Hub().SaveAccount(true);
-    } catch (const std::exception& error) {
-        // Nothing could be kept of the grant either, so the purchase stays owed.
-        LogFailure(this, error);
-        if (purchase.onFail) purchase.onFail();
+void IAPManager::FailPurchase(const PendingPurchase& purchase, const std::string& errorDomain, int errorCode) {
+    BetterDebug::LogWarning(fmt::format("[IAP] Purchase failed. productId={}, reason={}", purchase.sku, errorDomain));
+    LogPurchaseFail(purchase.sku, errorDomain, errorCode);
+    if (purchase.onFail) purchase.onFail();
+}
+
+void IAPManager::StartDelivery() {
+    isDelivering = true;
+    DeliverOrders();
+    UpdateSubscriptions();
+}
+
+void IAPManager::DeliverOrders() {
+    if (!isDelivering) return;
+    // Some stores report an order only once, so it is on disk before anything is done with it.
+    if (WriteDownOrders()) RunGuarded(this, [] { Hub().SaveAccount(); });
+    const std::vector<PurchasedGoods> delivered = economy::PurchaseLedger::DeliverOwed();
+    const bool isOrdered = storeManager && !storeManager->GetUnconsumedPurchases().empty();
+    if (delivered.empty() && !isOrdered) return;
+
+    saving.Cancel();
+    saving = Start(SaveAndConsume());
+    SubscriptionManager::OnSubscriptionChanged();
+    for (const PurchasedGoods& goods : delivered)
+        HandOver(goods);
+}
+
+bool IAPManager::WriteDownOrders() {
+    const size_t known = CurrentAccount().purchases.size();
+    if (storeManager) {
+        for (const PendingOrder& order : storeManager->GetUnconsumedPurchases())
+            economy::PurchaseLedger::Record(order.info.OrderId(), order.cart.front().id);
+    }
+    return CurrentAccount().purchases.size() > known;
+}
+
+/// The goods must be on disk before the store forgets that it owes them.
+Task<> IAPManager::SaveAndConsume() {
+    while (!Hub().TrySaveNow())
+        co_await RealSeconds(kSaveRetrySeconds);
+    if (storeManager) storeManager->ConsumeGrantedPurchases();
+}
+
+void IAPManager::HandOver(const PurchasedGoods& goods) {
+    if (goods.isNew) ReportPaid(goods.sku);
+    if (!goods.isNew || !IsInFlight(goods.sku)) {
+        if (!goods.items.empty()) unshownGoods.push_back(goods);
         return;
     }
-    if (purchase.onSuccess) purchase.onSuccess();
+    const PendingPurchase purchase = TakePendingPurchase();
+    if (purchase.onSuccess) RunGuarded(this, [&] { purchase.onSuccess(goods); });
+}
 
-    // The goods must be on disk before the store forgets that it owes them.
-    Hub().SaveProfileEditor();
-    storeManager->ConsumePurchase(purchase.sku);
-    ReportPaid(purchase.sku);
+/// A subscription that the store renewed is known by its receipt alone.
+void IAPManager::UpdateSubscriptions() {
+    if (isDelivering) RunGuarded(this, [] { SubscriptionManager::FetchSubscriptionEndDate(); });
 }
 
 void IAPManager::ReportPaid(const std::string& sku) const {

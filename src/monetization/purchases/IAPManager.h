@@ -11,9 +11,8 @@ namespace monetization {
 class PlatformIapStoreManager;
 struct PurchaseResult;
 
-/// The purchase service. It starts the store in the background, never holding the game up, and turns each outcome into
-/// one callback of the purchase that asked for it. A payment that nobody asked for answers that product's next
-/// purchase.
+/// The purchase service. It starts the store in the background, never holding the game up, and has every paid order
+/// written down, granted, saved and only then consumed.
 class IAPManager : public Object, public IIapService {
 public:
     static constexpr int ServicesInitTimeoutSeconds = 15;
@@ -29,7 +28,10 @@ public:
 
     bool Initialized() const override { return initialized; }
     void OnGetAllProducts() override;
-    void Purchase(const std::string& productSku, Callback OnSuccess, Callback OnFail) override;
+    void StartDelivery() override;
+    void Purchase(const std::string& productSku, GoodsCallback OnSuccess, Callback OnFail) override;
+    bool IsPending(const std::string& sku) const override;
+    std::vector<PurchasedGoods> TakeUnshownGoods() override { return std::exchange(unshownGoods, {}); }
     void GetPurchaseResult() override;
     bool IsFetched() const override { return !appStoreProducts.empty(); }
     std::optional<AppStoreProduct> GetProduct(const std::string& sku) const override;
@@ -49,7 +51,7 @@ protected:
 private:
     struct PendingPurchase {
         std::string sku;
-        Callback onSuccess;
+        GoodsCallback onSuccess;
         Callback onFail;
     };
 
@@ -58,14 +60,23 @@ private:
     void RetryInit(const std::string& reason);
     Task<> RetryInitAsync(std::string reason);
     void OnInitialized();
+    bool IsInFlight(const std::string& sku) const { return pendingPurchase && pendingPurchase->sku == sku; }
     PendingPurchase TakePendingPurchase();
-    void Deliver(const PendingPurchase& purchase);
+    void FailPurchase(const PendingPurchase& purchase, const std::string& errorDomain, int errorCode = 0);
+    void DeliverOrders();
+    bool WriteDownOrders();
+    Task<> SaveAndConsume();
+    void HandOver(const PurchasedGoods& goods);
+    void UpdateSubscriptions();
     void ReportPaid(const std::string& sku) const;
 
     std::shared_ptr<PlatformIapStoreManager> storeManager;
     std::string environment = "production";
     std::vector<AppStoreProduct> appStoreProducts;
     std::optional<PendingPurchase> pendingPurchase;
+    std::vector<PurchasedGoods> unshownGoods;
+    TaskHandle saving;
+    bool isDelivering = false;
     bool initialized = false;
     bool _isInitializing = false;
     int _tryCount = 3;

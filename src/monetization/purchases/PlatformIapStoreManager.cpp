@@ -1,5 +1,6 @@
 #include "monetization/purchases/PlatformIapStoreManager.h"
 
+#include "economy/purchases/PurchaseLedger.h"
 #include "engine/core/Strings.h"
 #include "foundation/logging/BetterDebug.h"
 #include "monetization/purchases/StoreController.h"
@@ -13,6 +14,7 @@ namespace {
 /// A started store with no more products than this is asked for them again.
 constexpr size_t kFewProducts = 4;
 constexpr double kReportedPrice = 0.01;
+constexpr int kLongestSilenceSeconds = 60;
 
 RunState<std::shared_ptr<StoreController>> m_StoreController;
 
@@ -128,6 +130,7 @@ void PlatformIapStoreManager::ListenTo(StoreController& controller) {
     listenOnce(controller.OnInitializeFailed, &PlatformIapStoreManager::OnInitializeFailed);
     listenOnce(controller.OnPurchasePending, &PlatformIapStoreManager::ProcessPurchase);
     listenOnce(controller.OnPurchaseFailed, &PlatformIapStoreManager::OnPurchaseFailed);
+    listenOnce(controller.OnPurchasesFetched, [this] { OnReceivedPurchases(); });
 }
 
 void PlatformIapStoreManager::OnInitialized() {
@@ -166,46 +169,55 @@ bool PlatformIapStoreManager::IsListed(const std::string& productId) const {
 void PlatformIapStoreManager::Purchase(const std::string& productCode) {
     _productBeingPurchased = productCode;
     EnsureTransactionId();
-    m_transactionResultRecorded = false;
     BetterDebug::Log("productCode=>" + productCode);
+    silence = Start(EndSilentPurchase(this));
     GetStoreController()->InitiatePurchase(productCode);
+}
+
+/// Time counts only in focus: a payment sheet that lies over the game takes it away.
+Task<> PlatformIapStoreManager::EndSilentPurchase(Ref<PlatformIapStoreManager> self) {
+    for (int seconds = 0; seconds < kLongestSilenceSeconds; seconds += Application::HasFocus())
+        co_await RealSeconds(1);
+    self->OnPurchaseFailed(self->_productBeingPurchased, PurchaseFailureReason::Unknown);
 }
 
 void PlatformIapStoreManager::EnsureTransactionId() {
     if (m_purchaseTransactionID.empty()) m_purchaseTransactionID = NewGuid();
 }
 
-void PlatformIapStoreManager::ProcessPurchase(const Product& product) {
-    const std::string& id = product.definition.id;
-    // It stays pending in the controller, and must not pass for the outcome of the purchase in flight.
-    if (IsProcessingTransaction() && id != _productBeingPurchased) return;
-
+void PlatformIapStoreManager::ProcessPurchase(const PendingOrder& order) {
+    const std::string& id = order.cart.front().id;
     BetterDebug::Log("IAP track: ProcessPurchase started");
     EnsureTransactionId();
-    if (currencyCode.empty()) currencyCode = product.metadata.currencyCode;
+    const Product* product = (*m_StoreController)->FindProduct(id);
+    if (currencyCode.empty() && product) currencyCode = product->metadata.currencyCode;
     if (_appStoreProducts) BetterDebug::Log("IAP track: ProcessPurchase appstoreproducts not null");
-    m_purchaseStateCache = {.Item = id,
-                            .Result = eResult::SUCCEEDED,
-                            .OrderID = product.transactionID,
-                            .Price = IsListed(id) ? kReportedPrice : 0};
-    m_transactionResultRecorded = true;
     BetterDebug::Log("[IAP] ProcessPurchase success callback. productId=" + id);
     BetterDebug::Log("IAP track: ProcessPurchase success callback");
-    OnPurchaseCompleted();
+    RecordOutcome({.Item = id,
+                   .Result = eResult::SUCCEEDED,
+                   .OrderID = order.info.TransactionID,
+                   .Price = IsListed(id) ? kReportedPrice : 0});
 }
 
 void PlatformIapStoreManager::OnPurchaseFailed(const std::string& productId, PurchaseFailureReason reason) {
-    if (m_transactionResultRecorded || (IsProcessingTransaction() && productId != _productBeingPurchased)) return;
-    m_purchaseStateCache = {.Item = productId, .Result = eResult::FAILED, .Error = "cancelled by user"};
-    m_transactionResultRecorded = true;
+    if (!IsProcessingTransaction() || productId != _productBeingPurchased) return;
     BetterDebug::LogWarning(fmt::format("[IAP] Purchase failed. productId={}, reason={}", productId, reason));
+    RecordOutcome({.Item = productId, .Result = eResult::FAILED, .Error = "cancelled by user"});
+}
+
+void PlatformIapStoreManager::RecordOutcome(PurchaseState outcome) {
+    if (outcome.Item == _productBeingPurchased) {
+        _productBeingPurchased.clear();
+        silence.Cancel();
+    }
+    m_purchaseStateCache = std::move(outcome);
     OnPurchaseCompleted();
 }
 
 std::optional<PurchaseResult> PlatformIapStoreManager::GetPurchaseResult() {
     if (!m_purchaseStateCache) return std::nullopt;
     const PurchaseState state = *std::exchange(m_purchaseStateCache, std::nullopt);
-    _productBeingPurchased.clear();
 
     PurchaseResult result;
     result.TransactionID = std::exchange(m_purchaseTransactionID, {});
@@ -222,30 +234,19 @@ std::optional<PurchaseResult> PlatformIapStoreManager::GetPurchaseResult() {
     return result;
 }
 
-void PlatformIapStoreManager::ConsumePurchase(const std::string& productCode) {
-    GetStoreController()->ConfirmPendingPurchase(productCode);
-}
-
 std::string PlatformIapStoreManager::GetReceiptForProduct(const std::string& productCode) const {
-    if (!GetStoreController()) return "";
-    for (const Product& product : GetStoreController()->Products()) {
-        if (product.definition.id == productCode) return product.receipt;
-    }
-    return "";
+    return *m_StoreController ? (*m_StoreController)->ReceiptOf(productCode) : "";
 }
 
-std::vector<std::string> PlatformIapStoreManager::GetUnconsumedPurchaseIDs() const {
-    std::vector<std::string> ids;
-    if (!GetStoreController()) return ids;
-    for (const Product& product : GetStoreController()->Products()) {
-        if (!product.receipt.empty()) ids.push_back(product.definition.id);
-    }
-    return ids;
+std::vector<PendingOrder> PlatformIapStoreManager::GetUnconsumedPurchases() const {
+    return *m_StoreController ? (*m_StoreController)->PendingOrders() : std::vector<PendingOrder>();
 }
 
-void PlatformIapStoreManager::ConsumeUnconsumedPurchases() {
-    for (const std::string& id : GetUnconsumedPurchaseIDs())
-        ConsumePurchase(id);
+void PlatformIapStoreManager::ConsumeGrantedPurchases() {
+    if (!*m_StoreController) return;
+    (*m_StoreController)->ConfirmPendingPurchases([](const PendingOrder& order) {
+        return economy::PurchaseLedger::IsGranted(order.info.OrderId());
+    });
 }
 
 } // namespace monetization

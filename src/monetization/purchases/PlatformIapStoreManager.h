@@ -15,6 +15,8 @@ class PlatformIapStoreManager : public Object {
 public:
     static inline Event<> OnInitializationCompleted;
     Event<> OnReceivedProductDataResponse;
+    /// The store's receipts are known.
+    Event<> OnReceivedPurchases;
     /// An outcome is ready for `GetPurchaseResult`.
     Event<> OnPurchaseCompleted;
 
@@ -26,16 +28,17 @@ public:
     /// Nothing before the store has started.
     std::optional<std::vector<AppStoreProduct>> GetProducts();
 
-    /// These two need a started store.
+    /// Needs a started store. It always ends in an outcome: without an answer, it fails after a minute in focus.
     void Purchase(const std::string& productCode);
-    void ConsumePurchase(const std::string& productCode);
     /// Gives each outcome once.
     std::optional<PurchaseResult> GetPurchaseResult();
 
     /// Empty when there is none.
     std::string GetReceiptForProduct(const std::string& productCode) const;
-    std::vector<std::string> GetUnconsumedPurchaseIDs() const;
-    void ConsumeUnconsumedPurchases();
+    /// Every order that is paid for and not consumed.
+    std::vector<PendingOrder> GetUnconsumedPurchases() const;
+    /// Consumes those that were granted.
+    void ConsumeGrantedPurchases();
 
     bool IAPEnabled() const { return iapEnabled; }
     bool IsProcessingTransaction() const { return !_productBeingPurchased.empty(); }
@@ -64,10 +67,12 @@ private:
 
     void OnInitialized();
     void OnInitializeFailed(InitializationFailureReason reason, const std::string& message);
-    void ProcessPurchase(const Product& product);
+    void ProcessPurchase(const PendingOrder& order);
     void OnPurchaseFailed(const std::string& productId, PurchaseFailureReason reason);
     bool IsListed(const std::string& productId) const;
     void EnsureTransactionId();
+    void RecordOutcome(PurchaseState outcome);
+    static Task<> EndSilentPurchase(Ref<PlatformIapStoreManager> self);
 
     std::optional<std::vector<std::string>> _expectedProducts;
     std::optional<std::vector<AppStoreProduct>> _appStoreProducts;
@@ -75,7 +80,7 @@ private:
     std::string m_purchaseTransactionID;
     std::string _productBeingPurchased;
     std::string currencyCode;
-    bool m_transactionResultRecorded = false;
+    TaskHandle silence;
     bool _fetchingAdditionalProducts = false;
     bool iapEnabled = true;
 };

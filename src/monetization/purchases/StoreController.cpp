@@ -1,20 +1,29 @@
 #include "monetization/purchases/StoreController.h"
 
+#include "data/design/FindBy.h"
 #include "foundation/logging/BetterDebug.h"
-#include "monetization/purchases/TransactionLog.h"
 #include "monetization/stores/base/LegacyStoreAdapter.h"
 
 namespace monetization {
+namespace {
+
+constexpr double kFetchRetrySeconds = 10;
+
+} // namespace
 
 void StoreController::Initialize(std::shared_ptr<LegacyStoreAdapter> adapter, ProductDefinitions registered) {
     store = std::move(adapter);
     definitions = std::move(registered);
     if (!store) return HandleConnectionFailed("The chosen store has no adapter on this platform.", false);
 
-    store->OnConnected.Subscribe(this, &StoreController::FetchRegisteredProducts);
+    store->OnConnected.Subscribe(this, &StoreController::HandleConnected);
     store->OnConnectionFailed.Subscribe(this, &StoreController::HandleConnectionFailed);
     store->OnProductsFetched.Subscribe(this, &StoreController::HandleProducts);
     store->OnProductsFetchFailed.Subscribe(this, &StoreController::HandleProductsFailed);
+    store->OnPurchasesFetched.Subscribe(this, [this] { OnPurchasesFetched(); });
+    store->OnPurchasesFetchFailed.Subscribe(this, &StoreController::FetchPurchasesLater);
+    store->OnReceiptFound.Subscribe(
+        this, [this](const std::string& productId, const std::string& receipt) { receipts[productId] = receipt; });
     store->OnPurchaseSucceeded.Subscribe(this, &StoreController::HandleOrder);
     store->OnPurchaseFailed.Subscribe(this, &StoreController::HandleFailedOrder);
     store->OnConfirmationFailed.Subscribe(this, [](const FailedOrder& order) {
@@ -23,17 +32,29 @@ void StoreController::Initialize(std::shared_ptr<LegacyStoreAdapter> adapter, Pr
 
     store->Connect();
     const bool staysConnecting = store->StoreConnectionState() == ConnectionState::Connecting;
-    if (staysConnecting && !store->ReportsConnection()) FetchRegisteredProducts();
+    if (staysConnecting && !store->ReportsConnection()) HandleConnected();
+}
+
+void StoreController::HandleConnected() {
+    FetchRegisteredProducts();
+    FetchPurchases();
 }
 
 void StoreController::FetchRegisteredProducts() {
     store->FetchProducts(definitions);
 }
 
+void StoreController::FetchPurchases() {
+    store->FetchPurchases();
+}
+
+void StoreController::FetchPurchasesLater() {
+    if (!nextFetch.IsRunning()) nextFetch = Start(After(kFetchRetrySeconds, [this] { FetchPurchases(); }, Clock::Real));
+}
+
 void StoreController::FetchAdditionalProducts(const ProductDefinitions& additional, FetchHandler done) {
     for (const auto& definition : additional) {
-        const auto known = std::ranges::find(definitions, definition.id, &ProductDefinition::id);
-        if (known == definitions.end()) definitions.push_back(definition);
+        if (!FindBy(definitions, &ProductDefinition::id, definition.id)) definitions.push_back(definition);
     }
     additionalFetch = std::move(done);
     FetchRegisteredProducts();
@@ -52,78 +73,56 @@ void StoreController::HandleProductsFailed(InitializationFailureReason reason) {
 
 void StoreController::HandleProducts(const std::vector<ProductDescription>& descriptions) {
     for (const auto& definition : definitions) {
-        const auto listed =
-            std::ranges::find(descriptions, definition.GetStoreSpecificId(), &ProductDescription::storeSpecificId);
-        if (listed != descriptions.end()) AddProduct(definition, *listed);
+        const auto* listed =
+            FindBy(descriptions, &ProductDescription::storeSpecificId, definition.GetStoreSpecificId());
+        if (listed && !FindProduct(definition.id)) products.push_back({definition, listed->metadata});
     }
     if (additionalFetch) return std::exchange(additionalFetch, {})(std::nullopt);
     if (!std::exchange(isInitialized, true)) OnInitialized();
 }
 
-void StoreController::AddProduct(const ProductDefinition& definition, const ProductDescription& description) {
-    if (!FindProduct(definition.id)) products.push_back({definition, description.metadata});
-    if (!description.transactionId.empty()) {
-        HandleOrder({{definition}, {description.receipt, description.transactionId}});
-    } else if (!description.receipt.empty()) {
-        FindProduct(definition.id)->receipt = description.receipt;
-    }
-}
-
 void StoreController::HandleOrder(const PendingOrder& order) {
-    const std::string& transactionId = order.info.TransactionID;
-    // Granted before: only the consume is still owed.
-    if (TransactionLog::Contains(transactionId)) return store->FinishTransaction(order);
-
-    const auto isSame = [&](const PendingOrder& other) { return other.info.TransactionID == transactionId; };
-    if (std::ranges::any_of(pendingOrders, isSame)) return;
-    pendingOrders.push_back(order);
-    Announce(order);
-}
-
-void StoreController::Announce(PendingOrder order) {
-    Product* product = FindProduct(order.cart.front().id);
-    if (!product) return;
-    product->receipt = order.info.Receipt;
-    product->transactionID = order.info.TransactionID;
-    OnPurchasePending(Product(*product));
+    if (order.cart.empty()) return;
+    receipts[order.cart.front().id] = order.info.Receipt;
+    const auto isSame = [id = order.info.OrderId()](const PendingOrder& other) { return other.info.OrderId() == id; };
+    if (std::ranges::none_of(pendingOrders, isSame)) pendingOrders.push_back(order);
+    OnPurchasePending(PendingOrder(order));
 }
 
 void StoreController::HandleFailedOrder(const FailedOrder& order) {
     OnPurchaseFailed(order.cart.empty() ? "" : order.cart.front().id, order.reason);
+    // The store may have refused to sell what the player owns already.
+    FetchPurchases();
 }
 
 void StoreController::InitiatePurchase(const std::string& productId) {
     const Product* product = FindProduct(productId);
     if (!product) return OnPurchaseFailed(productId, PurchaseFailureReason::ProductUnavailable);
-    const auto owed = FindOrder(productId);
-    if (owed != pendingOrders.end()) return Announce(*owed);
+    const auto isOwed = [&](const PendingOrder& order) { return order.cart.front().id == productId; };
+    const auto owed = std::ranges::find_if(pendingOrders, isOwed);
+    if (owed != pendingOrders.end()) return OnPurchasePending(PendingOrder(*owed));
     store->Purchase({product->definition});
 }
 
-void StoreController::ConfirmPendingPurchase(const std::string& productId) {
-    const auto pending = FindOrder(productId);
-    if (pending == pendingOrders.end()) return;
-    const PendingOrder order = std::move(*pending);
-    pendingOrders.erase(pending);
-
-    Product* product = FindProduct(productId);
-    if (product && product->definition.type == ProductType::Consumable) {
-        product->receipt.clear();
-        product->transactionID.clear();
+void StoreController::ConfirmPendingPurchases(const std::function<bool(const PendingOrder&)>& isDone) {
+    const auto firstDone = std::ranges::stable_partition(pendingOrders, std::not_fn(isDone)).begin();
+    const std::vector<PendingOrder> done(firstDone, pendingOrders.end());
+    pendingOrders.erase(firstDone, pendingOrders.end());
+    for (const PendingOrder& order : done) {
+        if (order.cart.front().type == ProductType::Consumable) receipts.erase(order.cart.front().id);
+        store->FinishTransaction(order);
     }
-    TransactionLog::Record(order.info.TransactionID);
-    store->FinishTransaction(order);
 }
 
-Product* StoreController::FindProduct(const std::string& productId) {
+const Product* StoreController::FindProduct(const std::string& productId) const {
     const auto isIt = [&](const Product& product) { return product.definition.id == productId; };
     const auto found = std::ranges::find_if(products, isIt);
     return found != products.end() ? &*found : nullptr;
 }
 
-std::vector<PendingOrder>::iterator StoreController::FindOrder(const std::string& productId) {
-    return std::ranges::find_if(pendingOrders,
-                                [&](const PendingOrder& order) { return order.cart.front().id == productId; });
+std::string StoreController::ReceiptOf(const std::string& productId) const {
+    const auto receipt = receipts.find(productId);
+    return receipt != receipts.end() ? receipt->second : "";
 }
 
 } // namespace monetization

@@ -7,7 +7,7 @@ namespace monetization {
 class LegacyStoreAdapter;
 
 /// Runs one store for the whole run: it connects, keeps the listed products, and holds every paid order until the
-/// game confirms it. Each transaction is announced once, however often the store reports it.
+/// game confirms it.
 class StoreController : public Object {
 public:
     /// Told the failure, or nothing on success.
@@ -16,9 +16,12 @@ public:
     Event<> OnInitialized;
     /// With a message, which may be empty.
     Event<InitializationFailureReason, const std::string&> OnInitializeFailed;
-    Event<const Product&> OnPurchasePending;
+    /// An order was reported, for the first time or again. It may be one of a product that the store no longer lists.
+    Event<const PendingOrder&> OnPurchasePending;
     /// With the product's id.
     Event<const std::string&, PurchaseFailureReason> OnPurchaseFailed;
+    /// The store has said what the player owns.
+    Event<> OnPurchasesFetched;
 
     /// Without a store, the start fails.
     void Initialize(std::shared_ptr<LegacyStoreAdapter> adapter, ProductDefinitions registered);
@@ -26,28 +29,34 @@ public:
     void FetchAdditionalProducts(const ProductDefinitions& additional, FetchHandler done);
 
     const std::vector<Product>& Products() const { return products; }
-    /// A product that was paid for and never confirmed is announced at once, without a second payment.
+    const Product* FindProduct(const std::string& productId) const;
+    /// Empty when there is none.
+    std::string ReceiptOf(const std::string& productId) const;
+    const std::vector<PendingOrder>& PendingOrders() const { return pendingOrders; }
+
+    /// A product that was paid for and never confirmed is reported at once, without a second payment.
     void InitiatePurchase(const std::string& productId);
-    /// Finishes the product's oldest pending order.
-    void ConfirmPendingPurchase(const std::string& productId);
+    /// Finishes the orders that the game is done with.
+    void ConfirmPendingPurchases(const std::function<bool(const PendingOrder&)>& isDone);
 
 private:
+    void HandleConnected();
     void FetchRegisteredProducts();
+    void FetchPurchases();
+    void FetchPurchasesLater();
     void HandleConnectionFailed(const std::string& message, bool isRetryable);
     void HandleProducts(const std::vector<ProductDescription>& descriptions);
     void HandleProductsFailed(InitializationFailureReason reason);
-    void AddProduct(const ProductDefinition& definition, const ProductDescription& description);
     void HandleOrder(const PendingOrder& order);
     void HandleFailedOrder(const FailedOrder& order);
-    void Announce(PendingOrder order);
-    Product* FindProduct(const std::string& productId);
-    std::vector<PendingOrder>::iterator FindOrder(const std::string& productId);
 
     std::shared_ptr<LegacyStoreAdapter> store;
     ProductDefinitions definitions;
     std::vector<Product> products;
     std::vector<PendingOrder> pendingOrders;
+    std::map<std::string, std::string> receipts;
     FetchHandler additionalFetch;
+    TaskHandle nextFetch;
     bool isInitialized = false;
 };
 

@@ -9,7 +9,9 @@
 namespace monetization {
 namespace {
 
-constexpr double kOwnedPurchasesWaitSeconds = 5;
+StoreOrderInfo InfoOf(const platform::BazaarBilling::PurchaseInfo& purchase) {
+    return {purchase.receipt, purchase.transactionId, purchase.dataSignature};
+}
 
 } // namespace
 
@@ -42,39 +44,33 @@ void BazaarStoreAdapter::HandleSkuDetails(const ProductDefinitions& definitions,
                                           const Billing::Answer<std::vector<Billing::SkuDetails>>& answer) {
     if (answer.status != Billing::Status::Success) return RetryRetrieval(definitions);
     QMLog::Log("GetSkuDetails: Success");
-    SetSkus(answer.data);
-    QueryPurchases();
+    Deliver(ToSkus(answer.data));
 }
 
-void BazaarStoreAdapter::QueryPurchases() {
+void BazaarStoreAdapter::LegacyRetrievePurchases() {
     QMLog::Log("QueryPurchases");
-    Start(After(kOwnedPurchasesWaitSeconds, [this] { MergeProductsAndPurchases({}); }));
     payment->GetPurchases(Handler(&BazaarStoreAdapter::HandleOwnedPurchases));
 }
 
 void BazaarStoreAdapter::HandleOwnedPurchases(const Billing::Answer<std::vector<Billing::PurchaseInfo>>& answer) {
-    if (answer.status == Billing::Status::Success) MergeProductsAndPurchases(ToOwned(answer.data));
-}
-
-void BazaarStoreAdapter::MergeProductsAndPurchases(const std::vector<OwnedPurchase>& purchases) {
-    QMLog::Log("MergeProductsAndPurchases");
-    if (!skus) return QMLog::LogError("sku infos is null");
-    Merge(purchases);
-    LegacyOnProductsRetrieved(products);
+    if (answer.status != Billing::Status::Success) return OnPurchasesFetchFailed();
+    std::vector<OwnedPurchase> owned;
+    for (const Billing::PurchaseInfo& purchase : answer.data)
+        owned.push_back({purchase.productId, InfoOf(purchase)});
+    LegacyOnPurchasesRetrieved(owned);
 }
 
 void BazaarStoreAdapter::LegacyPurchase(const ProductDefinition& product, const std::string& developerPayload) {
     payment->Purchase(product.GetStoreSpecificId(), developerPayload,
-                      Handler(&BazaarStoreAdapter::HandlePurchase, product.id));
+                      Handler(&BazaarStoreAdapter::HandlePurchase, Attempt(), product.id));
 }
 
-void BazaarStoreAdapter::HandlePurchase(const std::string& productId,
+void BazaarStoreAdapter::HandlePurchase(int attempt, const std::string& productId,
                                         const Billing::Answer<Billing::PurchaseInfo>& answer) {
     if (answer.status != Billing::Status::Success) {
-        return LegacyOnPurchaseFailed(productId, PurchaseFailureReason::Unknown, answer.message);
+        return LegacyOnPurchaseFailed(attempt, productId, PurchaseFailureReason::Unknown, answer.message);
     }
-    const Billing::PurchaseInfo& purchase = answer.data;
-    LegacyOnPurchaseSucceeded(purchase.productId, {purchase.receipt, purchase.transactionId, purchase.dataSignature});
+    LegacyOnPurchaseSucceeded(answer.data.productId, InfoOf(answer.data));
 }
 
 void BazaarStoreAdapter::LegacyFinishTransaction(const ProductDefinition&, const std::string& transactionId) {

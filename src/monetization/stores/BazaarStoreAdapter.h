@@ -5,8 +5,7 @@
 
 namespace monetization {
 
-/// Sells through the Bazaar store. It delivers the products when the owned purchases are known, and again after a
-/// few seconds in case that answer never comes.
+/// Sells through the Bazaar store.
 class BazaarStoreAdapter : public RialStoreAdapter {
 public:
     BazaarStoreAdapter() : RialStoreAdapter("???") {}
@@ -14,6 +13,7 @@ public:
 protected:
     void LegacyInitialize() override;
     void LegacyRetrieveProducts(const ProductDefinitions& definitions) override;
+    void LegacyRetrievePurchases() override;
     void LegacyPurchase(const ProductDefinition& product, const std::string& developerPayload) override;
     void LegacyFinishTransaction(const ProductDefinition& product, const std::string& transactionId) override;
 
@@ -23,10 +23,9 @@ private:
     void HandleConnection(Billing::Status status);
     void HandleSkuDetails(const ProductDefinitions& definitions,
                           const Billing::Answer<std::vector<Billing::SkuDetails>>& answer);
-    void QueryPurchases();
     void HandleOwnedPurchases(const Billing::Answer<std::vector<Billing::PurchaseInfo>>& answer);
-    void MergeProductsAndPurchases(const std::vector<OwnedPurchase>& purchases);
-    void HandlePurchase(const std::string& productId, const Billing::Answer<Billing::PurchaseInfo>& answer);
+    void HandlePurchase(int attempt, const std::string& productId,
+                        const Billing::Answer<Billing::PurchaseInfo>& answer);
 
     std::shared_ptr<Billing> payment;
 };

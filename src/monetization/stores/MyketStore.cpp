@@ -6,7 +6,9 @@
 namespace monetization {
 namespace {
 
-constexpr double kOwnedPurchasesWaitSeconds = 15;
+StoreOrderInfo InfoOf(const platform::MyketBilling::PurchaseInfo& purchase) {
+    return {purchase.originalJson, purchase.transactionId, purchase.signature, purchase.receipt};
+}
 
 } // namespace
 
@@ -43,30 +45,27 @@ void MyketStore::LegacyRetrieveProducts(const ProductDefinitions& definitions) {
 }
 
 void MyketStore::HandleSkuDetails(const std::vector<Billing::SkuDetails>& details) {
-    SetSkus(details);
-    billing->QueryPurchases();
-    Start(After(kOwnedPurchasesWaitSeconds, [this] { MergeProductAndPurchasesAndCallbackToStore({}); }));
+    if (details.empty()) QMLog::LogError("No product found");
+    Deliver(ToSkus(details));
 }
 
 void MyketStore::HandleSkuDetailsFailed(const std::string&) {
     RetryRetrieval(expectedProducts);
 }
 
+void MyketStore::LegacyRetrievePurchases() {
+    billing->QueryPurchases();
+}
+
 void MyketStore::HandleOwnedPurchases(const std::vector<Billing::PurchaseInfo>& purchases) {
-    MergeProductAndPurchasesAndCallbackToStore(ToOwned(purchases));
+    std::vector<OwnedPurchase> owned;
+    for (const Billing::PurchaseInfo& purchase : purchases)
+        owned.push_back({purchase.productId, InfoOf(purchase)});
+    LegacyOnPurchasesRetrieved(owned);
 }
 
 void MyketStore::HandleOwnedPurchasesFailed(const std::string&) {
-    MergeProductAndPurchasesAndCallbackToStore({});
-}
-
-void MyketStore::MergeProductAndPurchasesAndCallbackToStore(const std::vector<OwnedPurchase>& purchases) {
-    if (!skus) return LegacyOnSetupFailed(InitializationFailureReason::NoProductsAvailable);
-    if (productsDelivered) return;
-    productsDelivered = !skus->empty();
-    Merge(purchases);
-    if (products.empty()) QMLog::LogError("No product found");
-    LegacyOnProductsRetrieved(products);
+    OnPurchasesFetchFailed();
 }
 
 void MyketStore::LegacyPurchase(const ProductDefinition& product, const std::string& developerPayload) {
@@ -75,13 +74,12 @@ void MyketStore::LegacyPurchase(const ProductDefinition& product, const std::str
 }
 
 void MyketStore::HandlePurchase(const Billing::PurchaseInfo& purchase) {
-    LegacyOnPurchaseSucceeded(purchase.productId,
-                              {purchase.originalJson, purchase.transactionId, purchase.signature, purchase.receipt});
+    LegacyOnPurchaseSucceeded(purchase.productId, InfoOf(purchase));
 }
 
 void MyketStore::HandlePurchaseFailed(const std::string& error) {
     QMLog::Log("Purchase Failed :" + error);
-    LegacyOnPurchaseFailed(purchasingProduct, PurchaseFailureReason::Unknown, error);
+    LegacyOnPurchaseFailed(Attempt(), purchasingProduct, PurchaseFailureReason::Unknown, error);
 }
 
 void MyketStore::LegacyFinishTransaction(const ProductDefinition& product, const std::string&) {

@@ -5,8 +5,7 @@
 
 namespace monetization {
 
-/// Sells through the Myket store. It delivers the products when the owned purchases are known, or without them when
-/// that answer is long in coming.
+/// Sells through the Myket store, which reports a failed purchase without saying which one.
 class MyketStore : public RialStoreAdapter {
 public:
     MyketStore() : RialStoreAdapter("صفر") {}
@@ -14,6 +13,7 @@ public:
 protected:
     void LegacyInitialize() override;
     void LegacyRetrieveProducts(const ProductDefinitions& definitions) override;
+    void LegacyRetrievePurchases() override;
     void LegacyPurchase(const ProductDefinition& product, const std::string& developerPayload) override;
     void LegacyFinishTransaction(const ProductDefinition& product, const std::string& transactionId) override;
 
@@ -26,14 +26,12 @@ private:
     void HandleSkuDetailsFailed(const std::string& error);
     void HandleOwnedPurchases(const std::vector<Billing::PurchaseInfo>& purchases);
     void HandleOwnedPurchasesFailed(const std::string& error);
-    void MergeProductAndPurchasesAndCallbackToStore(const std::vector<OwnedPurchase>& purchases);
     void HandlePurchase(const Billing::PurchaseInfo& purchase);
     void HandlePurchaseFailed(const std::string& error);
 
     std::shared_ptr<Billing> billing;
     std::string purchasingProduct;
     ProductDefinitions expectedProducts;
-    bool productsDelivered = false;
 };
 
 } // namespace monetization

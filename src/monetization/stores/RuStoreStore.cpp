@@ -94,7 +94,7 @@ void RuStoreStore::HandleProducts(const std::vector<Pay::Product>& products) {
                                product.title, product.amountLabel, product.currencyCode));
         const ProductMetadata metadata{product.amountLabel, product.title, product.description, product.currencyCode,
                                        ToDecimalPrice(product.price)};
-        descriptions.push_back({product.productId, metadata, "", "", MapType(product.type)});
+        descriptions.push_back({product.productId, metadata, MapType(product.type)});
     }
     LegacyOnProductsRetrieved(std::move(descriptions));
 }
@@ -111,7 +111,7 @@ void RuStoreStore::LegacyPurchase(const ProductDefinition& product, const std::s
     Pay::PurchaseParams params;
     params.productId = product.GetStoreSpecificId();
     if (!developerPayload.empty()) params.appUserId = developerPayload;
-    pay->Purchase(params, Handler(&RuStoreStore::HandlePurchaseFailed, params.productId),
+    pay->Purchase(params, Handler(&RuStoreStore::HandlePurchaseFailed, Attempt(), params.productId),
                   Handler(&RuStoreStore::HandlePurchase));
 }
 
@@ -121,9 +121,9 @@ void RuStoreStore::HandlePurchase(const Pay::PurchaseResult& result) {
     LegacyOnPurchaseSucceeded(result.productId, {receipt, result.purchaseId});
 }
 
-void RuStoreStore::HandlePurchaseFailed(const std::string& productId, const Pay::Error& error) {
+void RuStoreStore::HandlePurchaseFailed(int attempt, const std::string& productId, const Pay::Error& error) {
     QMLog::LogWarning("[RuStore] Purchase failed: " + error.name + " - " + error.description);
-    LegacyOnPurchaseFailed(productId, PurchaseFailureReason::PurchasingUnavailable,
+    LegacyOnPurchaseFailed(attempt, productId, PurchaseFailureReason::PurchasingUnavailable,
                            error.name + ":" + error.description);
 }
 

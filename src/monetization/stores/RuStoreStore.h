@@ -31,7 +31,7 @@ private:
     void HandleProducts(const std::vector<Pay::Product>& products);
     void HandleProductsFailed(const std::string& requestedIds, const Pay::Error& error);
     void HandlePurchase(const Pay::PurchaseResult& result);
-    void HandlePurchaseFailed(const std::string& productId, const Pay::Error& error);
+    void HandlePurchaseFailed(int attempt, const std::string& productId, const Pay::Error& error);
 
     std::shared_ptr<Pay> pay;
 };

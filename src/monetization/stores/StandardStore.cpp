@@ -21,37 +21,35 @@ void StandardStore::LegacyRetrieveProducts(const ProductDefinitions& definitions
 
 void StandardStore::HandleProducts(const std::optional<std::vector<Billing::Product>>& listed) {
     if (!listed) return LegacyOnSetupFailed(InitializationFailureReason::NoProductsAvailable);
-    billing->QueryPurchases(Handler(&StandardStore::Deliver, *listed));
+    std::vector<ProductDescription> products;
+    for (const auto& item : *listed)
+        products.push_back({item.id, {item.priceText, item.title, item.description, item.currencyCode, item.price}});
+    LegacyOnProductsRetrieved(std::move(products));
 }
 
-void StandardStore::Deliver(const std::vector<Billing::Product>& listed, const std::vector<Billing::Purchase>& owned) {
-    std::vector<ProductDescription> products;
-    for (const auto& item : listed) {
-        products.push_back({item.id, {item.priceText, item.title, item.description, item.currencyCode, item.price}});
-        for (const auto& purchase : owned) {
-            if (purchase.productId == item.id && purchase.finished) products.back().receipt = purchase.receipt;
-        }
-    }
-    LegacyOnProductsRetrieved(std::move(products));
-    for (const auto& purchase : owned) {
-        if (!purchase.finished) Report(purchase);
-    }
+void StandardStore::LegacyRetrievePurchases() {
+    billing->QueryPurchases(Handler(&StandardStore::HandleOwnedPurchases));
+}
+
+void StandardStore::HandleOwnedPurchases(const std::vector<Billing::Purchase>& purchases) {
+    std::vector<OwnedPurchase> owned;
+    for (const auto& purchase : purchases)
+        owned.push_back({purchase.productId, {purchase.receipt, purchase.transactionId}, purchase.finished});
+    LegacyOnPurchasesRetrieved(owned);
 }
 
 void StandardStore::LegacyPurchase(const ProductDefinition& product, const std::string&) {
-    billing->Buy(product.GetStoreSpecificId(), Handler(&StandardStore::HandlePurchase, product.id));
+    billing->Buy(product.GetStoreSpecificId(), Handler(&StandardStore::HandlePurchase, Attempt(), product.id));
 }
 
-void StandardStore::HandlePurchase(const std::string& productId, const Billing::PurchaseAnswer& answer) {
-    if (answer.status == Billing::Status::Success) return Report(answer.purchase);
+void StandardStore::HandlePurchase(int attempt, const std::string& productId, const Billing::PurchaseAnswer& answer) {
+    const Billing::Purchase& purchase = answer.purchase;
+    if (answer.status == Billing::Status::Success)
+        return LegacyOnPurchaseSucceeded(purchase.productId, {purchase.receipt, purchase.transactionId});
     auto reason = PurchaseFailureReason::Unknown;
     if (answer.status == Billing::Status::Cancelled) reason = PurchaseFailureReason::UserCancelled;
     if (answer.status == Billing::Status::Unavailable) reason = PurchaseFailureReason::PurchasingUnavailable;
-    LegacyOnPurchaseFailed(productId, reason, answer.message);
-}
-
-void StandardStore::Report(const Billing::Purchase& purchase) {
-    LegacyOnPurchaseSucceeded(purchase.productId, {purchase.receipt, purchase.transactionId});
+    LegacyOnPurchaseFailed(attempt, productId, reason, answer.message);
 }
 
 void StandardStore::LegacyFinishTransaction(const ProductDefinition&, const std::string& transactionId) {

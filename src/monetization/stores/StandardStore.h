@@ -10,6 +10,7 @@ class StandardStore : public LegacyStoreAdapter {
 protected:
     void LegacyInitialize() override;
     void LegacyRetrieveProducts(const ProductDefinitions& definitions) override;
+    void LegacyRetrievePurchases() override;
     void LegacyPurchase(const ProductDefinition& product, const std::string& developerPayload) override;
     void LegacyFinishTransaction(const ProductDefinition& product, const std::string& transactionId) override;
 
@@ -18,9 +19,8 @@ private:
 
     void HandleConnection(bool connected);
     void HandleProducts(const std::optional<std::vector<Billing::Product>>& listed);
-    void Deliver(const std::vector<Billing::Product>& listed, const std::vector<Billing::Purchase>& owned);
-    void HandlePurchase(const std::string& productId, const Billing::PurchaseAnswer& answer);
-    void Report(const Billing::Purchase& purchase);
+    void HandleOwnedPurchases(const std::vector<Billing::Purchase>& purchases);
+    void HandlePurchase(int attempt, const std::string& productId, const Billing::PurchaseAnswer& answer);
 
     std::shared_ptr<Billing> billing;
 };

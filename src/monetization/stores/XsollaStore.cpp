@@ -54,7 +54,7 @@ ProductDescription XsollaStore::ToProductDescription(const Shop::Product& produc
     const bool discounted = !product.formattedDiscountedPrice.empty();
     const std::string& priceText = discounted ? product.formattedDiscountedPrice : product.formattedPrice;
     const double price = double(discounted ? product.discountedPrice : product.price) / kPriceUnitsPerCurrencyUnit;
-    return {product.sku, {priceText, product.title, product.description, product.currencyCode, price}, "", "", type};
+    return {product.sku, {priceText, product.title, product.description, product.currencyCode, price}, type};
 }
 
 void XsollaStore::LegacyInitialize() {
@@ -63,7 +63,7 @@ void XsollaStore::LegacyInitialize() {
         return LegacyOnStoreConnectionFailed(
             "The web shop settings were not found. Create content/design/XsollaSDKSettings.json.", false);
     }
-    if (settings->projectId <= 0 || Trim(settings->loginId).empty()) {
+    if (!settings->IsFilledIn()) {
         return LegacyOnStoreConnectionFailed(
             "Xsolla Project ID and Login ID must be configured in Resources/XsollaSDKSettings.", false);
     }
@@ -138,18 +138,18 @@ void XsollaStore::HandleProductsResult(const ProductDefinitions& definitions,
 void XsollaStore::LegacyPurchase(const ProductDefinition& product, const std::string& developerPayload) {
     const std::string& sku = product.GetStoreSpecificId();
     if (client != Client::Initialized) {
-        return LegacyOnPurchaseFailed(sku, PurchaseFailureReason::PurchasingUnavailable,
+        return LegacyOnPurchaseFailed(Attempt(), sku, PurchaseFailureReason::PurchasingUnavailable,
                                       "Xsolla is not initialized. Fetch products before purchasing.");
     }
     if (!catalog.contains(sku)) {
-        return LegacyOnPurchaseFailed(sku, PurchaseFailureReason::ProductUnavailable,
+        return LegacyOnPurchaseFailed(Attempt(), sku, PurchaseFailureReason::ProductUnavailable,
                                       "Xsolla product '" + sku + "' was not returned by the catalog.");
     }
     BetterDebug::Log("[Xsolla] Purchasing product '" + sku + "'.");
-    shop->PurchaseProduct(sku, developerPayload, Handler(&XsollaStore::HandlePurchase, sku));
+    shop->PurchaseProduct(sku, developerPayload, Handler(&XsollaStore::HandlePurchase, Attempt(), sku));
 }
 
-void XsollaStore::HandlePurchase(const std::string& sku, const std::optional<Shop::Purchase>& purchase,
+void XsollaStore::HandlePurchase(int attempt, const std::string& sku, const std::optional<Shop::Purchase>& purchase,
                                  const MaybeError& error) {
     if (error) {
         const PurchaseFailureReason reason = MapPurchaseFailureReason(error->code);
@@ -158,10 +158,10 @@ void XsollaStore::HandlePurchase(const std::string& sku, const std::optional<Sho
         } else {
             QMLog::LogError("[Xsolla] Purchase failed: " + FullTextOf(*error));
         }
-        return LegacyOnPurchaseFailed(sku, reason, MessageOf(*error));
+        return LegacyOnPurchaseFailed(attempt, sku, reason, MessageOf(*error));
     }
     if (!purchase) {
-        return LegacyOnPurchaseFailed(sku, PurchaseFailureReason::Unknown,
+        return LegacyOnPurchaseFailed(attempt, sku, PurchaseFailureReason::Unknown,
                                       "Xsolla completed the purchase without returning purchase data.");
     }
     QMLog::Log(fmt::format("[Xsolla] Purchase succeeded: sku={}, transactionId={}, orderId={}.", purchase->sku,

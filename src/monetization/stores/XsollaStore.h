@@ -39,7 +39,8 @@ private:
                            const MaybeError& error);
     void HandleProductsResult(const ProductDefinitions& definitions, const std::vector<Shop::Product>& products,
                               const MaybeError& error);
-    void HandlePurchase(const std::string& sku, const std::optional<Shop::Purchase>& purchase, const MaybeError& error);
+    void HandlePurchase(int attempt, const std::string& sku, const std::optional<Shop::Purchase>& purchase,
+                        const MaybeError& error);
     void HandleRestoredPurchase(const std::optional<Shop::Purchase>& purchase, const MaybeError& error);
     void TrackQuantity(const Shop::Purchase& purchase);
     void Report(const Shop::Purchase& purchase);

@@ -111,14 +111,16 @@ TEST(SeasonPassRules, AnOfferSumsItsTrackAndListsTheBestFirst) {
     EXPECT_EQ(SeasonPassUIUtility::HumanizeId("gem-pack__big"), "Gem Pack Big");
 }
 
-TEST_F(SeasonPassServiceTest, APaidTrackIsOwnedAtOnceEvenWhileAnotherOperationRuns) {
+TEST_F(SeasonPassServiceTest, APaidPassCountsForTheSeasonInWhichItArrives) {
     State().totalScore = 50;
     State().legendaryPassOwned = true;
     StartDetached(Discard(service->ClaimRewardAsync(SeasonPassTrack::Legendary, 1)));
     ASSERT_EQ(State().deferredSeasonEndRewards.size(), 1u) << "the chests are still being opened";
+    CurrentProfile().paidPasses = {SeasonPassTrack::Epic, SeasonPassTrack::Legendary};
     StartDetached(Discard(service->ActivatePaidTrackAsync(SeasonPassTrack::Epic)));
     EXPECT_TRUE(State().epicPassOwned);
     EXPECT_TRUE(Finish(service->ClaimRewardAsync(SeasonPassTrack::Epic, 1)).Success());
+    EXPECT_THAT(CurrentProfile().paidPasses, ElementsAre(SeasonPassTrack::Legendary)) << "owned twice";
 
     Time::SetVirtualDate(DateTime::Utc(2026, 4, 1));
     StartDetached(Discard(service->ActivatePaidTrackAsync(SeasonPassTrack::Legendary)));
@@ -126,6 +128,7 @@ TEST_F(SeasonPassServiceTest, APaidTrackIsOwnedAtOnceEvenWhileAnotherOperationRu
     EXPECT_TRUE(State().legendaryPassOwned) << "also before the old season's debts are paid";
     EXPECT_EQ(State().totalScore, 20);
     EXPECT_FALSE(State().epicPassOwned);
+    EXPECT_THAT(CurrentProfile().paidPasses, ElementsAre());
 }
 
 TEST_F(SeasonPassServiceTest, ClaimingEverythingStopsAtAnEmptyCellAndKeepsWhatCameBefore) {

@@ -2,14 +2,14 @@
 
 #include "data/cards/CardFamily.h"
 #include "data/save/UserProfile.h"
+#include "economy/purchases/MiniMidiMaxiRewardResolver.h"
+#include "economy/purchases/MiniMidiMaxiStateMachine.h"
 #include "menu/shop/daily/DailyDeals.h"
 #include "menu/shop/kits/KitRewards.h"
 #include "menu/shop/packs/PackLook.h"
 #include "menu/shop/roulette/RouletteWheel.h"
 #include "menu/shop/supply/HighPowerWishlist.h"
 #include "menu/shop/threetier/MiniMidiMaxiRewardAmountFormatter.h"
-#include "menu/shop/threetier/MiniMidiMaxiRewardResolver.h"
-#include "menu/shop/threetier/MiniMidiMaxiStateMachine.h"
 
 namespace menu {
 namespace {
@@ -20,7 +20,7 @@ protected:
 };
 
 TEST_F(OfferRules, TheTripleDealCyclesThroughItsWindowAndCooldown) {
-    using namespace MiniMidiMaxiStateMachine;
+    using namespace economy::MiniMidiMaxiStateMachine;
     using enum MiniMidiMaxiLifecycleState;
     MiniMidiMaxiConfig config;
     config.unlockAfterCompletedChapter = 3;
@@ -42,9 +42,14 @@ TEST_F(OfferRules, TheTripleDealCyclesThroughItsWindowAndCooldown) {
     Synchronize(absent, config, 3, start.AddDays(10));
     EXPECT_EQ(absent.state, Ready);
 
-    EXPECT_TRUE(CompletePurchase(record, config, "mini", start.AddDays(1)));
-    EXPECT_FALSE(CanPurchase(record, "midi", start.AddDays(1)));
-    EXPECT_EQ(record.cooldownUntilUtc, start.AddDays(5));
+    // The window may have ended while the store was asking.
+    for (const int day : {1, 6}) {
+        Synchronize(record, config, 3, start.AddDays(day));
+        CompletePurchase(record, config, "mini", start.AddDays(day));
+        EXPECT_FALSE(CanPurchase(record, "midi", start.AddDays(day)));
+        EXPECT_EQ(record.purchasedSku, "mini");
+        EXPECT_EQ(record.cooldownUntilUtc, start.AddDays(day + 4));
+    }
 }
 
 TEST_F(OfferRules, ABundleOfTiersSumsCurrenciesButNotPrints) {
@@ -55,7 +60,7 @@ TEST_F(OfferRules, ABundleOfTiersSumsCurrenciesButNotPrints) {
                     {.id = Midi, .rewards = {{Gem, "", 50}, {Blueprint, "", 3.5f}, {CoinToken, "", 2}}},
                     {.id = All, .includedTiers = {Mini, Midi, Maxi}}};
     std::vector<int> amounts;
-    for (const Reward& reward : MiniMidiMaxiRewardResolver::Resolve(config, All, 720))
+    for (const Reward& reward : economy::MiniMidiMaxiRewardResolver::Resolve(config, All, 720))
         amounts.push_back(reward.Amount);
     EXPECT_THAT(amounts, testing::ElementsAre(100, 2, 4, 1440));
 }

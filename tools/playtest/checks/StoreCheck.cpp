@@ -2,8 +2,10 @@
 
 #include "analytics/AnalyticManager.h"
 #include "analytics/providers/AdTraceAnalytic.h"
-#include "data/design/DesignData.h"
+#include "data/AppData.h"
 #include "data/design/shop/ShopResources.h"
+#include "data/save/ProfileCompletion.h"
+#include "economy/purchases/ProductGrants.h"
 #include "engine/assets/Content.h"
 #include "monetization/purchases/selection/IABConfig.h"
 #include "sandbox/store/Catalogue.h"
@@ -24,11 +26,13 @@ void ReadSettings() {
 
 void CheckStore(support::Harness&, Json&) {
     ReadSettings();
-    DesignData design;
-    design.LoadDesignData();
-    for (const std::string& sku : design.shopResources->allGameSku) {
-        if (std::ranges::count(sandbox::Catalogue(), sku, &sandbox::CatalogueItem::id) == 1) continue;
-        Content::ReportProblem("sandbox/store.json", 0, "the game sells '" + sku + "', which must be listed once");
+    const Ref<AppData> appData = SceneObject::Create("Managers")->AddComponent<AppData>();
+    CompleteProfile();
+    for (const std::string& sku : appData->shopResources->allGameSku) {
+        if (std::ranges::count(sandbox::Catalogue(), sku, &sandbox::CatalogueItem::id) != 1)
+            Content::ReportProblem("sandbox/store.json", 0, "the game sells '" + sku + "', which must be listed once");
+        if (!economy::FindProductGrant(sku))
+            Content::ReportProblem("design/shop/Shop.json", 0, "whoever pays for '" + sku + "' gets nothing");
     }
 }
 

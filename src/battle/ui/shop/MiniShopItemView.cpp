@@ -27,11 +27,9 @@ constexpr float kOverlayAlpha = 0.9f;
 
 // The store may answer when the battle is long over, so these need no view.
 
-void Credit(const ShopElement& bought) {
-    const CurrencyType currency = bought.ElementType == SectionType::Gem ? CurrencyType::Gem : CurrencyType::Coin;
-    Hub().AddCurrency(bought.Amount, currency, true, SinkSourceReason::MiniShop);
+void ShowBalance(const data::PurchasedGoods& goods) {
     if (GameUI::IsExist()) GameUI::Instance()->UpdateHeaderCurrency();
-    BetterDebug::Log("[IAP] Purchase succeeded for SKU '" + bought.sku + "'.");
+    BetterDebug::Log("[IAP] Purchase succeeded for SKU '" + goods.sku + "'.");
 }
 
 void ReportFailure(const std::string& sku) {
@@ -73,8 +71,8 @@ void MiniShopItemView::Buy() {
     auto& analytics = AppServiceLocator::Require<analytics::IShopAnalyticService>();
     analytics.LogMiniShopItemClicked(offer.sku);
     analytics.LogMiniShopPopupInteract("BuyButton", offer.sku);
-    AppServiceLocator::Require<IIapService>().Purchase(
-        offer.sku, [bought = offer] { Credit(bought); }, [sku = offer.sku] { ReportFailure(sku); });
+    AppServiceLocator::Require<IIapService>().Purchase(offer.sku, ShowBalance,
+                                                       [sku = offer.sku] { ReportFailure(sku); });
     Hide();
 }
 

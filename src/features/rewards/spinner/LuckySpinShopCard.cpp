@@ -60,8 +60,8 @@ Task<> LuckySpinShopCard::CountDown() {
 }
 
 void LuckySpinShopCard::TryToBuy() {
-    const auto grant = [bought = pack, card = Ref<LuckySpinShopCard>(this)] { OnSuccessPurchase(bought, card); };
-    AppServiceLocator::Require<IIapService>().Purchase(pack.sku, grant, [sku = pack.sku] {
+    const auto show = WhileAlive(this, [this](const data::PurchasedGoods& goods) { ShowGoods(goods.items); });
+    AppServiceLocator::Require<IIapService>().Purchase(pack.sku, show, [sku = pack.sku] {
         BetterDebug::LogWarning("[IAP] Lucky Spin purchase failed for SKU '" + sku + "'.");
         if (const auto navigation = app::NavigationManager::Instance())
             navigation->ShowSystemMessagePopup(SystemMessagePopupType::PurchaseFailed);
@@ -70,18 +70,18 @@ void LuckySpinShopCard::TryToBuy() {
 
 void LuckySpinShopCard::TryToWatchAd() {
     const auto grant = [watched = pack, card = Ref<LuckySpinShopCard>(this)] {
-        if (LuckySpinRules::ChancesLeft(watched) > 0) OnSuccessPurchase(watched, card);
+        if (LuckySpinRules::ChancesLeft(watched) == 0) return;
+        const RewardItems granted = LuckySpinRules::GrantPack(watched);
+        if (card) card->ShowGoods(granted);
     };
     monetization::AdManager::Instance()->DisplayAd(monetization::AdType::Rewarded,
                                                    monetization::AdPlacements::FreeEventSpinner, grant);
 }
 
-void LuckySpinShopCard::OnSuccessPurchase(const LuckySpinShopData& pack, Ref<LuckySpinShopCard> card) {
-    const RewardItems granted = LuckySpinRules::GrantPack(pack);
-    if (!card) return;
-    card->RefreshView();
+void LuckySpinShopCard::ShowGoods(const RewardItems& goods) {
+    RefreshView();
     // The spinner comes back, refreshed, when this closes.
-    menu::RewardsPreviewPopup::Open(granted);
+    menu::RewardsPreviewPopup::Open(goods);
     app::PlaySfx(EClipType::MedalGain);
 }
 

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "data/design/rewards/LuckySpinConfig.h"
+#include "data/rewards/RewardItemDTO.h"
 #include "engine/scene/Prefab.h"
 
 namespace engine {
@@ -19,8 +20,7 @@ private:
     void RefreshView();
     void TryToBuy();
     void TryToWatchAd();
-    /// The card may be gone by the time the store or the ad answers.
-    static void OnSuccessPurchase(const LuckySpinShopData& pack, Ref<LuckySpinShopCard> card);
+    void ShowGoods(const RewardItems& goods);
     Task<> CountDown();
 
     Ref<Button> buttonPurchase, buttonAd;

@@ -72,7 +72,7 @@ void SeasonPassOfferPopup::Purchase() {
     if (!product) return SeasonPassScreen::ShowToast("Store Not Available");
 
     SetPurchasing(true);
-    const auto onSuccess = [popup = Ref<SeasonPassOfferPopup>(this), bought = track] {
+    const auto onSuccess = [popup = Ref<SeasonPassOfferPopup>(this), bought = track](const data::PurchasedGoods&) {
         StartDetached(ActivateAsync(popup, bought));
     };
     const auto onFailure = [this] {

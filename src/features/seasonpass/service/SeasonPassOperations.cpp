@@ -1,5 +1,6 @@
 #include "data/CurrentSave.h"
 #include "data/DataHub.h"
+#include "data/save/UserProfile.h"
 #include "features/seasonpass/service/SeasonPassClaimPolicy.h"
 #include "features/seasonpass/service/SeasonPassMessages.h"
 #include "features/seasonpass/service/SeasonPassRewardGranter.h"
@@ -158,7 +159,7 @@ Task<Result> SeasonPassService::StepUp(std::string offeredSeason, Batch granted)
 Task<Result> SeasonPassService::ActivatePaidTrackAsync(SeasonPassTrack track) {
     if (track == SeasonPassTrack::Free)
         co_return Result::Failed(InvalidConfiguration, "The Free track does not require activation.");
-    if (EnterUnlockedSeason()) State().ActivateTrack(track);
+    EnterUnlockedSeason();
     const Work work = std::bind_front(&SeasonPassService::ReportActivation, this);
     co_return co_await Run(work);
 }

@@ -142,7 +142,17 @@ void SeasonPassService::EnterCurrentSeason() {
     const bool isDateTrusted = TimeManager::IsTrusted();
     hasRolledOver |= SeasonPassRolloverPlanner::TurnTo(*config, State(), CurrentPeriod().Key, isDateTrusted);
     if (isDateTrusted) SeasonPassRolloverPlanner::ForgetEndedSeasons(*config, State());
-    if (State().seasonKey != before) stateStore->MarkDirty();
+    const bool hasNewPass = ActivatePaidPasses();
+    if (State().seasonKey != before || hasNewPass) stateStore->MarkDirty();
+}
+
+bool SeasonPassService::ActivatePaidPasses() {
+    if (!IsUnlocked()) return false;
+    return std::erase_if(CurrentProfile().paidPasses, [this](SeasonPassTrack track) {
+               if (State().IsTrackOwned(track)) return false;
+               State().ActivateTrack(track);
+               return true;
+           }) > 0;
 }
 
 bool SeasonPassService::EnterUnlockedSeason() {

@@ -48,6 +48,7 @@ public:
     Task<Result> ClaimAllAvailableAsync();
     Task<Result> ClaimExtraRewardAsync();
     Task<Result> TryGemStepUpAsync();
+    /// Puts a pass in force that the profile lists as paid. Every other operation does so too.
     Task<Result> ActivatePaidTrackAsync(SeasonPassTrack track);
     Task<> MarkSeasonStartPopupSeenAsync();
     Task<> AcknowledgeSeasonEndSummaryAsync();
@@ -71,6 +72,8 @@ private:
     /// Without waiting, and without paying what the old season owes.
     void EnterCurrentSeason();
     bool EnterUnlockedSeason();
+    /// A pass that is owned already waits for the next season.
+    bool ActivatePaidPasses();
     Task<Batch> EnsureCurrentSeasonInternalAsync();
     Task<Batch> RetryDeferredSeasonEndRewardsInternalAsync();
     /// Pays in parts, and strikes off each in the step that grants it.

@@ -16,6 +16,7 @@
 #include "data/save/PlayerData.h"
 #include "data/save/ProgressionData.h"
 #include "data/save/UserProfile.h"
+#include "data/store/IIapService.h"
 #include "engine/Application.h"
 #include "engine/input/Screen.h"
 #include "engine/ui/controls/Button.h"
@@ -31,6 +32,8 @@
 #include "menu/shell/popups/HintView.h"
 #include "menu/shell/update/UpdateInfoPopupManager.h"
 #include "menu/shop/offers/OfferPackPopupManager.h"
+#include "menu/shop/rewards/RewardClaims.h"
+#include "menu/shop/rewards/RewardsPreviewPopup.h"
 #include "menu/shop/threetier/MiniMidiMaxiController.h"
 #include "monetization/recording/SmartLookInit.h"
 #include "platform/Platform.h"
@@ -124,6 +127,26 @@ Task<> MarkGuidePopupSeen() {
     Hub().SaveProfile();
 }
 
+IIapService& Store() {
+    return AppServiceLocator::Require<IIapService>();
+}
+
+/// What was paid for and granted while no seller waited for it.
+void ShowLateGoods() {
+    RewardItems items;
+    for (const PurchasedGoods& goods : Store().TakeUnshownGoods())
+        items.insert(items.end(), goods.items.begin(), goods.items.end());
+    if (!items.empty()) RewardsPreviewPopup::Open(std::move(items), CompleteRewardClaim);
+}
+
+Task<> ShowGoodsAsTheyCome() {
+    for (;;) {
+        co_await NoPopupIsOpen();
+        ShowLateGoods();
+        co_await NextFrame();
+    }
+}
+
 bool IsBackFromDefeat() {
     const LastLevelData& last = AppData::Instance()->lastLevelData;
     return last.hasPlayedChapter && last.hasPlayerLost;
@@ -143,6 +166,7 @@ bool IsHintDue() {
 } // namespace
 
 void MainSceneHandler::Boot() {
+    Store().StartDelivery();
     StartRoutine(BootSeq());
 }
 
@@ -153,6 +177,8 @@ Task<> MainSceneHandler::BootSeq() {
     LogReachedEvents();
     OpenEntryPopups();
     co_await Seconds(kEntryPopupsDelay);
+    co_await NoPopupIsOpen();
+    ShowLateGoods();
     co_await NoPopupIsOpen();
 
     OfferTripleDeal();
@@ -167,6 +193,7 @@ Task<> MainSceneHandler::BootSeq() {
         ShowHint();
     }));
     OnBooted();
+    StartRoutine(ShowGoodsAsTheyCome());
 }
 
 void MainSceneHandler::OpenEntryPopups() {

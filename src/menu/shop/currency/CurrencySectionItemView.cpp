@@ -40,12 +40,11 @@ namespace {
 constexpr size_t kMainPrice = 0;
 constexpr size_t kSparePrice = 1;
 
-// The store may answer when the menu is gone, so the grants need no card.
+// The store may answer when the menu is gone, so these need no card.
 
-void GrantGems(const Reward& reward, Ref<SceneNode> card) {
-    RewardSystem::HandleReward(reward, true, SinkSourceReason::ShopCurrency, 1, StartPointOf(card));
-    Hub().SaveAccount(true);
-    ShopFlow::WhenInFocus([amount = reward.Amount, card] {
+void ShowGems(const PurchasedGoods& goods, Ref<SceneNode> card) {
+    if (goods.items.empty()) return;
+    ShopFlow::WhenInFocus([amount = goods.items.front().amount, card] {
         TryPlayCurrencyRewardFeedback(StartPointOf(card), CurrencyType::Gem, amount, float(amount));
     });
 }
@@ -178,7 +177,7 @@ void CurrencySectionItemView::BuyFromStore() {
         return;
     }
     AppServiceLocator::Require<IIapService>().Purchase(
-        sectionItem->sku, [reward = FirstReward(), card = Owner()] { GrantGems(reward, card); },
+        sectionItem->sku, [card = Owner()](const PurchasedGoods& goods) { ShowGems(goods, card); },
         [] { ShopFlow::ShowMessage(SystemMessagePopupType::PurchaseFailed); });
 }
 

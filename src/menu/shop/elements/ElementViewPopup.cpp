@@ -90,15 +90,13 @@ void GetWithAd(const FreeElementCycle& cycle, const ShopElement& element, Ref<Sh
 }
 
 void BuyWithDollars(const std::string& sku) {
-    const ShopElement* listed = AppData::Instance()->GetShopElementBySKU(sku);
-    if (!listed) return ShopFlow::ShowMessage(SystemMessagePopupType::NotAvailableAtTheMoment);
-    const auto credit = [bought = *listed] {
-        const CurrencyType currency = bought.ElementType == SectionType::Gem ? CurrencyType::Gem : CurrencyType::Coin;
-        Hub().AddCurrency(bought.Amount, currency, true, SinkSourceReason::Element);
+    if (!AppData::Instance()->GetShopElementBySKU(sku))
+        return ShopFlow::ShowMessage(SystemMessagePopupType::NotAvailableAtTheMoment);
+    const auto refresh = [](const PurchasedGoods&) {
         MainSceneHandler::UpdateDetails();
         if (battle::GameUI::IsExist()) battle::GameUI::Instance()->UpdateHeaderCurrency();
     };
-    AppServiceLocator::Require<IIapService>().Purchase(sku, credit, [sku] {
+    AppServiceLocator::Require<IIapService>().Purchase(sku, refresh, [sku] {
         BetterDebug::LogWarning("[Shop] Purchase failed for SKU '" + sku + "'.");
         ShopFlow::ShowMessage(SystemMessagePopupType::PurchaseFailed);
     });

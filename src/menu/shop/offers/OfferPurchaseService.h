@@ -4,8 +4,7 @@
 #include "data/rewards/RewardItemDTO.h"
 #include "foundation/Prelude.h"
 
-/// Sells offer packs and the shop's chapter packs. The goods are granted and saved inside the store's answer, whether
-/// or not the menu still exists; showing them comes after.
+/// Sells offer packs and the shop's chapter packs, and shows what was bought.
 namespace menu::OfferPurchaseService {
 
 /// May be empty.
@@ -15,11 +14,9 @@ void PurchaseOfferPack(const std::string& sku, bool closePopupsOnSuccess, Callba
                        Callback onFail = {});
 void PurchaseSectionItem(const SectionItem& item, Callback onSuccess = {}, Callback onFail = {});
 
-ChestRewardDTO GrantRewards(const std::vector<Reward>& rewards, const std::string& sku, bool markPurchased);
 void PresentRewards(ChestRewardDTO presentation);
 void RefreshOfferViews();
 bool IsPurchased(const std::string& sku);
-void MarkPurchased(const std::string& sku);
 void FailPurchase(const Callback& onFail);
 void ShowProductUnavailable();
 

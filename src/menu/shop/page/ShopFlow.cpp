@@ -3,7 +3,6 @@
 #include "analytics/AnalyticManager.h"
 #include "app/navigation/NavigationManager.h"
 #include "data/AppData.h"
-#include "economy/rewards/RewardSystem.h"
 #include "menu/cards/collection/CollectionTabUI.h"
 #include "menu/shell/bars/BottomMenuUI.h"
 #include "menu/shell/bars/HeaderUI.h"
@@ -64,13 +63,6 @@ void RefreshTabBadges() {
 void RefreshHoldings() {
     MainSceneHandler::UpdateDetails();
     CollectionTabUI::RefreshIfPresent();
-}
-
-RewardItems GrantBought(const std::vector<Reward>& rewards, SinkSourceReason reason) {
-    RewardItems granted;
-    for (const Reward& reward : rewards)
-        std::ranges::move(economy::RewardSystem::HandleReward(reward, true, reason), std::back_inserter(granted));
-    return granted;
 }
 
 } // namespace menu::ShopFlow

@@ -22,7 +22,5 @@ void ShowMessage(SystemMessagePopupType type);
 void RefreshTabBadges();
 /// The header's counters, the tabs' badges and the collection.
 void RefreshHoldings();
-/// Grants what was paid for with real money. The caller saves.
-RewardItems GrantBought(const std::vector<Reward>& rewards, SinkSourceReason reason);
 
 } // namespace menu::ShopFlow

@@ -14,10 +14,12 @@
 #include "foundation/services/AppServiceLocator.h"
 #include "foundation/text/NumberUtils.h"
 #include "foundation/text/StringHelper.h"
+#include "menu/chests/RewardPresentationCoordinator.h"
 #include "menu/shell/boot/MainSceneHandler.h"
 #include "menu/shop/page/ShopCatalogue.h"
 #include "menu/shop/page/ShopFlow.h"
 #include "menu/shop/subscriptions/SubscribDetailView.h"
+#include "menu/shop/subscriptions/SubscriptionLedger.h"
 
 namespace menu {
 
@@ -29,22 +31,27 @@ constexpr Color kClaimColor = Color::Green();
 constexpr Color kClaimedColor{0.5f, 0.5f, 0.5f, 1};
 constexpr Color kSubscribeColor{1, 235 / 255.0f, 4 / 255.0f, 1};
 constexpr float kGemsShownInBattle = 20;
+constexpr float kEffectDelaySeconds = 0.1f;
 
-void ShowCollectEffect(const SubscriptionLedger::Grant& grant, Vec3 position) {
+void ShowCollectEffect(const RewardItemDTO& item, Vec3 position) {
     const auto effects = battle::UIParticleCollectableManager::Instance();
-    const int amount = grant.reward.Amount;
-    const bool isGem = grant.reward.rewardType == RewardType::Gem;
-    if (!isGem && grant.reward.rewardType != RewardType::Coin) {
-        if (!grant.items.empty()) effects->SpawnRewardParticle(position, grant.items.front(), amount);
-        return;
-    }
+    if (!effects || item.rewardType == RewardType::None) return;
+    const bool isGem = item.rewardType == RewardType::Gem;
+    if (!isGem && item.rewardType != RewardType::Coin) return effects->SpawnRewardParticle(position, item, item.amount);
+
     const bool isInBattle = battle::GameUI::IsExist();
     if (isGem && isInBattle) {
         effects->SpawnParticle(effects->CenterPos(), UIParticleType::Gem, kGemsShownInBattle, false);
     } else {
-        effects->SpawnParticle(position, isGem ? UIParticleType::Gem : UIParticleType::Coin, float(amount));
+        effects->SpawnParticle(position, isGem ? UIParticleType::Gem : UIParticleType::Coin, float(item.amount));
     }
     if (isInBattle) battle::GameUI::Instance()->UpdateHeaderCurrency();
+}
+
+void ShowCollectEffects(ChestRewardDTO& presentation, Vec3 position) {
+    RewardPresentationCoordinator::ReleaseCurrencyPresentations(presentation);
+    for (const RewardItemDTO& item : presentation.rewards)
+        ShowCollectEffect(item, position);
 }
 
 std::string MonthlyPrice(const std::string& sku) {
@@ -128,34 +135,28 @@ void SubscriptionShopCard::OnClickBought() {
 }
 
 void SubscriptionShopCard::OnClaimed() {
-    if (auto grants = SubscriptionLedger::ClaimDaily(_subscriptionData, dailyRewardPlace->GetTransform()->Position()))
-        ShowGrants(std::move(*grants));
+    if (const auto items =
+            SubscriptionLedger::ClaimDaily(_subscriptionData, dailyRewardPlace->GetTransform()->Position()))
+        ShowGrants(*items);
 }
 
 void SubscriptionShopCard::Purchase() {
-    const auto onPurchased = [subscription = _subscriptionData, card = Ref<SubscriptionShopCard>(this),
-                              position = dailyRewardPlace->GetTransform()->Position()] {
-        OnPurchased(subscription, position, card);
-    };
-    const auto onFailed = [sku = _subscriptionData.sku] {
-        BetterDebug::LogWarning("[IAP] Subscription purchase failed for SKU '" + sku + "'.");
-    };
-    AppServiceLocator::Require<IIapService>().Purchase(_subscriptionData.sku, onPurchased, onFailed);
+    const std::string& sku = _subscriptionData.sku;
+    if (!ShopCatalogue::FindProduct(sku)) return ShopFlow::ShowMessage(SystemMessagePopupType::ProductNotAvailable);
+    const auto show = WhileAlive(this, [this](const PurchasedGoods& goods) { ShowGrants(goods.items); });
+    AppServiceLocator::Require<IIapService>().Purchase(
+        sku, show, [sku] { BetterDebug::LogWarning("[IAP] Subscription purchase failed for SKU '" + sku + "'."); });
 }
 
-void SubscriptionShopCard::OnPurchased(const SubscriptionData& subscription, Vec3 rewardPosition,
-                                       Ref<SubscriptionShopCard> card) {
-    auto grants = SubscriptionLedger::CompletePurchase(subscription, rewardPosition);
-    if (card) RunGuarded(card, [&] { card->ShowGrants(std::move(grants)); });
-}
-
-void SubscriptionShopCard::ShowGrants(std::vector<SubscriptionLedger::Grant> grants) {
+/// The header waits for the effects, which count it up.
+void SubscriptionShopCard::ShowGrants(const RewardItems& items) {
+    ChestRewardDTO presentation{.rewards = items};
+    RewardPresentationCoordinator::Instance().PrepareFromGrantedRewards(presentation);
     RefreshView();
-    const auto show = [grants = std::move(grants), position = dailyRewardPlace->GetTransform()->Position()] {
-        for (const SubscriptionLedger::Grant& grant : grants)
-            ShowCollectEffect(grant, position);
+    const auto show = [presentation, position = dailyRewardPlace->GetTransform()->Position()]() mutable {
+        ShowCollectEffects(presentation, position);
     };
-    Start(After(SubscriptionLedger::kEffectDelaySeconds, show, Clock::Real));
+    StartDetached(After(kEffectDelaySeconds, show, Clock::Real));
 }
 
 } // namespace menu

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "data/design/shop/ShopResources.h"
+#include "data/rewards/RewardItemDTO.h"
 #include "foundation/Prelude.h"
-#include "menu/shop/subscriptions/SubscriptionLedger.h"
 
 namespace engine {
 class Button;
@@ -31,9 +31,7 @@ private:
     void ShowButton(Color color, const char* textKey, const std::string& secondText);
     void OnClaimed();
     void Purchase();
-    /// The store may answer when the card is gone.
-    static void OnPurchased(const SubscriptionData& subscription, Vec3 rewardPosition, Ref<SubscriptionShopCard> card);
-    void ShowGrants(std::vector<SubscriptionLedger::Grant> grants);
+    void ShowGrants(const RewardItems& items);
 
     Ref<Image> bgImage;
     Ref<Image> headerIcon;

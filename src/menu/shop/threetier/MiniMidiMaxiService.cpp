@@ -7,6 +7,8 @@
 #include "data/save/ProgressionData.h"
 #include "data/save/UserProfile.h"
 #include "data/store/IIapService.h"
+#include "economy/purchases/MiniMidiMaxiRewardResolver.h"
+#include "economy/purchases/MiniMidiMaxiStateMachine.h"
 #include "economy/rewards/OfflineEarningModel.h"
 #include "foundation/services/AppServiceLocator.h"
 #include "foundation/text/Messages.h"
@@ -15,14 +17,12 @@
 #include "menu/shell/boot/MainSceneHandler.h"
 #include "menu/shop/page/ShopCatalogue.h"
 #include "menu/shop/page/ShopFlow.h"
-#include "menu/shop/threetier/MiniMidiMaxiRewardResolver.h"
-#include "menu/shop/threetier/MiniMidiMaxiStateMachine.h"
 
 namespace menu {
 
 using app::NavigationManager;
 using app::TimeManager;
-namespace Rules = MiniMidiMaxiStateMachine;
+namespace Rules = economy::MiniMidiMaxiStateMachine;
 
 namespace {
 
@@ -34,7 +34,7 @@ void ShowError(const char* key) {
     if (const auto navigation = NavigationManager::Instance()) navigation->ShowError(key);
 }
 
-Task<> Present(ChestRewardDTO presentation) {
+Task<> ShowChest(ChestRewardDTO presentation) {
     // The controller has begun to close the offer's popup; that must not take the chest's popup instead.
     constexpr double kCloseSeconds = 1;
     co_await Until([deadline = Time::RealNow() + kCloseSeconds] {
@@ -91,7 +91,7 @@ std::string MiniMidiMaxiService::GetPrice(MiniMidiMaxiTierId tierId) const {
 
 std::vector<Reward> MiniMidiMaxiService::GetRewards(MiniMidiMaxiTierId tierId) const {
     const economy::OfflineEarningModel coins(economy::EOfflineEarningReward::Coin);
-    return MiniMidiMaxiRewardResolver::Resolve(config, tierId, coins.GetAmountPerHour());
+    return economy::MiniMidiMaxiRewardResolver::Resolve(config, tierId, coins.GetAmountPerHour());
 }
 
 void MiniMidiMaxiService::Purchase(MiniMidiMaxiTierId tierId) {
@@ -102,21 +102,16 @@ void MiniMidiMaxiService::Purchase(MiniMidiMaxiTierId tierId) {
     const auto product = ShopCatalogue::FindProduct(tier->sku);
     if (!product) return ShowError(Messages::ProductNotAvailable);
     AppServiceLocator::Require<IIapService>().Purchase(
-        product->Identifier, [self = shared_from_this(), bought = *tier] { self->CompletePurchase(bought); },
+        product->Identifier, [self = shared_from_this()](const PurchasedGoods& goods) { self->Present(goods); },
         [] { ShowError(Messages::PurchaseFailedPleaseTryAgain); });
 }
 
-void MiniMidiMaxiService::CompletePurchase(const MiniMidiMaxiTierConfig& tier) {
-    Synchronize();
-    // The window may have ended while the store was asking; what was paid for is granted all the same.
-    Rules::CompletePurchase(State(), config, tier.sku, TimeManager::UtcNow());
-    ChestRewardDTO presentation;
-    RewardPresentationCoordinator::Instance().GrantAndAttach(
-        presentation, [&] { return ShopFlow::GrantBought(GetRewards(tier.id), SinkSourceReason::MiniMidiMaxi); });
-    presentation.action = ShopFlow::RefreshHoldings;
+void MiniMidiMaxiService::Present(const PurchasedGoods& goods) {
+    ChestRewardDTO presentation{.rewards = goods.items, .action = ShopFlow::RefreshHoldings};
     ShopCatalogue::DressAsChest(presentation, config.rewardPresentationChestSku);
-    PersistAndNotify();
-    StartDetached(Present(std::move(presentation)));
+    RewardPresentationCoordinator::Instance().PrepareFromGrantedRewards(presentation);
+    Changed();
+    StartDetached(ShowChest(std::move(presentation)));
 }
 
 void MiniMidiMaxiService::PersistAndNotify() {

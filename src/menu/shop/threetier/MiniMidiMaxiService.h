@@ -3,6 +3,7 @@
 #include "data/design/shop/MiniMidiMaxiConfig.h"
 #include "data/rewards/Reward.h"
 #include "data/save/ShopRecords.h"
+#include "data/store/PurchasedGoods.h"
 
 namespace menu {
 
@@ -29,7 +30,7 @@ public:
     void Purchase(MiniMidiMaxiTierId tierId);
 
 private:
-    void CompletePurchase(const MiniMidiMaxiTierConfig& tier);
+    void Present(const PurchasedGoods& goods);
     void PersistAndNotify();
 
     const MiniMidiMaxiConfig& config;

@@ -52,7 +52,7 @@ AppStore CustomPurchasingModule::ResolveSelectedStore(const IABConfig& config) {
 
 bool CustomPurchasingModule::PrefersWebShop() {
     const auto settings = WebShopSettings::Load();
-    return settings && settings->enabled && StoreUtility::IsRussianUser();
+    return settings && settings->enabled && settings->IsFilledIn() && StoreUtility::IsRussianUser();
 }
 
 void CustomPurchasingModule::Configure() {

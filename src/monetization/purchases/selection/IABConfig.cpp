@@ -31,4 +31,8 @@ std::shared_ptr<WebShopSettings> WebShopSettings::Load() {
     return Content::Exists(path + ".json") ? Asset<WebShopSettings>(path).Shared() : nullptr;
 }
 
+bool WebShopSettings::IsFilledIn() const {
+    return projectId > 0 && !Trim(loginId).empty();
+}
+
 } // namespace monetization

@@ -43,6 +43,7 @@ struct WebShopSettings {
 
     /// Null in a build without the file.
     static std::shared_ptr<WebShopSettings> Load();
+    bool IsFilledIn() const;
 };
 
 } // namespace monetization

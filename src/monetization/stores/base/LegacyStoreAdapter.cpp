@@ -21,6 +21,7 @@ void LegacyStoreAdapter::FetchProducts(const ProductDefinitions& definitions) {
 
 void LegacyStoreAdapter::Purchase(const Cart& cart) {
     _currentCart = cart;
+    ++currentAttempt;
     if (cart.empty()) return OnPurchaseFailed({cart, PurchaseFailureReason::Unknown, "Cart is empty"});
     LegacyPurchase(cart.front(), "");
 }
@@ -50,13 +51,26 @@ void LegacyStoreAdapter::LegacyOnProductsRetrieved(std::vector<ProductDescriptio
     OnProductsFetched(products);
 }
 
+void LegacyStoreAdapter::LegacyOnPurchasesRetrieved(const std::vector<OwnedPurchase>& purchases) {
+    for (const OwnedPurchase& purchase : purchases) {
+        if (purchase.isFinished) {
+            OnReceiptFound(purchase.productId, purchase.info.Receipt);
+        } else {
+            LegacyOnPurchaseSucceeded(purchase.productId, purchase.info);
+        }
+    }
+    OnPurchasesFetched();
+}
+
 void LegacyStoreAdapter::LegacyOnPurchaseSucceeded(const std::string& productId, StoreOrderInfo info) {
     if (info.PurchaseToken.empty()) info.PurchaseToken = info.TransactionID;
     OnPurchaseSucceeded({TakeCart(productId), std::move(info)});
 }
 
-void LegacyStoreAdapter::LegacyOnPurchaseFailed(const std::string& productId, PurchaseFailureReason reason,
+void LegacyStoreAdapter::LegacyOnPurchaseFailed(int attempt, const std::string& productId, PurchaseFailureReason reason,
                                                 const std::string& message) {
+    if (attempt != currentAttempt) return;
+    ++currentAttempt;
     OnPurchaseFailed({TakeCart(productId), reason, message});
 }
 

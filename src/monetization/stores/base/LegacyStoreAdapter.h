@@ -19,13 +19,16 @@ public:
     /// With the transaction's id.
     Event<const std::string&> OnOrderConfirmed;
     Event<const FailedOrder&> OnConfirmationFailed;
-    Event<const std::vector<PendingOrder>&> OnPurchasesFetched;
+    Event<> OnPurchasesFetched;
+    Event<> OnPurchasesFetchFailed;
+    /// With the product's id and the receipt of a purchase that is finished.
+    Event<const std::string&, const std::string&> OnReceiptFound;
     Event<const ProductDefinition&, bool> OnEntitlementChecked;
 
     void Connect();
     void FetchProducts(const ProductDefinitions& definitions);
-    /// Always reports none: what the player owns comes with the products.
-    void FetchPurchases() { OnPurchasesFetched({}); }
+    /// Reports every order that the player has paid for and the game has not finished.
+    void FetchPurchases() { LegacyRetrievePurchases(); }
     /// Always reports the product as not entitled.
     void CheckEntitlement(const ProductDefinition& product) { OnEntitlementChecked(product, false); }
     void Purchase(const Cart& cart);
@@ -39,6 +42,8 @@ public:
 protected:
     virtual void LegacyInitialize() = 0;
     virtual void LegacyRetrieveProducts(const ProductDefinitions& definitions) = 0;
+    /// A store that cannot be asked reports its orders by itself.
+    virtual void LegacyRetrievePurchases() { LegacyOnPurchasesRetrieved({}); }
     virtual void LegacyPurchase(const ProductDefinition& product, const std::string& developerPayload) = 0;
     virtual void LegacyFinishTransaction(const ProductDefinition& product, const std::string& transactionId) = 0;
 
@@ -46,8 +51,12 @@ protected:
     void LegacyOnStoreConnectionFailed(const std::string& message, bool isRetryable);
     void LegacyOnSetupFailed(InitializationFailureReason reason);
     void LegacyOnProductsRetrieved(std::vector<ProductDescription> products);
+    void LegacyOnPurchasesRetrieved(const std::vector<OwnedPurchase>& purchases);
     void LegacyOnPurchaseSucceeded(const std::string& productId, StoreOrderInfo info);
-    void LegacyOnPurchaseFailed(const std::string& productId, PurchaseFailureReason reason, const std::string& message);
+    /// `attempt` is the `Attempt()` that fails. A failure that comes again, or late, does not end the next one.
+    void LegacyOnPurchaseFailed(int attempt, const std::string& productId, PurchaseFailureReason reason,
+                                const std::string& message);
+    int Attempt() const { return currentAttempt; }
 
     /// A method of the adapter as a store's callback, which does nothing once the adapter is gone.
     template <class Adapter, class... Args, class... Bound>
@@ -62,6 +71,7 @@ private:
 
     ProductDefinitions _latestProductDefs;
     Cart _currentCart;
+    int currentAttempt = 0;
     ConnectionState connectionState = ConnectionState::Disconnected;
 };
 

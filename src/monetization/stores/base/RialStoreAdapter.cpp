@@ -21,22 +21,13 @@ void RialStoreAdapter::RetryRetrieval(const ProductDefinitions& definitions) {
     LegacyRetrieveProducts(definitions);
 }
 
-void RialStoreAdapter::Merge(const std::vector<OwnedPurchase>& purchases) {
-    for (const SkuInfo& sku : *skus) {
-        ProductDescription& product = DescriptionOf(sku);
-        const auto owned = std::ranges::find(purchases, sku.ProductId, &OwnedPurchase::productId);
-        if (owned == purchases.end()) continue;
-        product.receipt = owned->receipt;
-        product.transactionId = owned->transactionId;
+void RialStoreAdapter::Deliver(const std::vector<SkuInfo>& skus) {
+    std::vector<ProductDescription> products;
+    for (const SkuInfo& sku : skus) {
+        products.push_back(
+            {sku.ProductId, {sku.Price, sku.Title, sku.Description, sku.PriceCurrencyCode, GetPriceValue(sku.Price)}});
     }
-}
-
-ProductDescription& RialStoreAdapter::DescriptionOf(const SkuInfo& sku) {
-    const auto known = std::ranges::find(products, sku.ProductId, &ProductDescription::storeSpecificId);
-    if (known != products.end()) return *known;
-    products.push_back(
-        {sku.ProductId, {sku.Price, sku.Title, sku.Description, kCurrencyCode, GetPriceValue(sku.Price)}});
-    return products.back();
+    LegacyOnProductsRetrieved(std::move(products));
 }
 
 } // namespace monetization

@@ -1,6 +1,18 @@
 #include "monetization/stores/base/StoreRecords.h"
 
+#include "foundation/encoding/Digest.h"
+
 namespace monetization {
+namespace {
+
+constexpr size_t kOrderIdLength = 16;
+
+} // namespace
+
+std::string StoreOrderInfo::OrderId() const {
+    const std::string& source = TransactionID.empty() ? Receipt : TransactionID;
+    return foundation::Digest::ToHex(foundation::Digest::Sha256(source)).substr(0, kOrderIdLength);
+}
 
 SkuInfo SkuInfo::fromJson(const Json& json) {
     SkuInfo sku;

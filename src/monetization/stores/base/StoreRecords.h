@@ -32,12 +32,10 @@ struct ProductMetadata {
     double localizedPrice = 0;
 };
 
-/// A product as a store lists it. With a transaction id it was paid for and has not been consumed.
+/// A product as a store lists it.
 struct ProductDescription {
     std::string storeSpecificId;
     ProductMetadata metadata;
-    std::string receipt = {};
-    std::string transactionId = {};
     ProductType type = ProductType::Consumable;
 };
 
@@ -45,8 +43,6 @@ struct ProductDescription {
 struct Product {
     ProductDefinition definition;
     ProductMetadata metadata;
-    std::string receipt = {};
-    std::string transactionID = {};
 };
 
 struct StoreOrderInfo {
@@ -54,6 +50,17 @@ struct StoreOrderInfo {
     std::string TransactionID;
     std::string Signature = {};
     std::string PurchaseToken = {};
+
+    /// The name of the order in the game's list of purchases. In some stores the transaction's id is also the token
+    /// that consumes the purchase, so it is only the start of a digest.
+    std::string OrderId() const;
+};
+
+/// What a store says that the player owns. Only a subscription is still listed once it is finished.
+struct OwnedPurchase {
+    std::string productId;
+    StoreOrderInfo info;
+    bool isFinished = false;
 };
 
 /// Paid for, and not finished yet.

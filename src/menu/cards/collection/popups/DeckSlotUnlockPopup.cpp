@@ -3,9 +3,9 @@
 #include "app/navigation/NavigationManager.h"
 #include "data/CurrentSave.h"
 #include "data/DataHub.h"
-#include "data/decks/DeckRules.h"
 #include "data/save/UserProfile.h"
 #include "data/store/IIapService.h"
+#include "economy/purchases/ProductGrants.h"
 #include "engine/ui/Text.h"
 #include "engine/ui/controls/Button.h"
 #include "foundation/services/AppServiceLocator.h"
@@ -32,12 +32,10 @@ int GetGemCost() {
     return CurrentProfile().unlockedDeckSlotCount < 2 ? kSecondSlotGems : kLaterSlotGems;
 }
 
-// The store may answer when the menu is long gone, so these need no view.
-
-void UnlockSlot() {
-    int& slots = CurrentProfile().unlockedDeckSlotCount;
-    slots = std::min(slots + 1, DeckRules::kDeckCount);
-    if (const auto page = CollectionTabUI::Instance()) page->DeckManager()->SelectDeck(slots - 1);
+/// The store may answer when the menu is long gone.
+void ShowNewSlot() {
+    if (const auto page = CollectionTabUI::Instance())
+        page->DeckManager()->SelectDeck(CurrentProfile().unlockedDeckSlotCount - 1);
     ShowSuccessToast("_DECK_UNLOCKED");
 }
 
@@ -58,7 +56,8 @@ void BuyWithGem() {
     }
     Hub().DecreaseCurrency(price, CurrencyType::Gem, SinkSourceReason::DeckSlot);
     MainSceneHandler::UpdateDetails();
-    UnlockSlot();
+    economy::UnlockDeckSlot(CurrentProfile());
+    ShowNewSlot();
     MarkGemPurchaseUsage();
     Hub().SaveProfile();
 }
@@ -72,7 +71,9 @@ Task<> BuyInStore(std::string sku) {
         ShowSystemMessage(SystemMessagePopupType::NotAvailableAtTheMoment);
         co_return;
     }
-    store.Purchase(product->Identifier, UnlockSlot, [] { ShowSystemMessage(SystemMessagePopupType::PurchaseFailed); });
+    store.Purchase(
+        product->Identifier, [](const PurchasedGoods&) { ShowNewSlot(); },
+        [] { ShowSystemMessage(SystemMessagePopupType::PurchaseFailed); });
 }
 
 } // namespace
@@ -86,10 +87,14 @@ void DeckSlotUnlockPopup::OnCreated() {
 void DeckSlotUnlockPopup::InitView() {
     isOpen = true;
     const UserProfile& profile = CurrentProfile();
-    gemButton->SetActive(!profile.hasUsedGemPurchase);
+    IIapService& store = AppServiceLocator::Require<IIapService>();
+    // Nobody should pay for a slot that is on its way.
+    const bool isPaid = store.IsPending(_unlockSlotSku);
+    gemButton->SetActive(!profile.hasUsedGemPurchase && !isPaid);
+    iapButton->SetInteractable(!isPaid);
     gemButtonText->SetText(std::to_string(GetGemCost()));
     iapButton->SetActive(profile.unlockedDeckSlotCount > 1);
-    if (const auto product = AppServiceLocator::Require<IIapService>().TryGetProduct(_unlockSlotSku))
+    if (const auto product = store.TryGetProduct(_unlockSlotSku))
         iapButtonText->SetText(NumberUtils::NormaliseLocalizedPrice(product->LocalisedPrice));
 }
 

@@ -4,9 +4,9 @@
 #include "data/rewards/Reward.h"
 
 /// Turns the definitions of a tier, or of the tiers that it bundles, into rewards.
-namespace menu::MiniMidiMaxiRewardResolver {
+namespace economy::MiniMidiMaxiRewardResolver {
 
 /// Coins, gems and keys are summed into one entry each.
 std::vector<Reward> Resolve(const MiniMidiMaxiConfig& config, MiniMidiMaxiTierId tierId, int coinsPerHour);
 
-} // namespace menu::MiniMidiMaxiRewardResolver
+} // namespace economy::MiniMidiMaxiRewardResolver

@@ -1,9 +1,9 @@
-#include "menu/shop/threetier/MiniMidiMaxiRewardResolver.h"
+#include "economy/purchases/MiniMidiMaxiRewardResolver.h"
 
 #include "data/design/FindBy.h"
 #include "foundation/math/Saturating.h"
 
-namespace menu::MiniMidiMaxiRewardResolver {
+namespace economy::MiniMidiMaxiRewardResolver {
 
 namespace {
 
@@ -61,4 +61,4 @@ std::vector<Reward> Resolve(const MiniMidiMaxiConfig& config, MiniMidiMaxiTierId
     return rewards;
 }
 
-} // namespace menu::MiniMidiMaxiRewardResolver
+} // namespace economy::MiniMidiMaxiRewardResolver

@@ -1,9 +1,9 @@
-#include "menu/shop/threetier/MiniMidiMaxiStateMachine.h"
+#include "economy/purchases/MiniMidiMaxiStateMachine.h"
 
 #include "engine/core/Strings.h"
 #include "foundation/math/Saturating.h"
 
-namespace menu::MiniMidiMaxiStateMachine {
+namespace economy::MiniMidiMaxiStateMachine {
 
 using enum MiniMidiMaxiLifecycleState;
 
@@ -50,12 +50,10 @@ bool CanPurchase(const MiniMidiMaxiSaveData& record, const std::string& sku, Dat
     return record.state == Active && record.expiresAtUtc > now && record.purchasedSku.empty() && !Trim(sku).empty();
 }
 
-bool CompletePurchase(MiniMidiMaxiSaveData& record, const MiniMidiMaxiConfig& config, const std::string& sku,
+void CompletePurchase(MiniMidiMaxiSaveData& record, const MiniMidiMaxiConfig& config, const std::string& sku,
                       DateTime now) {
-    if (!CanPurchase(record, sku, now)) return false;
     record.purchasedSku = sku;
     StartCooldown(record, config, now);
-    return true;
 }
 
 void MakeReady(MiniMidiMaxiSaveData& record) {
@@ -65,4 +63,4 @@ void MakeReady(MiniMidiMaxiSaveData& record) {
     record.firstShownAtUtc = record.expiresAtUtc = record.cooldownUntilUtc = DateTime::Min();
 }
 
-} // namespace menu::MiniMidiMaxiStateMachine
+} // namespace economy::MiniMidiMaxiStateMachine

@@ -1,0 +1,18 @@
+#pragma once
+
+#include "data/store/PurchasedGoods.h"
+
+/// Sees to it that each paid order is granted exactly once. The account lists the orders, and keeps bought currency,
+/// subscriptions and the like; all else lies in the profile, which remembers whose goods it holds. So a write that
+/// reached only one of the two files, and a profile that replaces another, are made good by the next delivery.
+namespace economy::PurchaseLedger {
+
+/// Writes an order down as owed, unless it is listed already.
+void Record(const std::string& id, const std::string& sku);
+bool IsGranted(const std::string& id);
+/// Some order of that product waits for its goods.
+bool IsOwed(const std::string& sku);
+/// Grants what the account or the profile still lacks. The caller saves both.
+std::vector<PurchasedGoods> DeliverOwed();
+
+} // namespace economy::PurchaseLedger
