@@ -1,0 +1,197 @@
+#include "support/PurchaseTrial.h"
+
+#include "data/AppData.h"
+#include "data/CurrentSave.h"
+#include "data/design/shop/ShopResources.h"
+#include "data/progression/ProgressionSystem.h"
+#include "data/save/ProfileCompletion.h"
+#include "economy/purchases/ProductGrants.h"
+#include "engine/core/Strings.h"
+#include "monetization/purchases/IAPManager.h"
+#include "sandbox/store/Till.h"
+#include "support/StoreChoice.h"
+
+namespace support {
+
+using namespace engine;
+using namespace data;
+using sandbox::Receipt;
+
+namespace {
+
+using Outcome = sandbox::Till::Outcome;
+
+constexpr int kLongestDelayFrames = 90;
+constexpr double kLongestSilenceSeconds = 62;
+constexpr const char* kPasses = "passes";
+
+const std::pair<RewardType, CurrencyType> kCounted[] = {{RewardType::Gem, CurrencyType::Gem},
+                                                        {RewardType::GoldenKey, CurrencyType::GoldenKey},
+                                                        {RewardType::SpinnerTicket, CurrencyType::SpinnerTicket}};
+
+void Require(bool holds, const std::string& what) {
+    if (!holds) throw std::runtime_error(what);
+}
+
+/// What the log says of the faults that the trial makes.
+void ForgiveFaults(std::vector<std::string>& errors) {
+    std::erase_if(errors, [](const std::string& error) {
+        return Contains(error, "Cannot open") || Contains(error, "The sandbox store refused");
+    });
+}
+
+/// This store finishes a purchase as soon as it has told of it, so only an untold one is still to come.
+bool ForgetsPurchases(const std::string& store) {
+    return store == "RuStore";
+}
+
+} // namespace
+
+PurchaseTrial::PurchaseTrial(Harness& game, std::string store, uint64_t seed)
+    : game(game), storeName(std::move(store)), random(seed) {
+    SceneObject::Create("Managers")->AddComponent<AppData>();
+    CompleteProfile();
+    Require(Hub().TrySaveNow(), "the first save failed");
+    heldAtFirst = Held();
+    Kill();
+}
+
+void PurchaseTrial::Play(int moves) {
+    for (int i = 0; i < moves; ++i) {
+        Move();
+        game.Step(random.Range(0, 20));
+    }
+    EndFaults();
+    Require(openPurchases == 0, "a purchase never ends");
+    Kill();
+    ClaimWhatTheStoreForgot();
+    Check();
+    Kill();
+    Check();
+    ForgiveFaults(game.errors);
+}
+
+void PurchaseTrial::Launch() {
+    const Ref<SceneObject> managers = SceneObject::Create("Managers");
+    managers->AddComponent<AppData>();
+    managers->AddComponent<ProgressionSystem>();
+    game.Await(Hub().LoadFiles());
+    SellThrough(storeName);
+    openPurchases = 0;
+    store = std::make_shared<monetization::IAPManager>();
+    store->Initialization();
+    store->StartDelivery();
+    Require(game.WaitUntil([this] { return store->IsFetched(); }), "the store does not start");
+}
+
+/// What the disk holds at this moment is all that the next start finds.
+void PurchaseTrial::Kill() {
+    namespace fs = std::filesystem;
+    fullDisk.reset();
+    const fs::path folder = fs::path(game.Device().files->PathOf(DataHub::kProfileFileName)).parent_path();
+    const TempFolder copy;
+    fs::copy(folder, copy.Path(), fs::copy_options::recursive | fs::copy_options::overwrite_existing);
+    store.reset();
+    game.Restart();
+    for (const auto& entry : fs::directory_iterator(folder))
+        fs::remove_all(entry);
+    fs::copy(copy.Path(), folder, fs::copy_options::recursive | fs::copy_options::overwrite_existing);
+    Launch();
+}
+
+void PurchaseTrial::Move() {
+    const std::vector<std::string>& products = AppData::Instance()->shopResources->allGameSku;
+    switch (random.Range(0, 12)) {
+    case 0:
+        return Kill();
+    case 1:
+        return FillOrFreeDisk();
+    case 2:
+        Till().stalled = !Till().stalled;
+        return;
+    case 3:
+        Till().failing = !Till().failing;
+        return;
+    case 4:
+        Till().delayFrames = random.Range(1, kLongestDelayFrames);
+        return;
+    case 5:
+        return Till().RepeatLastAnswer();
+    case 6:
+        return Till().Decide(random.Range(0, 2) == 0 ? Outcome::Cancelled : Outcome::Failed);
+    case 7:
+    case 8:
+    case 9:
+        return Till().Decide(Outcome::Confirmed);
+    default:
+        return Buy(products[size_t(random.Range(0, int(products.size())))]);
+    }
+}
+
+void PurchaseTrial::Buy(const std::string& sku) {
+    ++openPurchases;
+    const auto end = [this] { --openPurchases; };
+    store->Purchase(sku, [end](const PurchasedGoods&) { end(); }, end);
+}
+
+void PurchaseTrial::FillOrFreeDisk() {
+    if (fullDisk) return fullDisk.reset();
+    if (ForgetsPurchases(storeName)) return;
+    const char* file = random.Range(0, 2) == 0 ? DataHub::kAccountFileName : DataHub::kProfileFileName;
+    fullDisk = std::make_unique<RefusedWrites>(*game.Device().files, file);
+}
+
+void PurchaseTrial::EndFaults() {
+    fullDisk.reset();
+    Till().failing = Till().stalled = false;
+    game.Wait(kLongestSilenceSeconds);
+}
+
+void PurchaseTrial::ClaimWhatTheStoreForgot() {
+    game.Wait(1);
+    if (!ForgetsPurchases(storeName)) return;
+    for (const Receipt& receipt : Till().Unfinished()) {
+        Buy(receipt.productId);
+        game.Step(4);
+    }
+}
+
+void PurchaseTrial::Check() const {
+    for (const Receipt& receipt : Till().Unfinished()) {
+        const bool isWebSubscription = storeName == "Xsolla" && receipt.expiry > 0;
+        Require(isWebSubscription, fmt::format("'{}' is not consumed", receipt.productId));
+    }
+    const Holdings paid = Paid();
+    for (const auto& [what, amount] : Held()) {
+        const int64_t received = amount - heldAtFirst.at(what);
+        const int64_t expected = paid.contains(what) ? paid.at(what) : 0;
+        Require(received == expected, fmt::format("paid for {} {}, received {}", expected, what, received));
+    }
+}
+
+PurchaseTrial::Holdings PurchaseTrial::Paid() const {
+    Holdings paid;
+    for (const Receipt& receipt : Till().Receipts()) {
+        if (receipt.productId.starts_with("season_pass")) ++paid[kPasses];
+        const std::vector<Reward> rewards = economy::FindProductGrant(receipt.productId).value().rewards;
+        for (const Reward& reward : rewards) {
+            for (const auto& [type, currency] : kCounted) {
+                if (reward.rewardType == type) paid[EnumName(currency)] += reward.Amount;
+            }
+        }
+    }
+    return paid;
+}
+
+PurchaseTrial::Holdings PurchaseTrial::Held() const {
+    Holdings held{{kPasses, int64_t(CurrentProfile().paidPasses.size())}};
+    for (const auto& [type, currency] : kCounted)
+        held[EnumName(currency)] = Hub().GetCurrencyBalance(currency);
+    return held;
+}
+
+sandbox::Till& PurchaseTrial::Till() const {
+    return sandbox::Find<sandbox::Till>(game.Device());
+}
+
+} // namespace support

@@ -1,0 +1,25 @@
+#include "playtest/Playtest.h"
+
+#include "support/PurchaseTrial.h"
+
+namespace playtest {
+namespace {
+
+constexpr int kDefaultMoves = 200;
+
+engine::Json Purchases(support::Harness& game, const Arguments& arguments) {
+    const int moves = arguments.Integer("moves", kDefaultMoves);
+    support::PurchaseTrial(game, arguments.Text("store", "Sandbox"), game.Options().seed).Play(moves);
+    engine::Json report;
+    report.Set("moves", moves);
+    return report;
+}
+
+const Command kPurchases({"purchases",
+                          "Buys at random in a store that fails, and checks that each payment is granted once",
+                          {"store", "moves"},
+                          {},
+                          Purchases});
+
+} // namespace
+} // namespace playtest
