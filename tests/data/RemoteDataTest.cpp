@@ -81,6 +81,18 @@ TEST_F(RemoteDataTest, ValuesReplaceTheirTablesAndNoOthers) {
     ExpectError("Cooldown duration must be greater than zero.");
 }
 
+TEST_F(RemoteDataTest, ABossWithoutHealthKeepsItsShippedNumbers) {
+    const float shippedHealth = App().bossLevelResources->RowsOf(1).at(0).HP;
+    const std::string wave = std::to_string(App().bossLevelResources->RowsOf(1).at(0).Wave);
+    Fetch({{"bossLevelDatas", R"({"bossLevelDatas": [{"Chapter": 1, "Wave": )" + wave +
+                                  R"(, "Damage": 9}, {"Chapter": 2, "Wave": 5, "HP": 7}]})"}});
+    const auto rowsOf = [](int chapter) { return App().bossLevelResources->RowsOf(chapter); };
+    EXPECT_EQ(rowsOf(1).at(0).HP, shippedHealth);
+    EXPECT_EQ(rowsOf(2).at(0).HP, 7);
+    EXPECT_THAT(rowsOf(3), IsEmpty());
+    EXPECT_THAT(rowsOf(BossLevelResources::kTutorialChapter), Not(IsEmpty()));
+}
+
 TEST_F(RemoteDataTest, OnlyPlayableWaveOverridesAreApplied) {
     const WaveConfig& waves = App().GetChapters()[0]->waveConfig;
     Json expected = ToJson(waves);

@@ -167,6 +167,19 @@ TEST_F(TutorialScenario, AHastyPlayerCannotOutrunTheSteps) {
     player.PlayToMenu();
 }
 
+TEST_F(TutorialScenario, WhatIsToBeDraggedComesBackIntoViewAfterAZoom) {
+    for (const char* item : {"the tower", "the road"}) {
+        SCOPED_TRACE(item);
+        player.PlayUntil("_TUT_STEP_1");
+        finger.TurnWheel(Screen::Size() * 0.5f, 9);
+        Wait(2);
+        const Vec2 place = OnScreen(GameManager::Instance()->DeckItem()->Position()) / Screen::Size();
+        EXPECT_TRUE(Rect(0, 0, 1, 1).Contains(place)) << place.x << " " << place.y;
+        player.Answer();
+    }
+    player.PlayUntil("_TUT_STEP_8");
+}
+
 TEST_F(TutorialScenario, FreeChoicesCanBeCancelledAndSquanderedWithoutLosing) {
     // Beside a tree, as far from the enemies as a tower can stand.
     for (const Vec3& spot : {Vec3(-1, 0, 3), Vec3(-2, 0, 2)}) {

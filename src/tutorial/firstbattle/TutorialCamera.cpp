@@ -5,6 +5,8 @@
 #include "battle/core/camera/CameraController.h"
 #include "battle/core/hall/MainHall.h"
 #include "battle/core/manager/GameManager.h"
+#include "engine/input/Input.h"
+#include "engine/input/Screen.h"
 #include "engine/render/Camera.h"
 #include "engine/scene/Registry.h"
 
@@ -13,6 +15,9 @@ namespace tutorial {
 using namespace battle;
 
 namespace {
+
+/// Shares of the screen, at whose edges an item can hardly be taken up.
+constexpr Vec2 kViewMargins{0.05f, 0.15f};
 
 Ref<CameraController> GetCameraController() {
     return GameManager::IsExist() ? GameManager::Instance()->CameraController() : nullptr;
@@ -37,6 +42,14 @@ void TutorialCamera::ZoomOutOnceForExtraFieldSelection() const {
     const Ref<CameraController> camera = GetCameraController();
     if (!camera) return;
     camera->ZoomOnTarget(camera->CaptureComposition().OrthographicSize + Config().extraFieldSelectionZoomOutAmount);
+}
+
+void TutorialCamera::BringIntoView(Vec3 point) const {
+    const Ref<CameraController> camera = GetCameraController();
+    if (!camera || Input::TouchCount() > 0) return;
+    const Vec2 place = Vec2(Camera::Main()->WorldToScreenPoint(point)) / Screen::Size();
+    const bool isInView = place == glm::clamp(place, kViewMargins, 1.0f - kViewMargins);
+    if (!isInView) camera->MoveToTarget(point);
 }
 
 void TutorialCamera::Apply(Framing& framing, Ref<Transform> stepTarget) const {

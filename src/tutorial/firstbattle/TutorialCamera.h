@@ -27,6 +27,8 @@ public:
     }
 
     void ZoomOutOnceForExtraFieldSelection() const;
+    /// Moves to what the player is to drag, once he has let go of the screen and it is not in sight.
+    void BringIntoView(Vec3 point) const;
 
 private:
     struct Framing {

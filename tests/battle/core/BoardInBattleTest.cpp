@@ -16,6 +16,7 @@
 #include "battle/ui/results/stats/DamageStatsService.h"
 #include "engine/render/Camera.h"
 #include "engine/render/model/MeshRenderer.h"
+#include "engine/ui/Image.h"
 #include "support/BattleTest.h"
 #include "support/TowerField.h"
 
@@ -64,6 +65,7 @@ TEST_F(BoardInBattleTest, AFallenHallOffersARevivalAndIsSafeWhileItRises) {
     StrikeHall(1e6f);
     Wait(2.9);
     EXPECT_FALSE(support::Finger::CanPress("Revive/close"));
+    EXPECT_EQ(Hall()->Owner()->FindDescendant("front")->GetComponent<Image>()->FillAmount(), 0);
     Wait(0.8);
     EXPECT_TRUE(support::Finger::CanPress("Revive/close"));
 
@@ -78,6 +80,8 @@ TEST_F(BoardInBattleTest, AFallenHallOffersARevivalAndIsSafeWhileItRises) {
     StrikeHall(1e6f);
     Step(2);
     EXPECT_EQ(Manager().GameState(), GameState::Lose);
+    const Vec3 camera = Camera::Main()->GetTransform()->Position();
+    EXPECT_TRUE(WaitUntil([&] { return Distance(camera, Camera::Main()->GetTransform()->Position()) > 0.1f; }, 0.5));
 }
 
 TEST_F(BoardInBattleTest, TowersOfATypeShareALevelThatOutlastsThem) {

@@ -106,6 +106,22 @@ void EveryTowerCard(Harness& game) {
     HandPictures(game, "cards-" + hand.front(), hand);
 }
 
+/// Their second and fourth upgrades change the most.
+void LongestUpgrades(Harness& game) {
+    support::BattleDriver driver(game);
+    driver.Start({.chapter = 1});
+    const TurretType towers[] = {TurretType::Laser, TurretType::Support};
+    for (const TurretType type : towers)
+        driver.PlaceTower(type);
+    for (const char* name : {"upgrades-second", "upgrades-fourth"}) {
+        for (const TurretType type : towers)
+            TurretManager::Instance()->UpgradeTurrets(type);
+        HandPictures(game, name, {"UpgradeTurret Laser", "UpgradeTurret Support", "UpgradeAbility RainBomb"});
+        for (const TurretType type : towers)
+            TurretManager::Instance()->UpgradeTurrets(type);
+    }
+}
+
 void Opening(Harness& game) {
     support::BootTo(game, foundation::SceneType::Game);
     game.Step(2); // for the loading overlay to come up
@@ -118,6 +134,7 @@ void Opening(Harness& game) {
 
 const GalleryEntry kOpening({"hud-opening", Opening});
 const GalleryEntry kCards({"hud-cards", EveryTowerCard});
+const GalleryEntry kUpgrades({"hud-longest-upgrades", LongestUpgrades});
 const GalleryEntry kHud({"hud", Hud});
 
 } // namespace

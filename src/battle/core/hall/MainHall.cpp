@@ -228,15 +228,17 @@ Task<> MainHall::RunDeath() {
     app::PlaySfx(EClipType::CastleLose);
     co_await NextFrame();
 
-    const bool mayRevive = CanRevive();
-    if (!mayRevive) StopMusic();
-    PlayLoseFX();
-    if (mayRevive) co_await RealSeconds(kSecondsBeforeReviveOffer);
+    if (CanRevive()) {
+        PlayLoseFX();
+        co_await RealSeconds(kSecondsBeforeReviveOffer);
+    } else {
+        StopMusic();
+    }
     if (game->IsChapterEnd()) co_return;
     if (CanRevive()) {
         GameUI::Instance()->ShowRevivePanel();
     } else {
-        game->SetState(GameState::Lose);
+        game->SetState(GameState::Lose); // plays the effects, whose shake the change of state would have ended
     }
 }
 

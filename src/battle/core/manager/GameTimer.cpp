@@ -17,7 +17,6 @@ Task<> GameTimer::Count() {
         co_await Seconds(tick - Time::Now());
         UpdateText();
         AddSeconds(1);
-        ++ticks;
     }
 }
 

@@ -12,8 +12,6 @@ namespace battle {
 class GameTimer : public SceneSingleton<GameTimer> {
 public:
     DateTime CurrenTime() const { return _time; }
-    /// The seconds that it has counted itself. Those that it was moved on by are not among them.
-    int Ticks() const { return ticks; }
     void ResetTime() { _time = {}; }
     void AddSeconds(int seconds) { _time = _time.AddSeconds(seconds); }
     void StartCount();
@@ -28,7 +26,6 @@ private:
     FIELDS(debug, text, canvas)
 
     DateTime _time;
-    int ticks = 0;
     TaskHandle counting;
 };
 

@@ -32,12 +32,11 @@ struct RarityResources {
 
 struct ClassData {
     std::string className;
-    int maxlevel = 0;
     Sprite classIcon;
     Sprite classBackgroundIcon;
     Color classColor;
     ClassType classType = ClassType::None;
-    FIELDS(className, maxlevel, classIcon, classBackgroundIcon, classColor, classType)
+    FIELDS(className, classIcon, classBackgroundIcon, classColor, classType)
 };
 
 struct ClassDataResources {

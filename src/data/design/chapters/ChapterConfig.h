@@ -20,20 +20,17 @@ struct ChapterConfig {
     std::string levelName;
     /// The chapter's index; -1 for the tutorial.
     int season = 0;
-    std::string seasonName;
     std::string description;
     Sprite icon;
     LayoutConfig layoutConfig;
     WaveConfig waveConfig;
     std::vector<ChapterReward> chapterRewards;
     ChapterDifficultyType chapterDifficulty = ChapterDifficultyType::None;
-    Color oddTileColor = Color::Clear();
-    Color evenTileColor = Color::Clear();
     Asset<ChapterThemeConfig> chapterThemeConfig;
     Sprite mileStoneBackground;
     bool isComingSoon = false;
-    FIELDS(id, levelName, season, seasonName, description, icon, layoutConfig, waveConfig, chapterRewards,
-           chapterDifficulty, oddTileColor, evenTileColor, chapterThemeConfig, mileStoneBackground, isComingSoon)
+    FIELDS(id, levelName, season, description, icon, layoutConfig, waveConfig, chapterRewards, chapterDifficulty,
+           chapterThemeConfig, mileStoneBackground, isComingSoon)
 
     const LevelLayout& RandomLayout() const;
     const LevelLayout& GetLayoutByIndex(int index) const;

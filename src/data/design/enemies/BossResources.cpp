@@ -8,10 +8,7 @@ namespace {
 
 /// Health that is missing reads as 0, and a boss without health cannot be hurt.
 bool CanBeFought(const BossLevelData& row) {
-    if (row.HP > 0) return true;
-    BetterDebug::LogWarning(fmt::format("[RemoteConfig] Skipped the boss of chapter {} wave {}, whose health is {}.",
-                                        row.Chapter, row.Wave, row.HP));
-    return false;
+    return row.HP > 0;
 }
 
 } // namespace
@@ -23,9 +20,20 @@ std::vector<BossLevelData> BossLevelResources::RowsOf(int chapterNumber) const {
 }
 
 void BossLevelResources::SetData(const BossDataWrapper& data) {
-    std::vector<BossLevelData> rows = data.bossLevelDatas;
-    std::erase_if(rows, std::not_fn(CanBeFought));
-    if (rows.empty()) return;
+    if (std::ranges::none_of(data.bossLevelDatas, CanBeFought)) return;
+    std::vector<BossLevelData> rows;
+    for (const BossLevelData& row : data.bossLevelDatas) {
+        if (CanBeFought(row)) {
+            rows.push_back(row);
+            continue;
+        }
+        BetterDebug::LogWarning(
+            fmt::format("[RemoteConfig] Skipped the boss of chapter {} wave {}, whose health is {}.", row.Chapter,
+                        row.Wave, row.HP));
+        std::ranges::copy_if(RowsOf(row.Chapter), std::back_inserter(rows),
+                             [&row](const BossLevelData& shipped) { return shipped.Wave == row.Wave; });
+    }
+
     const std::vector<BossLevelData> tutorialRows = RowsOf(kTutorialChapter);
     bossLevelData = std::move(rows);
     // With no row its boss would never come, and a new player could not get past the first battle.

@@ -55,7 +55,7 @@ struct BossLevelResources {
     FIELDS(bossLevelData)
 
     std::vector<BossLevelData> RowsOf(int chapterNumber) const;
-    /// A payload without a usable row keeps the shipped ones.
+    /// Keeps the shipped row for one that cannot be used, and all of them when none can.
     void SetData(const BossDataWrapper& data);
 };
 

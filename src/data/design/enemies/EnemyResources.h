@@ -23,9 +23,8 @@ struct EnemyData {
     /// What the enemy attacks.
     TargetType detectTargetType = TargetType::Ground;
     StatList stats;
-    bool canBeStunned = false;
     FIELDS(id, enemyName, enemyIcon, enemyMinimalIcon, enemyDescription, classType, enemyType, range, objectTemplate,
-           detectTargetType, stats, canBeStunned)
+           detectTargetType, stats)
 
     /// Takes a level's numbers. Call it on the spawned enemy's own copy of the definition.
     void SetStat(const EnemyLevelData& level);

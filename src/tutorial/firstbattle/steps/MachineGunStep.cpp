@@ -49,7 +49,11 @@ Task<> MachineGunStep::SubStep2PlaceTurret() {
     _machineGun->OnCheckDetect.Subscribe(this, &MachineGunStep::OnGameClickInMachineGunStep);
     co_await WaitForDragToTile(_machineGun, turretDragEndPosition, kOnTileDistance);
     OnGameClickInMachineGunStep();
-    co_await While([this] { return IsHeld(_machineGun); });
+    while (IsHeld(_machineGun)) {
+        // In every frame, because a refused confirmation switches all three buttons back on.
+        screen->SetCancelInteractable(false);
+        co_await NextFrame();
+    }
     hand->Hide();
     if (!_machineGun) co_return;
     _machineGun->OnCheckDetect.Unsubscribe(this);

@@ -108,6 +108,7 @@ void TutorialStep::GuideDrag(Ref<DeckItem> item, Vec3 tile) {
     screen->SetTutorialUIPulse(TutorialUIPulseTarget::None);
     screen->ShowGuideText("_TUT_STEP_1", GuidePlace::Bottom);
     hand->DragAnimation(item->TargetMove(), tile);
+    camera->BringIntoView(item->TargetMove());
 }
 
 void TutorialStep::GuideConfirm() {

@@ -14,14 +14,19 @@ REGISTER_COMPONENT(UpgradeTurretStep)
 
 Task<> UpgradeTurretStep::StartSuggestCardTutorialStep5(int offer) {
     co_await EnterAtOffer(TutorialSteps::UpgradeTurret, offer, true);
-    co_await SelectCard("_TUT_STEP_11");
-    controller->LogTutorialAnalyticsEvent(AnalyticsTapToUpgrade);
-    ApplyTutorialVulcanBonusUpgrade();
-    co_await WaitFrames(kSettleFrames);
+    // Without the tower there is no card to upgrade it.
+    if (battle::TurretManager::Instance()->FindRecord(TurretType::Vulcan)) co_await UpgradeTower();
     Finish();
     // The boss step may have announced itself meanwhile.
     if (controller->CurreStepsAction == TutorialSteps::UpgradeTurret)
         controller->CurreStepsAction = TutorialSteps::None;
+}
+
+Task<> UpgradeTurretStep::UpgradeTower() {
+    co_await SelectCard("_TUT_STEP_11");
+    controller->LogTutorialAnalyticsEvent(AnalyticsTapToUpgrade);
+    ApplyTutorialVulcanBonusUpgrade();
+    co_await WaitFrames(kSettleFrames);
 }
 
 void UpgradeTurretStep::ApplyTutorialVulcanBonusUpgrade() const {

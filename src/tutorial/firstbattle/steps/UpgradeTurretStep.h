@@ -10,6 +10,7 @@ public:
     Task<> StartSuggestCardTutorialStep5(int offer);
 
 private:
+    Task<> UpgradeTower();
     void ApplyTutorialVulcanBonusUpgrade() const;
 };
 
