@@ -67,7 +67,7 @@ TEST_F(FormattingTest, FiguresKeepTheirSignAndUnit) {
     EXPECT_EQ(Figures::Duration(TimeSpan::FromMinutes(171)), "2\u00A0h 51\u00A0m");
     EXPECT_EQ(Figures::Duration(TimeSpan::FromHours(24)), "1\u00A0d");
     Speak("fa");
-    EXPECT_EQ(Figures::Times(1'200), "\u2066x۱٬۲۰۰\u2069");
+    EXPECT_EQ(Figures::Times(1'200), "x۱٬۲۰۰");
     EXPECT_EQ(Figures::Stat(1.27), "۱٫۳");
 }
 

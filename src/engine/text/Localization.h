@@ -12,8 +12,8 @@ namespace engine {
 /// How the current language is written.
 struct Script {
     bool rightToLeft = false;
-    /// Texts show their digits from this one on.
-    char16_t zeroDigit = u'0';
+    /// See `WithPersianNumbers`.
+    bool persianNumbers = false;
 };
 
 /// Where the game plugs its text tables in, so that `text="@KEY"` and mirrored layouts follow the language.

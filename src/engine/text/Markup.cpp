@@ -14,7 +14,7 @@ constexpr float kLargestScale = 10.0f;
 
 // Tuned to stay readable on the interface's dark panels.
 constexpr std::pair<std::string_view, std::string_view> kNamedColors[] = {
-    {"white", "#ffffff"},  {"black", "#000000"},     {"red", "#ff5d64"},    {"green", "#7be354"}, {"blue", "#62a5ff"},
+    {"white", "#ffffff"},  {"black", "#000000"},     {"red", "#ff0000"},    {"green", "#00ff00"}, {"blue", "#62a5ff"},
     {"yellow", "#ffd43b"}, {"orange", "#ffb02e"},    {"purple", "#c07bff"}, {"grey", "#9aa0b8"},  {"gray", "#9aa0b8"},
     {"cyan", "#35d0f0"},   {"lightblue", "#add8e6"}, {"magenta", "#e455e8"}};
 
@@ -23,7 +23,8 @@ std::optional<Color> ReadColor(std::string_view value) {
         if (name == value) value = hex;
     }
     if (!value.starts_with('#')) return std::nullopt;
-    return Color::FromHex(value);
+    const std::optional<Color> color = Color::FromHex(value);
+    return color ? ReadableColor(*color) : color;
 }
 
 std::optional<float> ReadScale(const std::string& value, float fontSize) {
@@ -131,6 +132,12 @@ StyledText PlainText(std::string_view source) {
     StyledText result;
     Append(result, source, {});
     return result;
+}
+
+Color ReadableColor(const Color& color) {
+    const Color opaque = color.WithAlpha(1);
+    if (opaque == Color::Red()) return Color::Rgb(0xff5d64, color.a);
+    return opaque == Color::Green() ? Color::Rgb(0x7be354, color.a) : color;
 }
 
 } // namespace engine

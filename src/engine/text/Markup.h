@@ -32,4 +32,7 @@ StyledText ParseMarkup(std::string_view source, float fontSize);
 /// The text as it stands, for what a player typed.
 StyledText PlainText(std::string_view source);
 
+/// Softens pure red and green, which glare on dark panels. Texts show every colour through this.
+Color ReadableColor(const Color& color);
+
 } // namespace engine

@@ -1,6 +1,7 @@
 #include "engine/text/TextShaper.h"
 
 #include "engine/text/FontFace.h"
+#include "engine/text/PersianNumbers.h"
 
 #include <fmt/format.h>
 #include <hb.h>
@@ -59,25 +60,31 @@ void MarkDirections(std::u16string_view text, bool rightToLeft, std::vector<Unit
         units[i].bidiLevel = ubidi_getLevelAt(bidi.getAlias(), i);
 }
 
+bool IsCyrillic(char16_t unit) {
+    return unit >= u'\u0400' && unit <= u'\u04ff';
+}
+
+/// Whether the word that starts at `start` is the one-letter unit of the number before it, as in "19 h".
+bool IsUnitOfNumber(std::u16string_view text, size_t start) {
+    if (start < 2 || text[start - 1] != u' ' || !u_isdigit(text[start - 2])) return false;
+    return !u_isdigit(text[start]) && (start + 1 == text.size() || text[start + 1] == u' ');
+}
+
 void MarkBreaks(std::u16string_view text, std::vector<Unit>& units) {
     UErrorCode status = U_ZERO_ERROR;
     static const icu::LocalUBreakIteratorPointer breaks(ubrk_open(UBRK_LINE, "en", nullptr, 0, &status));
     ubrk_setText(breaks.getAlias(), text.data(), Length(text), &status);
     if (U_FAILURE(status)) return;
     for (int i = ubrk_next(breaks.getAlias()); i != UBRK_DONE && i < Length(text); i = ubrk_next(breaks.getAlias())) {
-        units[i].mayBreakBefore = true;
+        units[i].mayBreakBefore = !IsUnitOfNumber(text, static_cast<size_t>(i));
     }
-}
-
-bool IsPersianDigit(UChar32 character) {
-    return character >= u'۰' && character <= u'۹';
 }
 
 const FontFace* ChooseFace(Font font, UChar32 character, const FontFace* previous) {
     const bool clingsToPrevious = (U_GET_GC_MASK(character) & (U_GC_M_MASK | U_GC_CF_MASK)) != 0;
     if (previous && clingsToPrevious) return previous;
     // The title face's Persian 3 and 4 can hardly be told apart.
-    const auto faces = FacesOf(IsPersianDigit(character) ? Font::Body : font);
+    const auto faces = FacesOf(IsPersianNumeral(character) ? Font::Body : font);
     const auto found = std::ranges::find_if(faces, [&](const FontFace* face) { return face->HasCharacter(character); });
     return found == faces.end() ? faces.front() : *found;
 }
@@ -123,7 +130,8 @@ public:
         if (text.empty()) return;
         MarkDirections(text, options.rightToLeft, units);
         MarkBreaks(text, units);
-        MarkFacesAndScripts(text, options.font, units);
+        // The title face has no Cyrillic, and its slanted signs and digits look odd among upright letters.
+        MarkFacesAndScripts(text, std::ranges::any_of(text, IsCyrillic) ? Font::Body : options.font, units);
     }
 
     ShapedParagraph Shape() {
@@ -159,7 +167,7 @@ private:
         for (unsigned i = 0; i < count; ++i) {
             const unsigned unit = infos[i].cluster;
             const int style = styled.styleOfUnit[start + unit];
-            const float ownScale = IsPersianDigit(text[unit]) ? digitScale : 1;
+            const float ownScale = IsPersianNumeral(text[unit]) ? digitScale : 1;
             const float scale = ownScale * styled.styles[style].scale / run.face->UnitsPerEm();
             const bool startsCluster = i == 0 || infos[i - 1].cluster != unit;
             glyphs.push_back({.face = run.face,
@@ -185,8 +193,8 @@ private:
 
 ShapedText Shape(std::string_view text, const ShapingOptions& options) {
     StyledText styled = options.markup ? ParseMarkup(text, options.fontSize) : PlainText(text);
+    if (options.persianNumbers) styled = WithPersianNumbers(styled);
     for (char16_t& unit : styled.text) {
-        if (unit >= u'0' && unit <= u'9') unit = static_cast<char16_t>(options.zeroDigit + (unit - u'0'));
         if (unit == u'\t' || unit == u'\r') unit = u' ';
     }
     ShapedText result{{}, styled.styles, std::ranges::any_of(styled.text, IsRightToLeftLetter)};
@@ -204,8 +212,8 @@ ShapedText Shape(std::string_view text, const ShapingOptions& options) {
 std::shared_ptr<const ShapedText> ShapeText(std::string_view text, const ShapingOptions& options) {
     static std::unordered_map<std::string, std::shared_ptr<const ShapedText>> cache;
     if (cache.size() >= kCacheCapacity) cache.clear();
-    auto& entry = cache[fmt::format("{} {} {:d}{:d} {} {}", static_cast<int>(options.font), options.fontSize,
-                                    options.markup, options.rightToLeft, static_cast<int>(options.zeroDigit), text)];
+    auto& entry = cache[fmt::format("{} {} {:d}{:d}{:d} {}", static_cast<int>(options.font), options.fontSize,
+                                    options.markup, options.rightToLeft, options.persianNumbers, text)];
     if (!entry) entry = std::make_shared<const ShapedText>(Shape(text, options));
     return entry;
 }

@@ -41,8 +41,8 @@ struct ShapingOptions {
     bool markup = true;
     /// The language's direction; it decides for paragraphs that mix both.
     bool rightToLeft = false;
-    /// The digit that stands for 0; the other nine follow it.
-    char16_t zeroDigit = u'0';
+    /// See `WithPersianNumbers`.
+    bool persianNumbers = false;
 };
 
 /// Turns a UTF-8 text into glyphs: markup, direction, fallback fonts, joining and line-break chances. Results are

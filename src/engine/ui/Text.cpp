@@ -4,6 +4,7 @@
 #include "engine/scene/Registry.h"
 #include "engine/text/GlyphPictures.h"
 #include "engine/text/Localization.h"
+#include "engine/text/Markup.h"
 #include "engine/text/TextLayout.h"
 
 namespace engine {
@@ -99,7 +100,7 @@ const ShapedText& Text::Shaped() {
     if (shaped && shapedForLanguage == Localization::Revision()) return *shaped;
     const Script& script = Localization::CurrentScript();
     shaped =
-        ShapeText(GetText(), {font, fontSize, richText, script.rightToLeft, localizeDigits ? script.zeroDigit : u'0'});
+        ShapeText(GetText(), {font, fontSize, richText, script.rightToLeft, localizeDigits && script.persianNumbers});
     shapedForLanguage = Localization::Revision();
     layout.reset();
     return *shaped;
@@ -154,7 +155,7 @@ float Text::PreferredSize(Axis axis) {
 void Text::Paint(DrawList& list, float alpha) {
     const TextLayout& placed = LaidOut();
     const Vec2 corner = GetRectTransform().GetRect().Min();
-    const Color face = PaintColor(alpha);
+    const Color face = ReadableColor(PaintColor(alpha));
     // All outlines go first, so that none covers its neighbour's face or cuts joined letters apart.
     if (outline > 0) {
         const Vec2 lowered = corner - Vec2(0, outline * kOutlineDrop * placed.fontSize);

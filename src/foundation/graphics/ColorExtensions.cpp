@@ -1,6 +1,7 @@
 #include "foundation/graphics/ColorExtensions.h"
 
 #include "engine/core/Math.h"
+#include "engine/text/Markup.h"
 
 #include <fmt/format.h>
 
@@ -14,7 +15,8 @@ std::string GetHex(const engine::Color& color) {
 engine::Color OutlineFor(engine::Color text) {
     constexpr float kLeastLuminance = 0.3f;
     constexpr engine::Color kInk = engine::Color::Rgb(0x1b2140);
-    const float luminance = 0.21f * text.r + 0.72f * text.g + 0.07f * text.b;
+    const engine::Color shown = engine::ReadableColor(text);
+    const float luminance = 0.21f * shown.r + 0.72f * shown.g + 0.07f * shown.b;
     return luminance < kLeastLuminance ? engine::Color::White() : kInk;
 }
 

@@ -22,17 +22,13 @@ std::string Count(int64_t count, const char* unitKey) {
 
 } // namespace
 
-std::string Isolated(std::string text) {
-    return StringHelper::IsLanguageRightToLeft() ? "\u2066" + text + "\u2069" : text;
-}
-
 std::string Times(double amount, bool shortened) {
-    return Isolated("x" + NumberUtils::FormatAmount(amount, shortened && amount >= kShortenedFrom));
+    return "x" + NumberUtils::FormatAmount(amount, shortened && amount >= kShortenedFrom);
 }
 
 std::string Percent(double percent) {
     const bool isTrace = percent > 0 && percent < 0.5;
-    return Isolated((isTrace ? "<" + StringHelper::FormatLocalizeNumber(1) : NumberUtils::FormatAmount(percent)) + "%");
+    return (isTrace ? "<" + StringHelper::FormatLocalizeNumber(1) : NumberUtils::FormatAmount(percent)) + "%";
 }
 
 std::string Stat(double value) {
@@ -40,7 +36,7 @@ std::string Stat(double value) {
 }
 
 std::string Change(double value) {
-    return Isolated((value < 0 ? "-" : "+") + Stat(std::abs(value)));
+    return (value < 0 ? "-" : "+") + Stat(std::abs(value));
 }
 
 std::string Duration(TimeSpan span) {

@@ -4,8 +4,8 @@
 
 #include <string>
 
-/// Figures with a sign or unit, in the player's digits and reading order. Every screen writes them through these, and
-/// plain amounts through `NumberUtils::FormatAmount`.
+/// Figures with a sign or unit, in the player's digits. Every screen writes them through these, and plain amounts
+/// through `NumberUtils::FormatAmount`. Texts see to the reading order themselves (`engine::WithPersianNumbers`).
 namespace foundation::Figures {
 
 /// "x1,200". A tile has no room for more than four digits: `shortened` gives "x12.5k" from 10,000 on.
@@ -18,7 +18,5 @@ std::string Stat(double value);
 std::string Change(double value);
 /// The two largest units that are not zero, as in "2 d 5 h" and "45 m".
 std::string Duration(engine::TimeSpan span);
-/// Keeps a figure with its sign together and in its own order inside a right-to-left text.
-std::string Isolated(std::string text);
 
 } // namespace foundation::Figures

@@ -18,7 +18,7 @@ RunState<State> state;
 [[maybe_unused]] const bool kTemplatesFindTexts = (Localization::SetLookup(FindTemplateText), true);
 
 Script ScriptOf(std::string_view code) {
-    if (code == EnumName(Languages::fa)) return {.rightToLeft = true, .zeroDigit = u'۰'};
+    if (code == EnumName(Languages::fa)) return {.rightToLeft = true, .persianNumbers = true};
     return {};
 }
 

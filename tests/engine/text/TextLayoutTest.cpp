@@ -1,6 +1,7 @@
 #include "engine/text/TextLayout.h"
 
 #include "engine/text/FontFace.h"
+#include "engine/text/PersianNumbers.h"
 
 #include <gtest/gtest.h>
 
@@ -31,7 +32,7 @@ TEST(Markup, TagsNestAndLastToTheEndWhenUnclosed) {
     EXPECT_FALSE(styleOf(0).color);
     EXPECT_EQ(styleOf(1).scale, 0.5f);
     EXPECT_EQ(styleOf(2).color, Color::White());
-    EXPECT_EQ(styleOf(3).color, Color::Rgb(0xff0000));
+    EXPECT_EQ(styleOf(3).color, ReadableColor(Color::Red()));
     EXPECT_EQ(styleOf(3).scale, 1.5f);
 }
 
@@ -46,11 +47,41 @@ TEST(TextShaper, PersianJoinsAndRunsFromTheRightWithNumbersInOrder) {
     EXPECT_NE(LeftToRight("ممم")[1], LeftToRight("م")[0]);
     EXPECT_EQ(LeftToRight("م<color=red>م</color>م"), LeftToRight("ممم"));
 
-    const ShapingOptions persian{.rightToLeft = true, .zeroDigit = u'۰'};
+    const ShapingOptions persian{.rightToLeft = true, .persianNumbers = true};
     const std::vector<uint32_t> number = LeftToRight("۱۲");
     const std::vector<uint32_t> sentence = LeftToRight("موج 12", persian);
     EXPECT_EQ(std::vector(sentence.begin(), sentence.begin() + 2), number);
-    EXPECT_EQ(LeftToRight("+5", persian).front(), LeftToRight("+").front());
+    // The first glyph is the invisible one that holds the number together.
+    EXPECT_EQ(LeftToRight("+5", persian)[1], LeftToRight("+").front());
+}
+
+TEST(PersianNumbers, StayInOnePieceWithTheirSigns) {
+    const std::pair<const char*, std::u16string> cases[] = {
+        {"موج 12: 1,250.5", u"موج ۱۲: ۱٬۲۵۰٫۵"},
+        {"52% or 5 %.", u"\u2066٪۵۲\u2069 or \u2066٪۵\u2069."},
+        {"+3.5 1-4 a-5", u"\u2066+۳٫۵\u2069 ۱-۴ a-۵"},
+        {"فقط $9.99 (12,99 €)", u"فقط \u2066$۹٫۹۹\u2069 (\u2066۱۲٬۹۹ €\u2069)"},
+        {"1.4k 2 km -", u"\u2066۱٫۴k\u2069 ۲ km -"}};
+    for (const auto& [source, written] : cases)
+        EXPECT_EQ(WithPersianNumbers(PlainText(source)).text, written) << source;
+}
+
+TEST(TextShaper, RussianTitlesTakeTheirSignsFromTheFaceOfTheirLetters) {
+    const ShapingOptions title{.font = Font::Title};
+    const auto faceOf = [&](const char* text) { return ShapeText(text, title)->paragraphs[0].glyphs.back().face; };
+    EXPECT_EQ(faceOf("Победа!"), faceOf("Победа"));
+    EXPECT_NE(faceOf("Победа!"), faceOf("Victory!"));
+}
+
+TEST(TextShaper, KeepsANumberWithItsUnit) {
+    const auto breaksOf = [](std::string_view text) {
+        std::string marked;
+        for (const ShapedGlyph& glyph : ShapeText(text, {})->paragraphs[0].glyphs)
+            marked += glyph.mayBreakBefore ? "|." : ".";
+        return marked;
+    };
+    EXPECT_EQ(breaksOf("in 19 h 59"), "...|.....|..");
+    EXPECT_EQ(breaksOf("2 to 3"), "..|...|.");
 }
 
 TEST(TextLayout, WrapsThenShrinksThenOverflows) {

@@ -62,7 +62,7 @@ void StartIn(support::Harness& game, const std::string& language) {
     game.Reinstall();
     SceneObject::Create("AppData")->AddComponent<AppData>();
     app::StringTables::SetSelectedLocale(language);
-    Localization::LanguageChanged(language == "fa" ? Script{true, u'۰'} : Script{});
+    Localization::LanguageChanged(language == "fa" ? Script{true, true} : Script{});
 }
 
 void AddBadges(support::Harness& game, Ref<SceneObject> grid) {

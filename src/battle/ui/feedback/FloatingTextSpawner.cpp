@@ -26,12 +26,12 @@ struct Letter {
 
 /// The letter in the title face, with digits as the language writes them. Each is shaped once.
 const Letter& LetterOf(char ascii) {
-    static std::map<std::pair<char, char16_t>, Letter> letters;
-    const char16_t zeroDigit = Localization::CurrentScript().zeroDigit;
-    const auto [entry, isNew] = letters.try_emplace({ascii, zeroDigit});
+    static std::map<std::pair<char, bool>, Letter> letters;
+    const bool isPersian = Localization::CurrentScript().persianNumbers;
+    const auto [entry, isNew] = letters.try_emplace({ascii, isPersian});
     if (!isNew) return entry->second;
 
-    const auto shaped = ShapeText({&ascii, 1}, {.font = Font::Title, .markup = false, .zeroDigit = zeroDigit});
+    const auto shaped = ShapeText({&ascii, 1}, {.font = Font::Title, .markup = false, .persianNumbers = isPersian});
     for (const ShapedParagraph& paragraph : shaped->paragraphs) {
         for (const ShapedGlyph& glyph : paragraph.glyphs)
             entry->second = {PictureOfGlyph(*glyph.face, glyph.id), glyph.advance};

@@ -5,7 +5,6 @@
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/RectTransform.h"
 #include "engine/ui/Text.h"
-#include "foundation/text/Figures.h"
 #include "foundation/tween/TweenUtils.h"
 
 namespace battle {
@@ -33,7 +32,7 @@ Tween TimeReductionEffect::Fade(float from, float to, float seconds, Ease ease) 
 void TimeReductionEffect::ShowReductionTime(float time, float displayDuration) {
     currentSequence.Stop();
     ResetLook();
-    timeReductionText->SetText(Figures::Isolated(SecondsText(time)));
+    timeReductionText->SetText(SecondsText(time));
     particle->Play();
 
     const float shownX = initialAnchoredPos.x - slideDistance;

@@ -61,7 +61,8 @@ void MiniShopItemView::UpdateView(const AppStoreProduct& product, const ShopElem
     root->SetActive(true);
     itemImage->SetSprite(element.Icon);
     itemPrice->SetText(NumberUtils::NormaliseLocalizedPrice(product.LocalisedPrice));
-    itemAmount->SetText(app::WithHashParams(app::Localize("_DES_Will_RECEIVE_GEM"), {std::to_string(element.Amount)}));
+    itemAmount->SetText(
+        app::WithHashParams(app::Localize("_DES_Will_RECEIVE_GEM"), {NumberUtils::FormatAmount(element.Amount)}));
     AppServiceLocator::Require<analytics::IShopAnalyticService>().LogMiniShopPopupShown(offer.sku);
     AnimateTo(1, kOverlayAlpha, UIMotion::EnterDuration(), Ease::OutCubic);
 }

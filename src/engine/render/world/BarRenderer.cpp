@@ -24,7 +24,7 @@ constexpr float kCrowdedOut = 0.3f;
 const Sprite& Digits() {
     static const Sprite latin("fx/digits");
     static const Sprite persian("fx/digits_persian");
-    return Localization::CurrentScript().zeroDigit == u'0' ? latin : persian;
+    return Localization::CurrentScript().persianNumbers ? persian : latin;
 }
 
 /// In a huddle the bars that come first keep their place. Returns the opacity that is left for this one.

@@ -11,22 +11,16 @@
 #include "engine/ui/controls/Slider.h"
 #include "features/rewards/offline/EarningsList.h"
 #include "foundation/text/NumberUtils.h"
-#include "foundation/text/StringHelper.h"
 #include "menu/shop/subscriptions/SubscribeButtonInfo.h"
 
 namespace features {
 namespace {
 
-/// Isolated in a right-to-left line, where the Latin "k" would draw the next number to its own side.
-std::string AmountText(double amount) {
-    const std::string text = NumberUtils::FormatAmountIncludeHoundred(amount);
-    return StringHelper::IsLanguageRightToLeft() ? "\u2066" + text + "\u2069" : text;
-}
-
 std::string RateText(economy::EOfflineEarningReward kind) {
     const economy::OfflineEarningModel model(kind);
-    return fmt::format("{} <color=green> + {}</color>/{}", AmountText(model.GetAmountPerHour()),
-                       AmountText(model.PrivilegeAmount()), app::Localize("_TIMER_HOUR"));
+    return fmt::format("{} <color=green> + {}</color>/{}",
+                       NumberUtils::FormatAmountIncludeHoundred(model.GetAmountPerHour()),
+                       NumberUtils::FormatAmountIncludeHoundred(model.PrivilegeAmount()), app::Localize("_TIMER_HOUR"));
 }
 
 std::string ElapsedText(TimeSpan elapsed, TimeSpan maximum) {

@@ -25,7 +25,7 @@ constexpr float kListOpenDelay = 0.01f;
 constexpr float kSwapSeconds = 0.2f;
 constexpr float kShortestFloat = 0.1f;
 constexpr Color kMediumColor{1, 0.92156863f, 0.015686275f, 1};
-constexpr Color kHardColor = Color::Red();
+constexpr Color kHardColor = Color::Rgb(0xef4d55);
 
 bool CanClaim(const MileStoneRewardData& milestone) {
     const Ref<AppData> appData = AppData::Instance();

@@ -13,7 +13,7 @@
 namespace menu {
 namespace {
 
-constexpr Color kBossColor = Color::Red();
+constexpr Color kBossColor = Color::Rgb(0xef4d55);
 
 } // namespace
 

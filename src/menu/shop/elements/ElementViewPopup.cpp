@@ -12,6 +12,8 @@
 #include "engine/ui/Text.h"
 #include "engine/ui/controls/Button.h"
 #include "foundation/services/AppServiceLocator.h"
+#include "foundation/text/Figures.h"
+#include "foundation/text/NumberUtils.h"
 #include "menu/shell/boot/MainSceneHandler.h"
 #include "menu/shop/elements/FreeElementCycle.h"
 #include "menu/shop/elements/ShopElementsView.h"
@@ -149,7 +151,7 @@ void ElementViewPopup::ShowElement() {
     const ShopElement& element = shopElement;
     title->SetText(app::Localize(element.ElementName));
     icon->SetSprite(element.Icon);
-    amount->SetText(fmt::format("x{}", element.Amount));
+    amount->SetText(Figures::Times(element.Amount));
     priceText->SetText(IsFree(element) ? app::Localize("Free") : element.Price);
     priceIcon->SetSprite(ShopCatalogue::PriceIcon(element.PriceType));
     priceIcon->SetActive(!IsFree(element));
@@ -157,7 +159,8 @@ void ElementViewPopup::ShowElement() {
     const bool canPay = Shortfall(element) <= 0;
     insufficientView->SetActive(!canPay);
     const char* shortfallKey = PaidIn(element) == CurrencyType::Coin ? "_SHOP_NEED_MORE_COIN" : "_SHOP_NEED_MORE_GEM";
-    insufficientText->SetText(app::WithParam(app::Localize(shortfallKey), std::to_string(Shortfall(element))));
+    insufficientText->SetText(
+        app::WithParam(app::Localize(shortfallKey), NumberUtils::FormatAmount(Shortfall(element))));
     frameIcon->SetSprite(iconFrameSprites.at(canPay ? 1 : 0));
     amount->SetActive(canPay);
     currencyPurchaseButton->SetActive(canPay);

@@ -6,6 +6,7 @@
 #include "engine/ui/Text.h"
 #include "engine/ui/controls/Button.h"
 #include "foundation/services/AppServiceLocator.h"
+#include "foundation/text/NumberUtils.h"
 #include "menu/shop/elements/ElementViewPopup.h"
 #include "menu/shop/page/ShopFlow.h"
 
@@ -38,7 +39,7 @@ Vec3 ShopElementsView::GetIconPosition() const {
 void ShopElementsView::UpdateView(const ShopElement& element) {
     shopElement = element;
     elementName->SetText(app::Localize(element.ElementName));
-    amount->SetText(std::to_string(element.Amount));
+    amount->SetText(NumberUtils::FormatAmount(element.Amount));
     icon->SetSprite(element.Icon);
     mainFrame->SetSprite(elementFrame.at(element.ElementType == SectionType::Gem ? 0 : 1));
     const bool isFree = element.Price == "Free";

@@ -1,0 +1,15 @@
+#pragma once
+
+#include "engine/text/Markup.h"
+
+namespace engine {
+
+/// Writes all numbers of a text as Persian does: its digits and separators, and the percent sign on their left. A
+/// number stays in one piece with its sign, currency or unit letter, which the words around it would otherwise pull
+/// apart.
+StyledText WithPersianNumbers(const StyledText& source);
+
+/// Whether the character is drawn as part of a Persian number.
+bool IsPersianNumeral(char32_t character);
+
+} // namespace engine
