@@ -11,6 +11,7 @@
 #include "engine/ui/Canvas.h"
 #include "engine/ui/RectTransform.h"
 #include "foundation/text/NumberUtils.h"
+#include "foundation/ui/widgets/BubbleTail.h"
 
 namespace app {
 
@@ -18,7 +19,7 @@ REGISTER_COMPONENT(RewardInfoPopup)
 
 namespace {
 
-constexpr float kScreenMargin = 18;
+constexpr float kScreenMargin = 36;
 
 const RewardData* FindConfigured(RewardType type) {
     const RewardData* look = AppData::Instance()->shopResources->GetRewardData(type);
@@ -68,7 +69,7 @@ void RewardInfoPopup::ShowJokerPopup(JokerKind kind, RarityType rarity, Vec2 poi
     PlaceAt(point);
 }
 
-/// Above the point; below it where there is no room, and never over the screen's sides.
+/// On the side of the screen's middle, clear of a popup's title, and never over the screen's sides.
 void RewardInfoPopup::PlaceAt(Vec2 point) {
     const Ref<RectTransform> bubble = RectTransform::Of(view);
     const Vec2 offset = offsetPosition * Canvas::ScreenScale();
@@ -76,8 +77,9 @@ void RewardInfoPopup::PlaceAt(Vec2 point) {
     const Vec2 screen = Screen::Size();
 
     Vec2 place = point + offset;
-    if (place.y + reach.y > screen.y) place.y = point.y - offset.y;
+    if (point.y > screen.y / 2) place.y = point.y - offset.y;
     bubble->SetPosition(Vec3(glm::clamp(place, reach, screen - reach), 0));
+    BubbleTail::PointAt(view->Owner(), bubble->ScreenToLocal(point));
 }
 
 } // namespace app

@@ -16,6 +16,7 @@
 #include "foundation/text/Figures.h"
 #include "foundation/text/Messages.h"
 #include "foundation/tween/TweenUtils.h"
+#include "foundation/ui/widgets/BubbleTail.h"
 #include "menu/shell/chapterinfo/ChapterStatPopUp.h"
 
 namespace menu {
@@ -64,11 +65,13 @@ bool ChapterDetails::IsPopupActive() const {
 }
 
 void ChapterDetails::ShowPopup(Ref<Button> source, PopupContentType content) {
+    popTween.Stop();
     popupRect->SetActive(true);
+    popupRect->SetLocalScale(Vec3(1));
     popupRect->SetPosition(source->GetTransform()->Position() + popUpOffset * Canvas::ScreenScale());
     FillPopup(content);
     Layout::RebuildNow(popupRect);
-    popTween.Stop();
+    BubbleTail::PointAt(popupRect->Owner(), popupRect->ScreenToLocal(source->GetTransform()->Position()));
     popTween = TweenUtils::DOScaleFrom(popupRect, Vec3(1), kPopSeconds, 0.0f, {.ease = Ease::OutBack});
 }
 

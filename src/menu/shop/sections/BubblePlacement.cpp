@@ -4,6 +4,7 @@
 #include "engine/ui/Canvas.h"
 #include "engine/ui/RectTransform.h"
 #include "engine/ui/layout/Layout.h"
+#include "foundation/ui/widgets/BubbleTail.h"
 
 namespace menu {
 namespace {
@@ -13,14 +14,15 @@ constexpr float kTabBarHeight = 228;
 
 } // namespace
 
-void PlaceBubble(Ref<SceneObject> bubble, Vec3 centre) {
+void PlaceBubble(Ref<SceneObject> bubble, Vec3 target) {
     const Ref<RectTransform> rect = RectTransform::Of(bubble);
     Layout::RebuildNow(rect);
     const float half = rect->Size().y / 2;
     const float lowest = Screen::SafeArea().Min().y + (kTabBarHeight + half) * Canvas::ScreenScale();
     const float highest = Screen::SafeArea().Max().y - (kHeaderHeight + half) * Canvas::ScreenScale();
-    centre.y = std::min(std::max(centre.y, lowest), highest);
-    rect->SetPosition(centre);
+    rect->SetPosition({target.x, std::min(std::max(target.y, lowest), highest), target.z});
+    // Not by way of its own space: it may still be growing from nothing.
+    BubbleTail::PointAt(bubble, Vec2(target - rect->Position()) / Canvas::ScreenScale());
 }
 
 } // namespace menu

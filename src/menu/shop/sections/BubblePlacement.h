@@ -4,7 +4,8 @@
 
 namespace menu {
 
-/// Centres a bubble on a point of the screen, or as near to it as keeps it between the menu's header and its tab bar.
-void PlaceBubble(Ref<SceneObject> bubble, Vec3 centre);
+/// Puts a bubble's pivot on a point of the screen, or as near to it as keeps it between the menu's header and its tab
+/// bar.
+void PlaceBubble(Ref<SceneObject> bubble, Vec3 target);
 
 } // namespace menu
