@@ -34,6 +34,7 @@ void ChestPanelBarView::InitView(const ChestPanelBarDto& dto) {
     // The locked tutorial chest has no price: it is there to be unlocked.
     if (openNowButton) openNowButton->SetActive(dto.CurrentCostInGems > 0);
     if (totalUnlockTimeText) totalUnlockTimeText->SetText(ChestTexts::Hours(dto.TotalUnlockTime));
+    if (totalUnlockTimeRow) totalUnlockTimeRow->SetActive(dto.TotalUnlockTime > 0);
     UpdateSpeedUpChanceCount(dto.CurrentSpeedUpCount, dto.MaxSpeedUpCount);
     UpdateTimer(dto.CurrentUnlockTime);
     UpdateGemCosts(dto.CurrentCostInGems, dto.CurrentCostInGemsBoth);

@@ -39,11 +39,12 @@ private:
     OptionalRef<Button> openBothButton;
     OptionalRef<ChestAdButton> speedUpButton;
     OptionalRef<Text> totalUnlockTimeText;
+    OptionalRef<SceneObject> totalUnlockTimeRow;
     OptionalRef<Text> currentUnlockTimeText;
     OptionalRef<Text> currentCostInGemsText;
     OptionalRef<Text> currentCostInGemsBothText;
     FIELDS(startUnlockButton, openNowButton, openNowFreeButton, openBothButton, speedUpButton, totalUnlockTimeText,
-           currentUnlockTimeText, currentCostInGemsText, currentCostInGemsBothText)
+           totalUnlockTimeRow, currentUnlockTimeText, currentCostInGemsText, currentCostInGemsBothText)
 
     ChestPanelBarDto cachedPanelBarDto;
 };

@@ -69,6 +69,7 @@ void ChestPanelPopup::Show(const ChestPanelDto& dto, const ChestPanelBarDto& bar
     chestWave->SetText(app::Localize("Wave") + " " + FormatAmount(dto.Wave));
     chestName->SetText(app::Localize(dto.Name));
     unlockTimeText->SetText(FormatAmount(dto.UnlockTime));
+    unlockTimeRow->SetActive(dto.UnlockTime > 0);
     deleteChestButton->UpdateChances(dto.CurrentDeleteCount, dto.MaxDeleteCount);
     onDeleteChestButtonClicked = dto.OnDeleteChestButtonClicked;
     UpdateRewardViews(dto.Rewards);

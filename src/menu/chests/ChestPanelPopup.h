@@ -60,6 +60,7 @@ private:
     Ref<Text> chestWave;
     Ref<Text> chestName;
     Ref<Text> unlockTimeText;
+    Ref<SceneObject> unlockTimeRow;
     std::vector<Ref<app::RewardView>> rewardViews;
     Ref<ChestPanelBarView> lockedBar;
     Ref<ChestPanelBarView> unlockingBar;
@@ -67,8 +68,8 @@ private:
     Ref<ChestPanelBarView> freeBar;
     Ref<ChestAdButton> deleteChestButton;
     Ref<Button> closeButton;
-    FIELDS(chestIconView, chestChapter, chestWave, chestName, unlockTimeText, rewardViews, lockedBar, unlockingBar,
-           queuedBar, freeBar, deleteChestButton, closeButton)
+    FIELDS(chestIconView, chestChapter, chestWave, chestName, unlockTimeText, unlockTimeRow, rewardViews, lockedBar,
+           unlockingBar, queuedBar, freeBar, deleteChestButton, closeButton)
 
     Sequence chestTween;
     std::function<void()> onDeleteChestButtonClicked;

@@ -29,6 +29,7 @@ void SetTopDownFill(Ref<Image> image, float amount) {
 REGISTER_COMPONENT(SeasonPassLevelRowView)
 
 void SeasonPassLevelRowView::OnCreated() {
+    restingHeight = RectTransform::Of(this)->Size().y;
     progressBoundaryBasePosition = RectTransform::Of(progressBoundary)->AnchoredPosition();
     unlockNowButton->onClick.Subscribe(this, [this] { unlockNowRequested(); });
     for (const Lane& lane : lanes)
@@ -75,6 +76,7 @@ void SeasonPassLevelRowView::ShowCurrentStep(bool isCurrent) {
     progressBoundaryActive = isCurrent;
     progressBoundary->SetActive(isCurrent);
     currentStepMarker->SetActive(isCurrent);
+    RectTransform::Of(this)->SetSize(kVertical, restingHeight + (isCurrent ? currentStepRoom : 0));
     unlockNowButton->SetInteractable(isCurrent);
 }
 

@@ -62,6 +62,8 @@ private:
     Color lockedPath{0.22f, 0.33f, 0.38f, 1};
     Color lockedLevelMarker{0.65f, 0.68f, 0.70f, 1};
 
+    /// How much taller the row is while it offers to unlock its level.
+    float currentStepRoom = 66;
     float boundaryRevealDuration = 0.35f;
     float boundaryInitialScale = 0.01f;
     float boundaryBaseAlpha = 0.82f;
@@ -78,10 +80,12 @@ private:
     float reachedMarkerPunchAmount = 0.22f;
     FIELDS(levelText, canvasGroup, reachedMarker, lanes, progressLine, progressLineFill, progressBoundary, levelMarker,
            celebration, currentStepMarker, unlockNowButton, lockedLane, reachedPath, lockedPath, lockedLevelMarker,
-           boundaryRevealDuration, boundaryInitialScale, boundaryBaseAlpha, boundaryPulseSpeed, boundaryPulseAmount,
-           currentMarkerPulseSpeed, currentMarkerPulseAmount, unlockDuration, entranceDuration, entranceStartScale,
-           entranceOvershoot, entranceAlphaMultiplier, reachedMarkerRevealStart, reachedMarkerPunchAmount)
+           currentStepRoom, boundaryRevealDuration, boundaryInitialScale, boundaryBaseAlpha, boundaryPulseSpeed,
+           boundaryPulseAmount, currentMarkerPulseSpeed, currentMarkerPulseAmount, unlockDuration, entranceDuration,
+           entranceStartScale, entranceOvershoot, entranceAlphaMultiplier, reachedMarkerRevealStart,
+           reachedMarkerPunchAmount)
 
+    float restingHeight = 0;
     bool progressBoundaryActive = false;
     bool unlockAnimationActive = false;
     double progressBoundaryStartedAt = 0;

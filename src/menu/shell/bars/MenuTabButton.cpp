@@ -10,6 +10,7 @@ REGISTER_COMPONENT(MenuTabButton)
 
 void MenuTabButton::SetState(MenuTabButtonState state) {
     currentState = state;
+    lockedIcon->SetActive(state == MenuTabButtonState::Locked);
     if (state == MenuTabButtonState::Locked)
         buttonIcon->SetSprite(AppData::Instance()->mainMenuThemeResources->lockIcon);
 }

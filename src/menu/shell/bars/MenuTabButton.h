@@ -10,7 +10,7 @@ namespace menu {
 
 ENUM(MenuTabButtonState, None = 0, Unlocked = 1, Locked = 2)
 
-/// Shows a padlock on a locked button of the bottom bar. The bar itself sets every other icon.
+/// Lays a small padlock over the faded picture of a locked tab. The bar itself sets every other icon.
 class MenuTabButton : public Component {
 public:
     void SetState(MenuTabButtonState state);
@@ -18,7 +18,8 @@ public:
 
 private:
     Ref<Image> buttonIcon;
-    FIELDS(buttonIcon)
+    Ref<SceneObject> lockedIcon;
+    FIELDS(buttonIcon, lockedIcon)
 
     MenuTabButtonState currentState = MenuTabButtonState::None;
 };

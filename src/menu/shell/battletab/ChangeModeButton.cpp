@@ -9,7 +9,7 @@
 namespace menu {
 namespace {
 
-constexpr Color kBackToNormalColor = Color::Green();
+constexpr Color kBackToNormalColor = Color::Rgb(0x7be354);
 
 } // namespace
 
@@ -26,6 +26,7 @@ void ChangeModeButton::OnModeChanged() {
     modeText->SetKey(isNormalMode ? "Epic" : "Normal");
     epicModeIcon->SetActive(isNormalMode);
     normalModeIcon->SetActive(!isNormalMode);
+    epicView->SetActive(!isNormalMode);
     backGroundColor->SetColor(isNormalMode ? Color::White() : kBackToNormalColor);
 
     AppData::Instance()->isEpic = !isNormalMode;

@@ -24,7 +24,9 @@ private:
     Ref<Image> backGroundColor;
     Ref<Text> modeText;
     Ref<ChangeModeAction> changeMode;
-    FIELDS(normalModeIcon, epicModeIcon, backGroundColor, modeText, changeMode)
+    /// Says that the chapters on show are the epic ones.
+    Ref<SceneObject> epicView;
+    FIELDS(normalModeIcon, epicModeIcon, backGroundColor, modeText, changeMode, epicView)
 
     bool isInit = false;
     bool isNormalMode = true;

@@ -35,6 +35,7 @@ void OfferButton::UpdateView(const std::string& sku, const Sprite& picture) {
     _offerSku = sku;
     badge->SetActive(IsBadgeEnabled());
     icon->SetSprite(picture ? picture : pack->icon);
+    nameText->SetKey(pack->pack_name);
     buttonBackground->SetColor(pack->themeColor);
     particle->SetActive(pack->hasParticle);
     SetActive(true);

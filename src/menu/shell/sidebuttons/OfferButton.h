@@ -30,9 +30,9 @@ private:
 
     Ref<Button> button;
     Ref<Image> buttonBackground, icon;
-    Ref<Text> timerText;
+    Ref<Text> nameText, timerText;
     Ref<SceneObject> badge, particle;
-    FIELDS(button, buttonBackground, icon, timerText, badge, particle)
+    FIELDS(button, buttonBackground, icon, nameText, timerText, badge, particle)
 
     std::string _offerSku;
 };
