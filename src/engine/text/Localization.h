@@ -14,6 +14,7 @@ struct Script {
     bool rightToLeft = false;
     /// See `WithPersianNumbers`.
     bool persianNumbers = false;
+    char16_t groupSeparator = u',';
 };
 
 /// Where the game plugs its text tables in, so that `text="@KEY"` and mirrored layouts follow the language.

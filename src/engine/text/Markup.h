@@ -23,6 +23,11 @@ struct StyledText {
     std::u16string text;
     std::vector<int> styleOfUnit;
     std::vector<MarkupStyle> styles;
+
+    void Add(char16_t unit, int style) {
+        text += unit;
+        styleOfUnit.push_back(style);
+    }
 };
 
 /// Reads `<color>`, `<size>`, `<b>`, `<s>` and `<br>`. A tag that is never closed lasts to the end; anything else in

@@ -26,6 +26,11 @@ bool IsPercent(char16_t unit) {
     return unit == u'%' || unit == kPercent;
 }
 
+std::u16string_view ScaleWord(char16_t letter) {
+    if (letter == u'k' || letter == u'K') return u"هزار";
+    return letter == u'M' ? std::u16string_view(u"میلیون") : std::u16string_view();
+}
+
 char16_t Translate(char16_t unit) {
     if (unit >= u'0' && unit <= u'9') return static_cast<char16_t>(u'۰' + (unit - u'0'));
     if (unit == u'.') return kDecimalPoint;
@@ -67,12 +72,20 @@ private:
         return index;
     }
 
-    /// The end of the percent sign, currency or letter for thousands or millions that belongs to the number.
+    /// The end of the percent sign or currency that belongs to the number.
     size_t EndOfUnit(size_t index) const {
         const size_t unit = At(index) == kNoBreakSpace || At(index) == u' ' ? index + 1 : index;
-        if (IsPercent(At(unit)) || IsCurrency(At(unit))) return unit + 1;
-        const bool isLetter = IsOneOf(u"kKM", At(index)) && !u_isalpha(At(index + 1));
-        return isLetter ? index + 1 : index;
+        return IsPercent(At(unit)) || IsCurrency(At(unit)) ? unit + 1 : index;
+    }
+
+    /// The word in place of the letter for thousands or millions.
+    void WriteScale() {
+        const std::u16string_view word = ScaleWord(At(next));
+        if (word.empty() || u_isalpha(At(next + 1))) return;
+        Put(kNoBreakSpace, next);
+        for (const char16_t letter : word)
+            Put(letter, next);
+        ++next;
     }
 
     void WriteNumber(size_t digits) {
@@ -91,12 +104,10 @@ private:
             Put(text[i], i);
         if (hasCompany) Put(kEndIsolate, end - 1);
         next = end;
+        WriteScale();
     }
 
-    void Put(char16_t unit, size_t origin) {
-        written.text += unit;
-        written.styleOfUnit.push_back(source.styleOfUnit[origin]);
-    }
+    void Put(char16_t unit, size_t origin) { written.Add(unit, source.styleOfUnit[origin]); }
 
     const StyledText& source;
     std::u16string_view text;

@@ -2,6 +2,7 @@
 
 #include "engine/text/FontFace.h"
 #include "engine/text/PersianNumbers.h"
+#include "engine/text/TidyNumbers.h"
 
 #include <fmt/format.h>
 #include <hb.h>
@@ -193,6 +194,7 @@ private:
 
 ShapedText Shape(std::string_view text, const ShapingOptions& options) {
     StyledText styled = options.markup ? ParseMarkup(text, options.fontSize) : PlainText(text);
+    if (options.groupSeparator) styled = WithTidyNumbers(styled, *options.groupSeparator);
     if (options.persianNumbers) styled = WithPersianNumbers(styled);
     for (char16_t& unit : styled.text) {
         if (unit == u'\t' || unit == u'\r') unit = u' ';
@@ -212,8 +214,9 @@ ShapedText Shape(std::string_view text, const ShapingOptions& options) {
 std::shared_ptr<const ShapedText> ShapeText(std::string_view text, const ShapingOptions& options) {
     static std::unordered_map<std::string, std::shared_ptr<const ShapedText>> cache;
     if (cache.size() >= kCacheCapacity) cache.clear();
-    auto& entry = cache[fmt::format("{} {} {:d}{:d}{:d} {}", static_cast<int>(options.font), options.fontSize,
-                                    options.markup, options.rightToLeft, options.persianNumbers, text)];
+    auto& entry = cache[fmt::format("{} {} {:d}{:d}{:d} {} {}", static_cast<int>(options.font), options.fontSize,
+                                    options.markup, options.rightToLeft, options.persianNumbers,
+                                    static_cast<int>(options.groupSeparator.value_or(0)), text)];
     if (!entry) entry = std::make_shared<const ShapedText>(Shape(text, options));
     return entry;
 }

@@ -43,6 +43,8 @@ struct ShapingOptions {
     bool rightToLeft = false;
     /// See `WithPersianNumbers`.
     bool persianNumbers = false;
+    /// See `WithTidyNumbers`. Without it, numbers stay as they are written.
+    std::optional<char16_t> groupSeparator;
 };
 
 /// Turns a UTF-8 text into glyphs: markup, direction, fallback fonts, joining and line-break chances. Results are

@@ -99,8 +99,12 @@ void Text::SetRichText(bool value) {
 const ShapedText& Text::Shaped() {
     if (shaped && shapedForLanguage == Localization::Revision()) return *shaped;
     const Script& script = Localization::CurrentScript();
-    shaped =
-        ShapeText(GetText(), {font, fontSize, richText, script.rightToLeft, localizeDigits && script.persianNumbers});
+    ShapingOptions options{font, fontSize, richText, script.rightToLeft};
+    if (localizeDigits) {
+        options.persianNumbers = script.persianNumbers;
+        options.groupSeparator = script.groupSeparator;
+    }
+    shaped = ShapeText(GetText(), options);
     shapedForLanguage = Localization::Revision();
     layout.reset();
     return *shaped;

@@ -3,6 +3,8 @@
 #include "engine/assets/Content.h"
 #include "engine/core/Strings.h"
 #include "engine/text/Localization.h"
+#include "foundation/text/NumberFormat.h"
+#include "foundation/text/Utf8.h"
 
 namespace foundation {
 namespace StringTables {
@@ -18,8 +20,8 @@ RunState<State> state;
 [[maybe_unused]] const bool kTemplatesFindTexts = (Localization::SetLookup(FindTemplateText), true);
 
 Script ScriptOf(std::string_view code) {
-    if (code == EnumName(Languages::fa)) return {.rightToLeft = true, .persianNumbers = true};
-    return {};
+    const bool isPersian = code == EnumName(Languages::fa);
+    return {isPersian, isPersian, Utf8::ToUtf16(Culture::Of(code).groupSeparator).front()};
 }
 
 void AddFile(StringTable& table, const std::string& path) {

@@ -2,6 +2,7 @@
 
 #include "engine/text/FontFace.h"
 #include "engine/text/PersianNumbers.h"
+#include "engine/text/TidyNumbers.h"
 
 #include <gtest/gtest.h>
 
@@ -61,9 +62,21 @@ TEST(PersianNumbers, StayInOnePieceWithTheirSigns) {
         {"52% or 5 %.", u"\u2066٪۵۲\u2069 or \u2066٪۵\u2069."},
         {"+3.5 1-4 a-5", u"\u2066+۳٫۵\u2069 ۱-۴ a-۵"},
         {"فقط $9.99 (12,99 €)", u"فقط \u2066$۹٫۹۹\u2069 (\u2066۱۲٬۹۹ €\u2069)"},
-        {"1.4k 2 km -", u"\u2066۱٫۴k\u2069 ۲ km -"}};
+        {"1.4k, x3M 2 km -", u"۱٫۴\u00A0هزار, x۳\u00A0میلیون ۲ km -"}};
     for (const auto& [source, written] : cases)
         EXPECT_EQ(WithPersianNumbers(PlainText(source)).text, written) << source;
+}
+
+TEST(TidyNumbers, GiveEveryNumberOneLook) {
+    const std::pair<const char*, std::u16string> cases[] = {
+        {"X 1200, ×3, Open X5", u"x1,200, x3, Open x5"},
+        {"3 x 4 max 6x 2", u"3 x 4 max 6x 2"},
+        {"1,200 % of 26 %", u"1,200% of 26%"},
+        {"01 h 00m, 05:30, v1.0.02, 00:00:07", u"1 h 0\u00A0m, 05:30, v1.0.02, 00:00:07"},
+        {"0/2000 2849.34 1234567 1,000", u"0/2,000 2,849.34 1,234,567 1,000"},
+        {"2026-12-26 A1000", u"2026-12-26 A1000"}};
+    for (const auto& [source, written] : cases)
+        EXPECT_EQ(WithTidyNumbers(PlainText(source), u',').text, written) << source;
 }
 
 TEST(TextShaper, RussianTitlesTakeTheirSignsFromTheFaceOfTheirLetters) {
