@@ -3,8 +3,11 @@
 #include "app/navigation/NavigationManager.h"
 #include "app/rewards/RewardView.h"
 #include "app/sound/SoundManager.h"
+#include "app/text/DynamicTexts.h"
+#include "data/AppData.h"
 #include "data/CurrentSave.h"
 #include "data/DataHub.h"
+#include "data/design/shop/ShopResources.h"
 #include "data/quests/QuestDataCollector.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
@@ -64,6 +67,8 @@ void ShopConfirmPopup::UpdateView(ShopItemDTO item) {
     const Price price = reward.price.value_or(Price{});
     buyButton->SetInteractable(true);
     titleText->SetText(RewardTitle(reward));
+    const RewardData* kind = AppData::Instance()->shopResources->GetRewardData(reward.rewardType);
+    descriptionText->SetText(kind ? app::Localize(kind->description) : "");
     rewardView->UpdateView(reward.background, reward.icon, reward.color, reward.amount, reward.rewardType);
     rewardView->SetInfoButtonState(true);
     priceIcon->SetSprite(ShopCatalogue::PriceIcon(price.priceType));

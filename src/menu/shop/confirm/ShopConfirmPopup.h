@@ -30,11 +30,12 @@ private:
 
     Ref<app::RewardView> rewardView;
     Ref<Text> titleText;
+    Ref<Text> descriptionText;
     Ref<Text> buttonText;
     Ref<Image> priceIcon;
     Ref<Button> buyButton;
     Ref<Button> closeButton;
-    FIELDS(rewardView, titleText, buttonText, priceIcon, buyButton, closeButton)
+    FIELDS(rewardView, titleText, descriptionText, buttonText, priceIcon, buyButton, closeButton)
 
     ShopItemDTO shopItem;
 };
