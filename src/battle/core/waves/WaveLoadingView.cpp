@@ -13,7 +13,6 @@
 #include "battle/ui/waves/WavePreviewDataFactory.h"
 #include "battle/ui/waves/WavePreviewGlowView.h"
 #include "engine/input/Input.h"
-#include "engine/render/Camera.h"
 #include "engine/ui/Graphic.h"
 #include "engine/ui/controls/Button.h"
 #include "engine/ui/controls/Slider.h"
@@ -63,7 +62,6 @@ void WaveLoadingView::InitView() {
     _time = 0;
     AddListener(this, [this] { HandleNextWavePress(); });
     if (previewGlow) previewGlow->InitView();
-    FaceCamera();
 }
 
 void WaveLoadingView::AddListener(Object* owner, std::function<void()> action) {
@@ -104,7 +102,6 @@ void WaveLoadingView::Appear(int waveIndex, bool withIndicator) {
     EnableRayCastTargets();
     slider->SetValue(0);
     FollowEntrance();
-    FaceCamera();
 }
 
 void WaveLoadingView::Hide() {
@@ -138,10 +135,6 @@ void WaveLoadingView::OnFrame() {
 void WaveLoadingView::OnDisabled() {
     if (screenIndicator) screenIndicator->SetIndicatorActive(false);
     StopBeatAnimation();
-}
-
-void WaveLoadingView::FaceCamera() {
-    if (const Ref<Camera> camera = Camera::Main()) GetTransform()->SetRotation(camera->GetTransform()->Rotation());
 }
 
 void WaveLoadingView::FollowEntrance() {

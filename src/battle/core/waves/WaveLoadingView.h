@@ -54,7 +54,6 @@ private:
     void Appear(int waveIndex, bool withIndicator);
     void RefreshPulse();
     void SetRayCastTargets(bool value);
-    void FaceCamera();
     void FollowEntrance();
     void CloseOnOutsidePress();
     void CountDown();

@@ -1,7 +1,5 @@
 #include "battle/enemies/visuals/EnemySkinManager.h"
 
-#include "engine/animation/Animator.h"
-
 namespace battle {
 
 namespace {
@@ -49,27 +47,13 @@ void EnemySkinManager::PreloadLevels(const std::set<int>& levels) {
     }
 }
 
-void EnemySkinManager::SetSkinActive(bool active) {
-    if (_currentSkinInstance) _currentSkinInstance->SetActive(active);
-}
-
 void EnemySkinManager::ApplySkinTemplate(const Prefab& skin) {
     const Ref<SceneObject> instance = GetOrCreateSkinInstance(skin);
     // Hidden first, its animator lets go of the pose that the last life ended in.
     ClearSkin();
     if (!instance) return;
-    _currentSkinInstance = instance;
     ResetSkinTransform(*instance->GetTransform());
-    instance->SetActive(true);
-    _currentAnimator = instance->GetComponentInChildren<engine::Animator>();
-    SkinApplied(instance, _currentAnimator);
-}
-
-Ref<SceneObject> EnemySkinManager::GetOrCreateSkinInstance(const Prefab& skin) {
-    if (!skin) return {};
-    Ref<SceneObject>& instance = _skinInstances[skin.Path()];
-    if (!instance) instance = skin.InstantiateInactive(VisualRoot());
-    return instance;
+    Wear(instance);
 }
 
 void EnemySkinManager::ResetSkinTransform(Transform& skin) const {
@@ -80,12 +64,6 @@ void EnemySkinManager::ResetSkinTransform(Transform& skin) const {
     skin.SetLocalPosition(Vec3(0));
     skin.SetLocalRotation(kNoRotation);
     skin.SetLocalScale(Vec3(1));
-}
-
-void EnemySkinManager::ClearSkin() {
-    SetSkinActive(false);
-    _currentSkinInstance = nullptr;
-    _currentAnimator = nullptr;
 }
 
 } // namespace battle

@@ -1,7 +1,5 @@
 #include "battle/turrets/troops/TroopSkinManager.h"
 
-#include "engine/animation/Animator.h"
-
 namespace battle {
 
 REGISTER_COMPONENT(TroopSkinManager)
@@ -17,30 +15,13 @@ Ref<SceneObject> TroopSkinManager::ApplySkinTemplate(const Prefab& skinTemplate)
         return {};
     }
     const Ref<SceneObject> skin = GetOrCreateSkinInstance(skinTemplate);
-    skin->SetActive(true);
-    if (skin == _currentSkinInstance) return skin;
-
-    SetSkinActive(false);
-    _currentSkinInstance = skin;
-    _currentAnimator = skin->GetComponentInChildren<engine::Animator>(true);
-    SkinApplied(skin, _currentAnimator);
+    if (skin == CurrentSkinInstance()) {
+        skin->SetActive(true);
+    } else {
+        SetSkinActive(false);
+        Wear(skin);
+    }
     return skin;
-}
-
-Ref<SceneObject> TroopSkinManager::GetOrCreateSkinInstance(const Prefab& skinTemplate) {
-    Ref<SceneObject>& skin = _skinInstances[skinTemplate.Path()];
-    if (!skin) skin = skinTemplate.InstantiateInactive(VisualRoot());
-    return skin;
-}
-
-void TroopSkinManager::ClearSkin() {
-    SetSkinActive(false);
-    _currentSkinInstance = {};
-    _currentAnimator = {};
-}
-
-void TroopSkinManager::SetSkinActive(bool active) {
-    if (_currentSkinInstance) _currentSkinInstance->SetActive(active);
 }
 
 void TroopSkinManager::OnDestroyed() {

@@ -24,16 +24,6 @@ int64_t Tickets() {
     return Hub().GetCurrencyBalance(CurrencyType::SpinnerTicket);
 }
 
-void LiftHeader(bool isLifted) {
-    const auto header = menu::HeaderUI::Find();
-    if (!header) return;
-    header->SetIntractable(!isLifted);
-    if (isLifted)
-        header->BringToFront();
-    else
-        header->BringToNormal();
-}
-
 /// Keeps the header from giving the prize away while the wheel turns.
 void HoldCounters(bool isHeld) {
     const auto header = menu::HeaderUI::Find();
@@ -75,7 +65,7 @@ void LuckySpinnerPopup::ShowPageButton(Button& button, bool isSelected) const {
 void LuckySpinnerPopup::Show(app::ScreenDataPtr) {
     spinView->InitItems(LuckySpinConfig::Shipped().items);
     RefreshView();
-    LiftHeader(true);
+    menu::HeaderUI::RaiseOverPopup(true);
 }
 
 void LuckySpinnerPopup::Hide() {
@@ -83,7 +73,7 @@ void LuckySpinnerPopup::Hide() {
 }
 
 void LuckySpinnerPopup::OnDisabled() {
-    LiftHeader(false);
+    menu::HeaderUI::RaiseOverPopup(false);
 }
 
 void LuckySpinnerPopup::RefreshView() {

@@ -29,18 +29,6 @@ std::string Times(int count) {
     return "x" + StringHelper::FormatLocalizeNumber(count, "N0");
 }
 
-/// Over the popup the header shows the balances, and takes no touch.
-void RaiseHeader(bool raised) {
-    const Ref<HeaderUI> header = HeaderUI::Find();
-    if (!header) return;
-    header->SetIntractable(!raised);
-    if (raised) {
-        header->BringToFront();
-    } else {
-        header->BringToNormal();
-    }
-}
-
 } // namespace
 
 void JokerUpgradePopUp::OnCreated() {
@@ -52,12 +40,12 @@ void JokerUpgradePopUp::OnCreated() {
 
 void JokerUpgradePopUp::Show(ScreenDataPtr screenData) {
     if (screenData) _data = std::dynamic_pointer_cast<JokerUpgradePopupData>(screenData);
-    RaiseHeader(true);
+    HeaderUI::RaiseOverPopup(true);
     Refresh();
 }
 
 void JokerUpgradePopUp::Hide() {
-    RaiseHeader(false);
+    HeaderUI::RaiseOverPopup(false);
 }
 
 void JokerUpgradePopUp::Refresh() {

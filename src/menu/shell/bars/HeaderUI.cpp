@@ -186,4 +186,15 @@ void HeaderUI::BringToNormal() {
     coinAndGemCanvas->SetOverrideSorting(false);
 }
 
+void HeaderUI::RaiseOverPopup(bool raised) {
+    const Ref<HeaderUI> header = Find();
+    if (!header) return;
+    header->SetIntractable(!raised);
+    if (raised) {
+        header->BringToFront();
+    } else {
+        header->BringToNormal();
+    }
+}
+
 } // namespace menu

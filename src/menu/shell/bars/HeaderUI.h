@@ -52,6 +52,8 @@ public:
     /// Lifts the header above the popups, until `BringToNormal`.
     void BringToFront();
     void BringToNormal();
+    /// Keeps the counters in view, but out of reach, above a popup; or puts them back.
+    static void RaiseOverPopup(bool raised);
 
     Ref<Transform> CoinTarget() const override { return coinIconTransform; }
     Ref<Transform> GemTarget() const override { return gemIconTransform; }

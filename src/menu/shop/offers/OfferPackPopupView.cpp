@@ -10,10 +10,10 @@
 #include "engine/ui/controls/Button.h"
 #include "foundation/services/AppServiceLocator.h"
 #include "foundation/text/NumberUtils.h"
+#include "menu/shell/bars/HeaderUI.h"
 #include "menu/shop/offers/OfferPurchaseService.h"
 #include "menu/shop/packs/PackLook.h"
 #include "menu/shop/page/ShopCatalogue.h"
-#include "menu/shop/page/ShopFlow.h"
 
 namespace menu {
 
@@ -64,11 +64,11 @@ void OfferPackPopupView::ShowLook() {
 }
 
 void OfferPackPopupView::Show(ScreenDataPtr) {
-    ShopFlow::RaiseHeader(true);
+    HeaderUI::RaiseOverPopup(true);
 }
 
 void OfferPackPopupView::Hide() {
-    ShopFlow::RaiseHeader(false);
+    HeaderUI::RaiseOverPopup(false);
 }
 
 void OfferPackPopupView::LogInteraction(const std::string& button) const {

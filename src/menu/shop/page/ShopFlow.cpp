@@ -5,7 +5,6 @@
 #include "data/AppData.h"
 #include "menu/cards/collection/CollectionTabUI.h"
 #include "menu/shell/bars/BottomMenuUI.h"
-#include "menu/shell/bars/HeaderUI.h"
 #include "menu/shell/boot/MainSceneHandler.h"
 #include "monetization/ads/AdManager.h"
 
@@ -34,17 +33,6 @@ void Attempt(std::string_view failure, const std::function<void()>& step) {
     } catch (const std::exception& error) {
         BetterDebug::LogError(fmt::format("{}: {}", failure, error.what()));
     }
-}
-
-void RaiseHeader(bool raised) {
-    const Ref<HeaderUI> header = HeaderUI::Find();
-    if (!header) return;
-    if (raised) {
-        header->BringToFront();
-    } else {
-        header->BringToNormal();
-    }
-    header->SetIntractable(!raised);
 }
 
 void LogItemClicked(const SectionItem& item) {

@@ -15,8 +15,6 @@ void WhenInFocus(std::function<void()> action);
 void WatchAd(const std::string& placement, std::function<void()> grant);
 /// A step that throws is logged as "<failure>: <reason>", and goes no further.
 void Attempt(std::string_view failure, const std::function<void()>& step);
-/// Keeps the counters in view, but out of reach, above a popup; or puts them back.
-void RaiseHeader(bool raised);
 void LogItemClicked(const SectionItem& item);
 void ShowMessage(SystemMessagePopupType type);
 void RefreshTabBadges();

@@ -8,6 +8,7 @@
 #include "engine/ui/controls/Button.h"
 #include "foundation/services/AppServiceLocator.h"
 #include "foundation/ui/UiSafeDestroy.h"
+#include "menu/shell/bars/HeaderUI.h"
 #include "menu/shell/dailydrop/DailyDropCard.h"
 #include "menu/shop/page/ShopCatalogue.h"
 #include "menu/shop/page/ShopFlow.h"
@@ -52,11 +53,11 @@ void SubscriptionPopUp::OnCreated() {
 }
 
 void SubscriptionPopUp::OnEnabled() {
-    ShopFlow::RaiseHeader(true);
+    HeaderUI::RaiseOverPopup(true);
 }
 
 void SubscriptionPopUp::OnDisabled() {
-    ShopFlow::RaiseHeader(false);
+    HeaderUI::RaiseOverPopup(false);
 }
 
 void SubscriptionPopUp::Show(ScreenDataPtr) {
