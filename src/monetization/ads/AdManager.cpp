@@ -38,11 +38,7 @@ bool IsSparedOf(AdType adType) {
 
 AdManager::Callback OnlyOnce(AdManager::Callback continuation) {
     return [pending = std::make_shared<AdManager::Callback>(std::move(continuation))] {
-        try {
-            if (const auto action = std::exchange(*pending, {})) action();
-        } catch (const std::exception&) {
-            // The screen that asked to move on may be gone by now.
-        }
+        if (const auto action = std::exchange(*pending, {})) RunGuarded(nullptr, action);
     };
 }
 

@@ -2,6 +2,7 @@
 
 #include "engine/assets/Content.h"
 #include "engine/core/Fields.h"
+#include "engine/core/Log.h"
 #include "engine/core/Time.h"
 #include "platform/Files.h"
 
@@ -17,7 +18,8 @@ void FileRemoteValues::SetDefaults(Values values, Done done) {
     defaults = std::move(values);
     try {
         active = ParseValues(kActiveFile, files->Read(kActiveFile));
-    } catch (const std::exception&) {
+    } catch (const std::exception& error) {
+        engine::Log::Warning(std::string("[Sandbox] The activated remote values are dropped: ") + error.what());
         active.clear();
     }
     Answer(std::move(done), [] {});

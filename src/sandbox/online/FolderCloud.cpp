@@ -1,5 +1,6 @@
 #include "sandbox/online/FolderCloud.h"
 
+#include "engine/core/Log.h"
 #include "platform/Files.h"
 
 namespace sandbox {
@@ -27,8 +28,8 @@ void FolderCloud::List(std::function<void(std::optional<std::vector<std::string>
         std::optional<std::vector<std::string>> names;
         try {
             if (!failing) names = folder->Files().List("");
-        } catch (const std::exception&) {
-            names.reset();
+        } catch (const std::exception& error) {
+            engine::Log::Warning(std::string("[Sandbox] The cloud folder cannot be listed: ") + error.what());
         }
         onListed(std::move(names));
     });

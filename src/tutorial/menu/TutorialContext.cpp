@@ -150,7 +150,7 @@ Ref<Button> TutorialContext::GetUsableTarget(const Locator& locator) {
         const Ref<Button> button = locator();
         // Its own switch: the tabs' group is off until a tab is focused.
         return button && button->IsActive() && button->Interactable() ? button : Ref<Button>();
-    } catch (const std::exception&) {
+    } catch (const std::exception&) { // Whatever the button belongs to is not there yet, or no more.
         return {};
     }
 }
