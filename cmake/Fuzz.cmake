@@ -1,12 +1,12 @@
-# The program `fuzz`. Only the readers' own files are compiled again, instrumented; the rest is this build's objects.
-set(reader_sources
-  src/engine/core/DateTime.cpp src/engine/core/Fields.cpp src/engine/core/Json.cpp src/engine/core/JsonParser.cpp
-  src/platform/common/FilePreferences.cpp
-  src/foundation/encoding/Base64.cpp src/foundation/encoding/Compression.cpp
-  src/data/DataHub.cpp src/data/save/ProfileCompletion.cpp src/data/appdata/RemoteData.cpp
-  src/battle/core/waves/save/SaveChapterController.cpp
-  src/online/backend/AuthManager.cpp src/foundation/backend/HttpAPI.cpp src/online/backend/StorageManager.cpp
-  src/data/liveops/LiveOpsCampaignService.cpp src/online/remoteconfig/RemoteConfigService.cpp)
+# The program `fuzz`. What reads documents, or mends a save, is compiled again, instrumented; the rest is this build's
+# objects.
+file(GLOB_RECURSE sources RELATIVE ${PROJECT_SOURCE_DIR} CONFIGURE_DEPENDS src/*.cpp)
+foreach(source IN LISTS sources)
+  file(STRINGS ${source} readings REGEX "[Jj]son|Base64|DateTime::Parse" LIMIT_COUNT 1)
+  if(readings OR source MATCHES "^src/data/save/")
+    list(APPEND reader_sources ${source})
+  endif()
+endforeach()
 list(JOIN reader_sources "|" reader_pattern)
 
 add_executable(fuzz EXCLUDE_FROM_ALL tools/fuzz/FuzzReaders.cpp ${reader_sources})
