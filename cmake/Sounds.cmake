@@ -1,5 +1,6 @@
 # Synthesises the recipes under content/sounds into baked/sounds.
-add_executable(bake_sounds tools/bake/main.cpp tools/bake/Synth.cpp)
+add_executable(bake_sounds tools/bake/main.cpp tools/bake/OggFile.cpp tools/bake/Synth.cpp)
+target_link_libraries(bake_sounds PRIVATE PkgConfig::vorbis)
 set_source_files_properties(tools/bake/Synth.cpp PROPERTIES COMPILE_OPTIONS -O2)
 
 set(instruments ${PROJECT_SOURCE_DIR}/content/sounds/instruments.json)

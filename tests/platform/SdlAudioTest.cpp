@@ -8,7 +8,7 @@ namespace platform {
 namespace {
 
 std::string BakedSound() {
-    return engine::Content::BakedFolder() / "sounds" / "StandardBtn.wav";
+    return engine::Content::BakedFolder() / "sounds" / "StandardBtn.ogg";
 }
 
 TEST(DesktopAudio, AnEndedVoiceIsNotMistakenForTheNextOnItsChannel) {
@@ -24,7 +24,7 @@ TEST(DesktopAudio, AnEndedVoiceIsNotMistakenForTheNextOnItsChannel) {
     audio.Stop(first);
     EXPECT_FALSE(audio.IsActive(first));
     EXPECT_TRUE(audio.IsActive(second));
-    EXPECT_EQ(audio.Play("missing.wav", 1, false), AudioOut::kNoVoice);
+    EXPECT_EQ(audio.Play("missing.ogg", 1, false), AudioOut::kNoVoice);
 }
 
 TEST(DesktopAudio, WithNoDeviceNothingPlays) {

@@ -1,5 +1,6 @@
-// Usage: bake_sounds INSTRUMENTS.json RECIPES.json FOLDER. Writes one WAV file for each recipe.
+// Usage: bake_sounds INSTRUMENTS.json RECIPES.json FOLDER. Writes one Ogg file for each recipe.
 
+#include "bake/OggFile.h"
 #include "bake/Synth.h"
 
 #include <filesystem>
@@ -39,34 +40,6 @@ Recipe ReadRecipe(json recipe, const json& instruments) {
     }
     return recipe;
 }
-
-void WriteWav(const std::filesystem::path& path, const Samples& sound) {
-    std::ofstream file(path, std::ios::binary);
-    file.exceptions(std::ios::failbit | std::ios::badbit);
-    const auto put = [&](size_t value, int bytes) {
-        for (int i = 0; i < bytes; ++i)
-            file.put(char(value >> 8 * i));
-    };
-    constexpr size_t kBytesPerSample = 2;
-    constexpr size_t kHeaderAfterSize = 36;
-    constexpr size_t kFormatSize = 16;
-    constexpr size_t kPcm = 1;
-    constexpr size_t kMono = 1;
-    file << "RIFF";
-    put(kHeaderAfterSize + sound.size() * kBytesPerSample, 4);
-    file << "WAVEfmt ";
-    put(kFormatSize, 4);
-    put(kPcm, 2);
-    put(kMono, 2);
-    put(kSampleRate, 4);
-    put(kSampleRate * kBytesPerSample, 4);
-    put(kBytesPerSample, 2);
-    put(kBytesPerSample * 8, 2);
-    file << "data";
-    put(sound.size() * kBytesPerSample, 4);
-    for (const float sample : sound)
-        put(size_t(std::lround(sample * INT16_MAX)), kBytesPerSample);
-}
 } // namespace
 
 } // namespace bake
@@ -81,7 +54,7 @@ int main(int argc, char** argv) {
         std::filesystem::create_directories(folder);
         for (const auto& [name, recipe] : recipes.items()) {
             current = name;
-            bake::WriteWav(folder / (name + ".wav"), bake::Render(bake::ReadRecipe(recipe, instruments)));
+            bake::WriteOgg(folder / (name + ".ogg"), bake::Render(bake::ReadRecipe(recipe, instruments)));
         }
     } catch (const std::exception& error) {
         std::cerr << argv[2] << ": " << current << ": error: " << error.what() << '\n';

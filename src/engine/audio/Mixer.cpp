@@ -46,7 +46,7 @@ platform::AudioOut::Voice Mixer::StartVoice(const std::shared_ptr<SoundPlayback>
     // One-shots held through a suspension would all sound together at its end.
     if (!event.loop && (suspended || ComesTooSoon(event))) return platform::AudioOut::kNoVoice;
     MakeRoomFor(event);
-    const auto voice = out->Play(soundFolder + "/" + event.sound + ".wav", playback->Loudness(*this), event.loop);
+    const auto voice = out->Play(soundFolder + "/" + event.sound + ".ogg", playback->Loudness(*this), event.loop);
     if (voice != platform::AudioOut::kNoVoice) sounding.push_back(playback);
     return voice;
 }
