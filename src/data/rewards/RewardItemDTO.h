@@ -1,5 +1,6 @@
 #pragma once
 
+#include "data/enums/CardTypes.h"
 #include "data/enums/CurrencyType.h"
 #include "data/rewards/Reward.h"
 #include "engine/render/Sprite.h"
@@ -22,6 +23,8 @@ struct RewardItemDTO {
     RewardType rewardType = RewardType::None;
     /// The number of the turret or ability type that prints or cards belong to.
     std::optional<int> Index;
+    /// Of a card.
+    RarityType rank = RarityType::None;
 
     RewardItemDTO CopyWithoutPrice() const {
         RewardItemDTO copy = *this;

@@ -51,7 +51,8 @@ RewardItemDTO MakeCardItem(const CardLook& look, RewardType kind, RarityType rar
             .background = LookItem(kind, 1).background,
             .color = rank ? rank->rarityColor : Color::White(),
             .text = look.name,
-            .amount = 1};
+            .amount = 1,
+            .rank = rarity};
 }
 
 } // namespace

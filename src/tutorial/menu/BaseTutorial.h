@@ -19,6 +19,9 @@ public:
     using std::runtime_error::runtime_error;
 };
 
+/// Ends a tutorial that is no longer due, such as one that needs a connection. That is no fault.
+struct TutorialLapsed {};
+
 /// One guided tour of a menu feature. It either states its steps in `RunAsync`, or drives the manager itself from
 /// `EnterTutorial`.
 class BaseTutorial : public Component {

@@ -110,6 +110,8 @@ Task<> MenuTutorialManager::RunContextFlow(Ref<BaseTutorial> tutorial) {
     try {
         TutorialContext context(this);
         co_await tutorial->RunAsync(context);
+    } catch (TutorialLapsed) {
+        co_return EndTutorial();
     } catch (const std::exception& error) {
         BetterDebug::LogError(fmt::format("[MenuTutorial] '{}' aborted: {}", tutorial->TutorialType(), error.what()));
         _abortedThisSession.insert(tutorial->TutorialType());

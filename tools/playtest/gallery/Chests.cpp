@@ -1,5 +1,7 @@
 #include "app/navigation/NavigationManager.h"
 #include "economy/chests/ChestRewardHelper.h"
+#include "economy/rewards/CardFamilies.h"
+#include "menu/shell/boot/MainSceneHandler.h"
 #include "menu/shop/rewards/RewardsPreviewPopup.h"
 #include "playtest/Playtest.h"
 #include "support/ChestStock.h"
@@ -48,6 +50,11 @@ void Chests(support::Harness& game) {
     picture("summary");
     finger.Tap("ShopChestRewardsPopup/continue");
     picture("collect");
+    close();
+
+    menu::MainSceneHandler::ShowChestRewardView(
+        {.rewards = {economy::TurretRewards::CardItem(data::TurretType::FlameThrower, data::RarityType::Epic)}});
+    picture("reveal-card", 3);
     close();
 
     const auto contents =

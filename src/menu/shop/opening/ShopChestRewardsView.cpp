@@ -3,6 +3,8 @@
 #include "app/navigation/NavigationManager.h"
 #include "app/rewards/RewardView.h"
 #include "app/sound/SoundManager.h"
+#include "data/AppData.h"
+#include "data/design/cards/RarityResources.h"
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/Text.h"
 #include "engine/ui/controls/Button.h"
@@ -141,6 +143,8 @@ void ShopChestRewardsView::ShowReward() {
     canTapScreen = false;
     chest->PlayChestPunch();
     rewardTitleText->SetText(RewardTitle(item));
+    const bool isCard = item.rank != RarityType::None;
+    rankText->SetText(isCard ? AppData::Instance()->rarityResources->GetDisplayName(item.rank) : "");
 
     const std::string summary = fmt::format("rewardType={}, amount={}", item.rewardType, item.amount);
     OrvCrashDebug::Log(fmt::format("Reward item bind START {}, text={}, icon={}, background={}", summary, item.text,

@@ -66,6 +66,7 @@ private:
     float printRewardScale = 1;
     Ref<OpeningChest> chest;
     Ref<Text> rewardTitleText;
+    Ref<Text> rankText;
     Ref<app::RewardView> rewardView;
     Ref<Button> tapToContinueButton;
     Ref<Button> finalContinueButton;
@@ -74,7 +75,7 @@ private:
     Ref<SceneObject> panelRewards;
     Ref<CanvasGroup> rewardsCanvasGroup;
     std::vector<Ref<app::RewardView>> allRewards;
-    FIELDS(printRewardScale, chest, rewardTitleText, rewardView, tapToContinueButton, finalContinueButton,
+    FIELDS(printRewardScale, chest, rewardTitleText, rankText, rewardView, tapToContinueButton, finalContinueButton,
            skipRewardButton, rewardsContainer, panelRewards, rewardsCanvasGroup, allRewards)
 
     /// Oldest first; the head stays until its rewards have been collected.
