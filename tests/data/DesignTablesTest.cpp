@@ -53,10 +53,12 @@ TEST_F(DesignTablesTest, ShippedTablesPassTheCheckAndBrokenOnesDoNot) {
     chapter.waveConfig.waveEnemyDatas[0].waveEnemyDatas[0].spawnPoint = 2;
     chapter.layoutConfig.levelLayouts[1].miscObjects.clear();
     chapter.levelName = "NoSuchKey";
+    App().shopResources->eventOffers.clear();
     App().towerDataResources->sheetTowerData.erase(App().towerDataResources->sheetTowerData.begin());
     EXPECT_THAT(Messages(FindDesignProblems(App())),
                 UnorderedElementsAre(HasSubstr("chapters/01: wave 1: no spawn point 2"), HasSubstr("no obstacle"),
-                                     HasSubstr("NoSuchKey"), HasSubstr("Cannon must have one row")));
+                                     HasSubstr("NoSuchKey"), HasSubstr("Cannon must have one row"),
+                                     HasSubstr("eventOffers must list 'easter_pack'")));
 }
 
 TEST_F(DesignTablesTest, MapsBecomePiecesThatJoinUp) {

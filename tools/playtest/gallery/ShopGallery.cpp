@@ -6,6 +6,7 @@
 #include "menu/shop/daily/DailyGems.h"
 #include "menu/shop/elements/ElementViewPopup.h"
 #include "menu/shop/elements/ShopElementsView.h"
+#include "menu/shop/page/ShopCatalogue.h"
 #include "menu/shop/page/ShopListView.h"
 #include "menu/shop/page/ShopTabUI.h"
 #include "menu/shop/sections/ShopDetailView.h"
@@ -112,9 +113,11 @@ void ShopExtras(support::Harness& game) {
 }
 
 void ShopEvent(support::Harness& game) {
-    game.Device().files->Replace(sandbox::FileRemoteValues::kFileName, R"({"liveops_campaigns": [
-        {"campaignId": "autumn", "legacyEventType": 1, "endTime": "2026-03-11T10:48:00Z", "offerSkus": ["master_pack"],
-         "featureKeys": ["lucky_spin"], "placements": ["shop_section", "feature_button", "battle_side_panel"]}]})");
+    game.Device().files->Replace(sandbox::FileRemoteValues::kFileName, R"({"liveops_campaigns": [],
+        "events": {"events": [
+            {"StartTime": "2026-03-01T00:00:00Z", "EndTime": "2026-03-11T10:48:00Z", "EventType": 1},
+            {"StartTime": "2026-03-01T00:00:00Z", "EndTime": "2026-03-12T00:00:00Z", "EventType": -1,
+             "EventKey": "easter"}]}})");
     support::BootTo(game, foundation::SceneType::MainMenu, {.lastUnlockedChapter = 5});
     support::MenuPlayer(game).Settle();
     game.Wait(1.5);
@@ -128,6 +131,15 @@ void ShopEvent(support::Harness& game) {
     ShopTabUI::Instance->MoveToShopSection(SectionType::Events, false);
     game.Wait(1.5);
     TakePicture(game, "shop-event");
+
+    for (const OfferPack& pack : ShopCatalogue::Design().offerPackResources.offerPackList.offer_packs) {
+        if (!pack.splashImage) continue;
+        CurrentProfile().activeOfferPackSplash = {.sku = pack.sku};
+        app::NavigationManager::Instance()->ShowSplash(true);
+        game.Wait(0.5);
+        TakePicture(game, "shop-splash-" + pack.sku);
+        app::NavigationManager::Instance()->ShowSplash(false);
+    }
 }
 
 const GalleryEntry kShopEvent({"shop-event", ShopEvent});

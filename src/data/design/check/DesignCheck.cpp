@@ -17,6 +17,7 @@
 #include "data/design/menus/FeatureResources.h"
 #include "data/design/rewards/ChestResources.h"
 #include "data/design/shop/ShopResources.h"
+#include "data/liveops/ShopLookup.h"
 
 namespace data {
 
@@ -115,6 +116,33 @@ struct TableCheck {
                 fmt::format("allGameSku must list '{}' once", sku));
     }
 
+    /// The section shows its own copy of the rewards, and the pack's are granted.
+    void CheckPacksInSections(const std::vector<ShopSection>& sections) const {
+        for (const ShopSection& section : sections) {
+            for (const SectionItem& item : section.SectionItems) {
+                const OfferPack* pack = design.shopResources->offerPackResources.FindOfferPack(item.sku);
+                Require(!pack || ToJson(pack->items) == ToJson(item.Rewards), "shop/Shop",
+                        fmt::format("'{}' shows other rewards than it gives", item.sku));
+            }
+        }
+    }
+
+    void CheckEventOffers() const {
+        const ShopResources& shop = *design.shopResources;
+        const std::vector<OfferPack>& packs = shop.offerPackResources.offerPackList.offer_packs;
+        for (const EventType season : {EventType::Halloween, EventType::Xmas, EventType::BlackFriday})
+            Require(FindBy(packs, &OfferPack::eventType, season), "shop/Shop",
+                    fmt::format("{} has nothing to sell", season));
+        for (const OfferPack& pack : packs) {
+            Require(pack.eventKey.empty() || ShopLookup::FindEventSectionForSku(shop, pack.sku), "shop/Shop",
+                    fmt::format("eventOffers must list '{}'", pack.sku));
+            const bool isAdvertised =
+                pack.hasSplash || std::ranges::count(shop.offerPackResources.offerPacksForPopup, pack.sku) > 0;
+            Require(!isAdvertised || pack.splashImage || pack.background, "shop/Shop",
+                    fmt::format("'{}' needs a splashImage", pack.sku));
+        }
+    }
+
     void CheckShop() const {
         const ShopResources& shop = *design.shopResources;
         std::string error;
@@ -126,6 +154,9 @@ struct TableCheck {
         }
         for (const OfferPack& pack : shop.offerPackResources.offerPackList.offer_packs)
             RequireProduct(pack.sku);
+        CheckPacksInSections(shop.shopElementLists.shopElements);
+        CheckPacksInSections(shop.eventOffers);
+        CheckEventOffers();
         for (const MiniMidiMaxiTierConfig& tier : shop.miniMidiMaxiConfig.tiers)
             RequireProduct(tier.sku);
         for (const SubscriptionData& subscription : shop.subscriptionData)
