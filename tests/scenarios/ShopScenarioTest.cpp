@@ -28,6 +28,7 @@
 #include "menu/shop/sections/ShopSectionView.h"
 #include "menu/shop/subscriptions/SubscribeButtonInfo.h"
 #include "menu/shop/subscriptions/SubscriptionPopUp.h"
+#include "sandbox/online/FileNotifications.h"
 #include "support/BattleDriver.h"
 #include "support/MenuPlayer.h"
 
@@ -220,9 +221,15 @@ TEST_F(ShopScenario, AChestTakesAKeyBeforeGemsAndOneAdInItsCooldown) {
 
     Settle();
     Visit(SectionType::Kits);
+    ShopChest(*ShopCatalogue::FindItem(SectionTypes::Gacha, ShopChest::OPAL_CHEST)).OpenForAd();
+    const auto reminders = [this] {
+        return sandbox::As<sandbox::FileNotifications>(Device().notifications).All().size();
+    };
+    const size_t withOpalReminder = reminders();
     finger.Tap("ChestCard/ad");
     Answer("SandboxAd/continue");
-    EXPECT_EQ(OwnedCards(), cards + 2);
+    EXPECT_EQ(reminders(), withOpalReminder) << "the opal chest's reminder stays";
+    EXPECT_EQ(OwnedCards(), cards + 3);
     EXPECT_FALSE(CurrentProfile().isAdForStandardChestInShopActive);
     SectionItem item = *ShopCatalogue::FindItem(SectionTypes::Gacha, ShopChest::STANDARD_CHEST);
     EXPECT_FALSE(ShopChest(item).OpenForAd());
@@ -275,6 +282,10 @@ TEST_F(ShopScenario, ASubscriptionIsBoughtAndClaimedFromTheStatusButton) {
     EXPECT_GE(Gems(), gems + 300 + 30);
     EXPECT_TRUE(Card(SectionType::Kits, 0)->Owner()->FindDescendant("noAds")->IsActiveSelf());
     EXPECT_FALSE(Finger::CanPress("Subscriptions/claimAll"));
+
+    Settle();
+    status->Open();
+    EXPECT_TRUE(Finger::Find("SubscriptionStatus/adFree"));
 }
 
 TEST_F(ShopScenario, AnElementIsSoldForCurrencyFreeThreeTimesAndNeverWithoutItsGoods) {
@@ -311,6 +322,13 @@ TEST_F(ShopScenario, AnElementIsSoldForCurrencyFreeThreeTimesAndNeverWithoutItsG
     Tap(card);
     EXPECT_FALSE(Finger::Find("StoreSheet/confirm"));
     EXPECT_TRUE(Navigation().IsOpenPopup(app::UIScreenName::SystemMessagePopup));
+
+    Settle();
+    element.Price = "twenty";
+    popup->UpdateView(element, card);
+    Wait(1);
+    EXPECT_TRUE(Navigation().IsOpenPopup(app::UIScreenName::SystemMessagePopup));
+    EXPECT_FALSE(Navigation().IsOpenPopup(app::UIScreenName::ElementViewPopup));
 }
 
 TEST_F(ShopScenario, TheOddsPanelListsAPackAndClosesOnATapOrWhenItsTargetMoves) {

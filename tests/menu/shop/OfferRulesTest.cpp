@@ -1,6 +1,7 @@
 #include "support/PlayerFixture.h"
 
 #include "data/cards/CardFamily.h"
+#include "data/design/shop/ShopResources.h"
 #include "data/save/UserProfile.h"
 #include "economy/purchases/MiniMidiMaxiRewardResolver.h"
 #include "economy/purchases/MiniMidiMaxiStateMachine.h"
@@ -78,6 +79,15 @@ TEST_F(OfferRules, ADealWithoutAKnownTypeIsRefused) {
     ExpectError("has no reward Index");
     EXPECT_FALSE(DailyDeals::CanGrant({.rewardType = RewardType::Greenprint, .Index = 999, .sku = "daily_6"}));
     ExpectError("Invalid AbilityType value 999 for greenprint daily deal 'daily_6'");
+
+    const ShopSection& section =
+        *FindBy(App().shopResources->shopElementLists.shopElements, &ShopSection::SectionType, SectionTypes::Daily);
+    DailyDeals::Refresh(section);
+    DailyShopCardDto& saved = CurrentProfile().lastDailyShopUpdateTime->savedItems->at(1);
+    for (const int unknown : {0, 999}) {
+        saved = {.rewardType = RewardType::Turret, .Index = unknown, .sku = "daily_2"};
+        EXPECT_EQ(DailyDeals::Current(section).at(1).card.rewardType, RewardType::None);
+    }
 }
 
 TEST_F(OfferRules, TierAmountsAreRoundedUp) {

@@ -139,6 +139,7 @@ void ChestSectionItemView::OnBuyButtonClicked() {
 void ChestSectionItemView::OnAdButtonClicked() {
     app::PlaySfx(EClipType::StandardBtn);
     const ShopChest chest(*sectionItem);
+    if (!chest.HoldsAnything()) return ShopFlow::ShowMessage(SystemMessagePopupType::NotAvailableAtTheMoment);
     const char* placement = chest.IsStandard() ? ShopChest::STANDARD_CHEST : ShopChest::OPAL_CHEST;
     ShopFlow::WatchAd(placement, [chest, card = Ref<ChestSectionItemView>(this)] { OnAdWatched(chest, card); });
 }

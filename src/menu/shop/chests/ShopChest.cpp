@@ -56,6 +56,10 @@ bool ShopChest::RecordAdReadiness() const {
     return true;
 }
 
+bool ShopChest::HoldsAnything() const {
+    return std::ranges::any_of(item.Rewards, [](const Reward& reward) { return reward.chance > 0; });
+}
+
 std::optional<RewardItems> ShopChest::Buy() const {
     const std::optional<Reward> reward = CanPay() ? DetermineReward() : std::nullopt;
     if (!reward) return std::nullopt;
@@ -86,10 +90,10 @@ void ShopChest::StartCooldown() const {
     RecordAdReadiness();
 
     const auto notifications = online::LocalNotificationManager::Instance();
-    if (!notifications) return;
+    if (IsStandard() || !notifications) return;
     if (const auto definition = notifications->FindDefinition(data::TriggerType::FreeOpalChest))
         notifications->CancelNotification(definition->id);
-    if (!IsStandard()) notifications->NotifyFreeOpalChestAvailable(end);
+    notifications->NotifyFreeOpalChestAvailable(end);
 }
 
 std::optional<Reward> ShopChest::DetermineReward() const {

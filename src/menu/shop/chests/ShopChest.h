@@ -33,6 +33,8 @@ public:
     bool RecordAdReadiness() const;
     TimeSpan AdCooldown() const;
     std::optional<DateTime>& CooldownEnd() const;
+    /// Whether its table can give a reward at all.
+    bool HoldsAnything() const;
 
     /// With a key if there is one, or else with gems.
     std::optional<RewardItems> Buy() const;

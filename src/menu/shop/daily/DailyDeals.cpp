@@ -94,9 +94,21 @@ void Describe(DailyDeal& deal) {
     deal.card.mergeableAfterClaim = CardQueries<Card>::IsMergeableAfterClaim(Card{type, RarityType::Common});
 }
 
+template <NamedEnum Type>
+bool IsCardType(int index) {
+    return index != int(Type::None) && IsDefined(Type(index));
+}
+
+/// A saved deal may be of a type that this version does not have.
+bool HasKnownType(const DailyShopCardDto& card) {
+    const int index = card.Index.value_or(0);
+    return IsOfTurret(card.rewardType) ? IsCardType<TurretType>(index) : IsCardType<AbilityType>(index);
+}
+
 DailyDeal PutOnSale(const DailyShopCardDto& drawn, const SectionItem& item) {
     DailyDeal deal{drawn, {}};
     const RewardType kind = drawn.rewardType;
+    if (kind != RewardType::Gem && !HasKnownType(drawn)) return {{.sku = drawn.sku}, {}};
     Price price = ShopCatalogue::PriceAt(item, 0);
     if (kind == RewardType::Gem && !item.Rewards.empty()) {
         deal.reward = economy::LookItem(kind, item.Rewards.front().Amount);
@@ -194,8 +206,8 @@ bool CanGrant(const DailyShopCardDto& card) {
                         EnumName(card.rewardType)));
         return false;
     }
+    if (HasKnownType(card)) return true;
     const bool isOfTurret = IsOfTurret(card.rewardType);
-    if (isOfTurret ? IsDefined(TurretType(*card.Index)) : IsDefined(AbilityType(*card.Index))) return true;
     const char* prints = isOfTurret ? "blueprint " : "greenprint ";
     BetterDebug::LogError(fmt::format(
         "[DailySectionItemView] Invalid {} value {} for {}daily deal '{}' — purchase aborted.",

@@ -35,11 +35,18 @@ bool IsFree(const ShopElement& element) {
     return element.Price == "Free" || element.Price == "0";
 }
 
-/// 0 for a price that is not a whole number.
-int CostOf(const ShopElement& element) {
+/// Nothing for a price that cannot be read: such an element is not for sale.
+std::optional<int> TryReadCost(const ShopElement& element) {
+    if (IsFree(element)) return 0;
     int cost = 0;
     const char* end = element.Price.data() + element.Price.size();
-    return std::from_chars(element.Price.data(), end, cost).ptr == end ? cost : 0;
+    const auto [readUpTo, error] = std::from_chars(element.Price.data(), end, cost);
+    if (error != std::errc() || readUpTo != end || cost <= 0) return std::nullopt;
+    return cost;
+}
+
+int CostOf(const ShopElement& element) {
+    return TryReadCost(element).value();
 }
 
 CurrencyType PaidIn(const ShopElement& element) {
@@ -109,7 +116,10 @@ void BuyWithDollars(const std::string& sku) {
 void ElementViewPopup::UpdateView(const ShopElement& element, Ref<ShopElementsView> card) {
     shopElement = element;
     elementView = card;
-    if (element.PriceType != PriceType::USD) {
+    const bool isPaidInStore = element.PriceType == PriceType::USD;
+    if (!isPaidInStore && !TryReadCost(element))
+        return ShopFlow::ShowMessage(SystemMessagePopupType::NotAvailableAtTheMoment);
+    if (!isPaidInStore) {
         isAnswered = false;
         app::NavigationManager::Instance()->ShowPopup(Name());
         ShowElement();

@@ -37,8 +37,7 @@ void OfferPackPopupView::UpdateView(OfferPackData newData) {
     titleText->SetText(app::Localize(offer.pack.pack_name));
     subtitleText->SetText(app::Localize(offer.pack.subtitle));
     ShowLook();
-    for (size_t i = 0; i < std::min(offer.pack.items.size(), rewardViewItems.size()); ++i)
-        rewardViewItems[i]->UpdateView(offer.pack.items[i]);
+    PackLook::ShowRewards(offer.pack.sku, offer.pack.items, rewardViewItems);
 }
 
 void OfferPackPopupView::ShowPrices() {

@@ -54,8 +54,7 @@ void ChapterSectionItemView::UpdateView(const SectionItem& item) {
     if (const OfferPack* pack = ShopCatalogue::Design().offerPackResources.FindOfferPack(item.sku)) ShowLook(*pack);
     root->SetActive(true);
     ShowPrices();
-    for (size_t i = 0; i < std::min(item.Rewards.size(), rewardViews.size()); ++i)
-        rewardViews[i]->UpdateView(item.Rewards[i]);
+    PackLook::ShowRewards(item.sku, item.Rewards, rewardViews);
 }
 
 void ChapterSectionItemView::ShowLook(const OfferPack& pack) {

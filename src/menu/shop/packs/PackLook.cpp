@@ -1,6 +1,7 @@
 #include "menu/shop/packs/PackLook.h"
 
 #include "app/region/TimezoneManager.h"
+#include "app/rewards/RewardView.h"
 #include "engine/core/Strings.h"
 #include "engine/ui/Image.h"
 #include "foundation/text/NumberFormat.h"
@@ -24,6 +25,15 @@ void ShowGems(const OfferPack& pack, Ref<Image> first, Ref<Image> second) {
     for (const Ref<Image> gems : {first, second}) {
         if (gems) gems->SetActive(pack.gemImagesVisibility == OfferPackImageVisibilityOverride::Show);
     }
+}
+
+void ShowRewards(const std::string& sku, const std::vector<Reward>& rewards,
+                 const std::vector<Ref<app::RewardView>>& tiles) {
+    const size_t count = std::min(rewards.size(), tiles.size());
+    for (size_t i = 0; i < count; ++i)
+        tiles[i]->UpdateView(rewards[i]);
+    if (rewards.size() > count)
+        Log::Warning(fmt::format("'{}' has {} rewards without a tile.", sku, rewards.size() - count));
 }
 
 std::string CrossedOutPrice(const AppStoreProduct& product, float cost, float oldCost) {

@@ -34,6 +34,8 @@ void ShopDetailView::UpdateView(const std::vector<Reward>& rewards, Ref<Transfor
         itemList[i]->InitView();
         if (i < rewards.size()) itemList[i]->UpdateView(rewards[i]);
     }
+    if (rewards.size() > itemList.size())
+        Log::Warning(fmt::format("The shop's details leave out {} rewards.", rewards.size() - itemList.size()));
     root->SetActive(true);
     TweenUtils::DOKill(panel);
     TweenUtils::DOScale(panel, 1.0f, kScaleSeconds, {.ease = Ease::OutBack});

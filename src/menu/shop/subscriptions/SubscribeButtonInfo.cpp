@@ -57,7 +57,7 @@ void SubscribeButtonInfo::CheckForSubscribe() {
     const bool isActive = SubscriptionManager::HaveAnySubscribe();
     activationPanel->SetActive(!isActive);
     activateStatusTxt->SetText(app::Localize(isActive ? "SubscriptionActive" : "SubscriptionInactive"));
-    adFreeRewardInfo->SetActive(!isActive || Holds(SubscriptionType::Gold));
+    adFreeRewardInfo->SetActive(!isActive || SubscriptionManager::HaveNoAd());
 }
 
 void SubscribeButtonInfo::ClosePopup() {
