@@ -10,6 +10,7 @@
 #include "devtools/console/CheatConsoleCardSuggestion.h"
 #include "devtools/text/GameConsole.h"
 #include "engine/core/Strings.h"
+#include "foundation/config/BuildConfig.h"
 #include "support/BattleDriver.h"
 #include "support/ConsoleAccess.h"
 #include "support/GameTest.h"
@@ -55,6 +56,13 @@ TEST_F(CheatConsoleTest, OpensOnlyForTheWholeGestureAndTheRightPassword) {
     support::MakeConsoleGesture(*this);
     support::EnterConsolePassword(*this, "right");
     EXPECT_TRUE(Finger::CanPress("CheatConsole/exit"));
+}
+
+TEST_F(CheatConsoleTest, ADevelopmentBuildThatLogsHasItWithoutAPassword) {
+    foundation::BuildConfig::Current().buildMode = foundation::BuildMode::Debug;
+    foundation::BuildConfig::Current().canShowLog = true;
+    BootTo(SceneType::MainMenu);
+    EXPECT_TRUE(Scenes::Find<CheatConsole>(true));
 }
 
 TEST_F(CheatConsoleTest, TheMenuPageChangesTheProfile) {
@@ -180,8 +188,9 @@ TEST_F(CheatConsoleTest, TheTextConsoleAddsOnlyWellFormedCards) {
     ASSERT_EQ(Collection().size(), cards + 1);
     EXPECT_TRUE(AreCardsEqual(*Collection().back(), {TurretType::Vulcan, RarityType::Rare, {}, 10}));
 
-    for (const char* text : {"add_turret_Cannon_Rare", "add_turret_Cannon_Rare_x", "add_turret_cannon_Rare_1",
-                             "add_turret_Cannon_99_1", "x add_turret_Cannon_Rare_1", "load_chapter_4"})
+    for (const char* text :
+         {"add_turret_Cannon_Rare", "add_turret_Cannon_Rare_x", "add_turret_cannon_Rare_1", "add_turret_Cannon_99_1",
+          "add_turret_Cannon_Rare_-5", "add_turret_Cannon_Rare_30", "x add_turret_Cannon_Rare_1", "load_chapter_4"})
         GameConsole::ProcessInput(text);
     EXPECT_EQ(Collection().size(), cards + 1);
 }

@@ -4,6 +4,7 @@
 #include "data/design/chapters/ChapterConfig.h"
 #include "devtools/editor/LayoutDraft.h"
 #include "devtools/editor/board/EditorDragDrop.h"
+#include "devtools/editor/board/GridGenerator.h"
 #include "engine/input/Screen.h"
 #include "engine/scene/Scenes.h"
 #include "engine/ui/RectTransform.h"
@@ -119,6 +120,8 @@ TEST_F(LayoutEditorTest, ABoardIsDrawnSavedLoadedAndPlayedByTouch) {
 
 TEST_F(LayoutEditorTest, ASaveSaysWhyItIsRefused) {
     SetSize(2, 3);
+    Fill("rows", "-");
+    EXPECT_EQ(GridGenerator::Instance()->Size(), Vec2i(2, 3));
     EXPECT_EQ(Saved(), Map());
     EXPECT_THAT(warnings, Contains("Fill Layout with sth, layout not saved"));
     Put("ROAD", 0, 1);

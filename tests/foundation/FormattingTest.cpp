@@ -72,9 +72,9 @@ TEST_F(FormattingTest, FiguresKeepTheirSignAndUnit) {
 }
 
 TEST(TextHelpersTest, NormalisesStorePrices) {
-    const std::pair<const char*, const char*> cases[] = {{"$1,234.99", "$1234.99"},   {"12,99 €", "12.99 €"},
-                                                         {"۱٬۲۳۴ ریال", "۱۲۳۴ ریال"}, {"1.234,56 €", "1234.56 €"},
-                                                         {"1,200 ¥", "1200 ¥"},       {"Free", "Free"}};
+    const std::pair<const char*, const char*> cases[] = {
+        {"$1,234.99", "$1234.99"}, {"12,99 €", "12.99 €"}, {"۱٬۲۳۴ ریال", "۱۲۳۴ ریال"},   {"1.234,56 €", "1234.56 €"},
+        {"1,200 ¥", "1200 ¥"},     {"Free", "Free"},       {"₹1,23,456.00", "₹123456.00"}};
     for (const auto& [price, normalised] : cases)
         EXPECT_EQ(NormaliseLocalizedPrice(price), normalised);
 }

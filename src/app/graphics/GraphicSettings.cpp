@@ -31,16 +31,12 @@ GraphicsPreset ResolvePreset(GraphicsPresetMode mode) {
 }
 
 void ApplyResolution(GraphicsPreset preset) {
+    const int lowerAxis = preset == GraphicsPreset::Performance ? PerformanceLowerAxis : QualityLowerAxis;
     const platform::PixelSize native = Device().window->Size();
-    const platform::PixelSize target = CalculateTargetResolution(
-        native, preset == GraphicsPreset::Performance ? PerformanceLowerAxis : QualityLowerAxis);
+    const platform::PixelSize target = CalculateTargetResolution(native, lowerAxis);
     const auto previous = Renderer::RenderResolution();
-
-    // Zero follows the window, which stays right when that is resized.
-    if (target == native)
-        Renderer::SetRenderResolution(0, 0);
-    else
-        Renderer::SetRenderResolution(target.width, target.height);
+    // The renderer keeps the window's shape and holds to the shorter side, also when the window grows later.
+    Renderer::SetRenderResolution(lowerAxis, lowerAxis);
 
     Log::Info(fmt::format("Graphic settings applied: mode={}, preset={}, native={}x{}, previous rendering={}x{}, "
                           "requested rendering={}x{}",

@@ -1,6 +1,5 @@
 #include "devtools/access/CheatConsoleActivator.h"
 
-#include "devtools/access/ConsolePassword.h"
 #include "foundation/config/BuildConfig.h"
 
 namespace devtools {
@@ -18,7 +17,7 @@ void CheatConsoleActivator::OnCreated() {
 void CheatConsoleActivator::CheatConsoleActivate(bool active) {
     if (cheatConsoleObject)
         cheatConsoleObject->SetActive(active);
-    else if (active && ConsolePassword::IsSet())
+    else if (active)
         cheatConsoleObject = consoleTemplate.Instantiate(Owner());
 }
 

@@ -72,9 +72,9 @@ void AddJoker(JokerKind kind, RarityType rarity, int amount) {
 }
 
 void AddTime(double hours) {
-    const double milliseconds = std::nearbyint(hours * kMillisecondsPerHour);
-    if (std::abs(milliseconds) <= std::numeric_limits<int32_t>::max())
-        app::TimeManager::EditUtcNow(static_cast<int64_t>(milliseconds));
+    constexpr double kLongest = std::numeric_limits<int32_t>::max();
+    const double milliseconds = std::clamp(std::nearbyint(hours * kMillisecondsPerHour), -kLongest, kLongest);
+    app::TimeManager::EditUtcNow(static_cast<int64_t>(milliseconds));
 }
 
 void SetChapter(int number) {

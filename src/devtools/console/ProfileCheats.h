@@ -14,6 +14,7 @@ void AddGreenBlueprint(AbilityType type, int amount);
 void AddTurret(TurretType type, RarityType rarity, int cardLevel, int amount);
 void AddAbility(AbilityType type, RarityType rarity, int cardLevel, int amount);
 void AddJoker(JokerKind kind, RarityType rarity, int amount);
+/// At most about 596 hours at once.
 void AddTime(double hours);
 /// Counted from 1. The first chapter, and one that does not exist, change nothing.
 void SetChapter(int number);

@@ -6,6 +6,7 @@
 #include "data/CurrentSave.h"
 #include "data/DataHub.h"
 #include "data/cards/CardFamily.h"
+#include "data/cards/rules/CardProgressionRules.h"
 #include "devtools/console/Controls.h"
 #include "foundation/text/Messages.h"
 
@@ -40,15 +41,17 @@ template <class Card>
 void ProcessAdding(std::string_view text, std::string_view family) {
     const std::vector<std::string_view> fields = Split(text, "_");
     if (fields.size() < kFieldCount) return Answer(app::Localize(Messages::IncorrectInput));
-    const std::optional<int> level = ParseInt(fields[kLevel]);
-    if (!level) return Answer(app::Localize(Messages::InvalidLevel));
-    Answer(fmt::format("Adding {}: Type={}, Rarity={}, Level={}", family, fields[kType], fields[kRarity], *level));
-
     const auto type = ParseMember<typename Card::Type>(fields[kType]);
     const auto rarity = ParseMember<RarityType>(fields[kRarity]);
-    if (type == Card::Type::None || rarity == RarityType::None) return;
     const std::optional<ClassType> classType = ClassOf(type);
-    if (!classType) return;
+    if (!classType || !CardProgressionRules::IsPlayableRank(rarity))
+        return Answer(app::Localize(Messages::IncorrectInput));
+    // Levels are typed as they are stored, from 0.
+    const std::optional<int> level = ParseInt(fields[kLevel]);
+    if (!level || *level < 0 || *level >= CardProgressionRules::GetMaxDisplayLevel(rarity))
+        return Answer(app::Localize(Messages::InvalidLevel));
+
+    Answer(fmt::format("Adding {}: Type={}, Rarity={}, Level={}", family, fields[kType], fields[kRarity], *level));
     CardFamily<Card>::Collection(CurrentInventory()).AddCardToDeck({type, rarity, *classType, *level});
     Hub().SaveProfile();
 }

@@ -75,6 +75,7 @@ struct BuildConfig {
     StoreBuildConfig GetStoreConfigOrFallback();
     /// Makes the store's links the active ones, and logging follow the build mode.
     void ApplyResolvedStore(const StoreBuildConfig& store);
+    void OnDeserialized() { ApplyResolvedStore(GetStoreConfigOrFallback()); }
 };
 
 /// The application's version text.

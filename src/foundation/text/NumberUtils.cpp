@@ -52,8 +52,10 @@ std::string RewriteFirstNumberToken(std::string_view input, std::u32string (*rew
     return Utf8::Encode(text);
 }
 
-bool StartsWithExactlyTwoDigits(std::u32string_view text) {
-    return std::ranges::find_if_not(text, IsWesternDigit) - text.begin() == 2;
+/// Only the last separator can be the decimal one.
+bool IsDecimalComma(std::u32string_view token, size_t comma) {
+    const std::u32string_view rest = token.substr(comma + 1);
+    return rest.size() == 2 && std::ranges::all_of(rest, IsWesternDigit);
 }
 
 std::u32string NormaliseToken(std::u32string token) {
@@ -65,7 +67,7 @@ std::u32string NormaliseToken(std::u32string token) {
     for (size_t i = 0; i < token.size(); ++i) {
         if (token[i] != U',') {
             normalised += token[i];
-        } else if (StartsWithExactlyTwoDigits(std::u32string_view(token).substr(i + 1))) {
+        } else if (IsDecimalComma(token, i)) {
             std::erase(normalised, U'.'); // before a decimal comma, full stops only group the digits
             normalised += U'.';
         }

@@ -5,6 +5,7 @@
 #include "platform/common/FolderFiles.h"
 #include "platform/desktop/DesktopDevice.h"
 #include "platform/desktop/DesktopSystemUi.h"
+#include "platform/desktop/NetworkWatch.h"
 #include "platform/desktop/SdlAudio.h"
 #include "platform/desktop/SdlWindow.h"
 
@@ -31,6 +32,7 @@ Platform MakeDesktopPlatform(const DesktopOptions& options) {
     platform.audio = std::make_shared<SdlAudio>();
     platform.system = std::make_shared<DesktopSystemUi>(options.title);
     platform.device = std::make_shared<DeviceInfo>(DescribeDesktop(*files));
+    platform.pollables.push_back(std::make_shared<NetworkWatch>(platform.device));
     return platform;
 }
 

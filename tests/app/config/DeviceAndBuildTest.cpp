@@ -2,6 +2,7 @@
 #include "app/region/TimezoneManager.h"
 #include "app/services/URLHolder.h"
 #include "app/services/UpdateService.h"
+#include "engine/render/Renderer.h"
 #include "foundation/config/BuildNumber.h"
 #include "platform/DeviceInfo.h"
 #include "platform/Preferences.h"
@@ -29,6 +30,14 @@ TEST(BuildConfig, MigratesItsLegacyTypeOnceAndAlwaysHasLinks) {
     config.legacyBuildType = LegacyBuildType::ReleaseApple;
     EXPECT_EQ(config.GetStoreConfigOrFallback().storeType, StoreType::DirectApk);
     EXPECT_EQ(config.ActiveRateUsUrl(), DefaultRateUsUrl);
+}
+
+TEST(BuildConfig, ItsStoresLinksAreTheActiveOnes) {
+    const auto config = FromJsonText<BuildConfig>(R"({"storeType": "AppleAppStore", "hasMigratedLegacyBuildType": true,
+        "storeConfigs": [{"storeType": "GooglePlay", "rateUsUrl": "https://a.test"},
+                         {"storeType": "AppleAppStore", "rateUsUrl": "https://b.test", "supportEmail": "c@d.test"}]})");
+    EXPECT_EQ(config.ActiveRateUsUrl(), "https://b.test");
+    EXPECT_EQ(config.ActiveSupportEmail(), "c@d.test");
 }
 
 TEST(UpdateService, PicksItsPlatformsEntryIgnoringCase) {
@@ -64,6 +73,14 @@ TEST_F(DeviceAndBuild, TheOldGraphicsSwitchIsMigrated) {
         EXPECT_EQ(GraphicsPresetPreferences::LoadOrMigrate(), mode);
         EXPECT_EQ(Device().preferences->GetInt("GraphicsPresetSchemaVersion"), 1);
     }
+}
+
+TEST_F(DeviceAndBuild, AWindowThatGrowsKeepsToThePreset) {
+    GraphicSettings::SetUserPreset(GraphicsPreset::Performance);
+    EXPECT_EQ(Renderer::RenderResolution(), Vec2i(540, 960));
+    platform::HeadlessWindow::Of(Device()).Resize({1440, 2560});
+    Step();
+    EXPECT_EQ(Renderer::RenderResolution(), Vec2i(720, 1280));
 }
 
 TEST_F(DeviceAndBuild, VerticalSyncStaysOnUntilItIsDisabled) {

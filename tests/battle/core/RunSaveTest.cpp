@@ -44,7 +44,7 @@ TEST_F(RunSaveTest, TheRunSaveKeepsItsFormAndADamagedOneCountsAsNone) {
         EXPECT_FALSE(SaveChapterController::Load()) << text.substr(0, 60);
         EXPECT_EQ(SaveChapterController::LevelData(), "");
     }
-    EXPECT_FALSE(SaveChapterController::TryLoadPerformanceIntoCurrentSave());
+    EXPECT_TRUE(SaveChapterController::TryLoadPerformanceIntoCurrentSave()) << "a recorded run is shipped";
     Content::Provide("snapshots/PerformanceChapterSnapshot.json", with("waveIndex", 1));
     EXPECT_EQ(SaveChapterController::TryLoadPerformanceIntoCurrentSave().value().waveIndex, 1);
     WaveManager::Instance()->SavePerformanceChapterByHotkey();

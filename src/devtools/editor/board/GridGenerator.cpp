@@ -15,7 +15,7 @@ REGISTER_COMPONENT(GridGenerator)
 
 void GridGenerator::OnFirstFrame() {
     for (const Ref<InputField>& side : {xInputField, yInputField})
-        side->onValueChanged.Subscribe(this, [this](const std::string&) { OnInputChanged(); });
+        side->onValueChanged.Subscribe(this, [this](const std::string&) { GenerateGrid(); });
 }
 
 void GridGenerator::SetSize(Vec2i size) {
@@ -32,17 +32,15 @@ Ref<ItemSlot> GridGenerator::SlotAt(Vec2 screenPoint) const {
     return nullptr;
 }
 
-void GridGenerator::OnInputChanged() {
-    if (!Trim(xInputField->GetText()).empty() && !Trim(yInputField->GetText()).empty()) GenerateGrid();
-}
-
 void GridGenerator::GenerateGrid() {
+    const std::optional<int> columns = ParseInt(xInputField->GetText());
+    const std::optional<int> rows = ParseInt(yInputField->GetText());
+    if (!columns || !rows) return; // Still being typed.
+
     gridPositions.clear();
     gridContainer->DestroyChildren();
-    const int columns = std::min(NumberIn(*xInputField, 0), kMaxSide);
-    const int rows = std::min(NumberIn(*yInputField, 0), kMaxSide);
-    for (int row = 0; row < rows; ++row) {
-        for (int column = 0; column < columns; ++column)
+    for (int row = 0; row < std::min(*rows, kMaxSide); ++row) {
+        for (int column = 0; column < std::min(*columns, kMaxSide); ++column)
             AddCell({column, row});
     }
     if (!gridPositions.empty()) FitArea();

@@ -28,7 +28,6 @@ public:
     void OnFirstFrame() override;
 
 private:
-    void OnInputChanged();
     void GenerateGrid();
     void AddCell(Vec2i position);
     void FitArea();
