@@ -97,6 +97,7 @@ void Engine::Step(float realSeconds) {
     world.DestroyDoomed();
     Scenes::FinishPendingLoad();
     Interface::LayOut();
+    Worker::StartJobs();
 }
 
 void Engine::RunFixedSteps() {

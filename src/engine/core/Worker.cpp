@@ -22,13 +22,16 @@ public:
         thread.join();
     }
 
-    void Post(std::function<void()> job) {
+    void StartJobs() {
+        if (posted.empty()) return;
         const std::lock_guard lock(mutex);
-        jobs.push_back(std::move(job));
+        std::ranges::move(posted, std::back_inserter(jobs));
+        posted.clear();
         changed.notify_all();
     }
 
     void Drain() {
+        StartJobs();
         std::unique_lock lock(mutex);
         changed.wait(lock, [this] { return jobs.empty(); });
     }
@@ -38,6 +41,8 @@ public:
         return std::exchange(outcomes, {});
     }
 
+    /// Main thread only; this frame's jobs.
+    std::vector<std::function<void()>> posted;
     /// Main thread only; in the order of the jobs.
     std::deque<std::function<void(std::exception_ptr)>> answers;
 
@@ -83,11 +88,15 @@ void RaiseIfFailed(std::exception_ptr error) {
 
 void Worker::Post(std::function<void()> job, std::function<void(std::exception_ptr)> done) {
     worker->answers.push_back(done ? std::move(done) : RaiseIfFailed);
-    worker->Post(std::move(job));
+    worker->posted.push_back(std::move(job));
 }
 
 void Worker::Drain() {
     worker->Drain();
+}
+
+void Worker::StartJobs() {
+    worker->StartJobs();
 }
 
 void Worker::DeliverAnswers() {

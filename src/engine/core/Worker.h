@@ -6,7 +6,8 @@
 
 namespace engine {
 
-/// One background thread that does its jobs in order. A job gets copies and touches no `Object`.
+/// One background thread that does its jobs in order, and starts those of a frame when the frame is over: a save that
+/// is replaced within its frame is never written. A job gets copies and touches no `Object`.
 class Worker {
 public:
     /// The job runs even if nobody waits for it any more. `done` runs on the main thread at the start of a later
@@ -15,6 +16,7 @@ public:
     /// Blocks until every posted job has run. The engine does this before it exits.
     static void Drain();
     static void DeliverAnswers();
+    static void StartJobs();
 };
 
 /// Runs the job on the worker and waits for it; its error is raised here.

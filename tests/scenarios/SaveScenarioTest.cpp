@@ -1,0 +1,14 @@
+#include "support/GameTest.h"
+#include "support/SaveTrial.h"
+
+namespace {
+
+class SaveScenario : public support::GameTest, public testing::WithParamInterface<int> {};
+
+TEST_P(SaveScenario, EverySaveHoldsWhatWasPaidForOrNeither) {
+    support::SaveTrial(*this, GetParam()).Play(300);
+}
+
+INSTANTIATE_TEST_SUITE_P(Seeds, SaveScenario, testing::Range(1, 7));
+
+} // namespace
