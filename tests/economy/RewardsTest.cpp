@@ -64,8 +64,11 @@ protected:
 
     static void KillWaves(BattleRewards& battle, int first, int end) {
         for (int wave = first; wave < end; ++wave) {
+            battle.BeginWave(0);
             battle.Prints().AssignWavePrintRewards(wave, {{wave, 10}});
             battle.Prints().ProcessEnemyDeathRewards(wave, {});
+            battle.CollectKillCoins();
+            battle.CollectKillCoins();
         }
     }
 
@@ -137,19 +140,24 @@ TEST_F(RewardsTest, AResumedWinPaysEverythingOnce) {
     BattleRewards interrupted(Chapter(), false, std::nullopt);
     EXPECT_THAT(interrupted.FullCoin(), AllOf(Ge(4275), Le(4725)));
     EXPECT_FLOAT_EQ(interrupted.CoinToAddPerEnemy() * 20, interrupted.FullCoin());
-    KillWaves(interrupted, 0, 7);
+    KillWaves(interrupted, 0, 5);
+    // Wave 6 begins while an enemy of wave 5 still walks, with that wave's prints.
+    interrupted.BeginWave(0);
+    interrupted.CollectKillCoins();
+    interrupted.BeginWave(1);
+    interrupted.CollectKillCoins();
 
     const auto system = SceneObject::Create("Rewards")->AddComponent<RewardSystem>();
     system->Init(Chapter(), false, interrupted.Save());
     EXPECT_EQ(system->Battle().FullCoin(), interrupted.FullCoin());
-    KillWaves(system->Battle(), 0, 10);
+    KillWaves(system->Battle(), 6, 10);
     std::vector<TurretType> unlocked;
     RewardSystem::OnTurretAddedToInventory.Subscribe(&listener,
                                                      [&](TurretItemPtr card) { unlocked.push_back(card->turretType); });
-    const DataRewardResult result = Await(system->ReceiveRewardWin(9, 4500.5f)).value();
+    const DataRewardResult result = Await(system->ReceiveRewardWin(9)).value();
 
     RestartAndLoad();
-    EXPECT_EQ(Balance(CurrencyType::Coin), 4500);
+    EXPECT_NEAR(Balance(CurrencyType::Coin), interrupted.FullCoin(), 1);
     EXPECT_EQ(Blueprints(), interrupted.Prints().FullBlueprintReward());
     EXPECT_EQ(Greenprints(), interrupted.Prints().FullGreenprintReward());
     EXPECT_THAT(unlocked, ElementsAre(TurretType::Laser));
@@ -160,14 +168,14 @@ TEST_F(RewardsTest, AResumedWinPaysEverythingOnce) {
 
 TEST_F(RewardsTest, LossesAndReplaysUnlockNothingAndAFifthChestIsDropped) {
     for (int battle = 0; battle < 5; ++battle) {
-        EXPECT_THAT(BattleRewards(Chapter(), false, std::nullopt).ReceiveReward({false, 0, 10}).chestTypes, SizeIs(1));
+        EXPECT_THAT(BattleRewards(Chapter(), false, std::nullopt).ReceiveReward({false, 0}).chestTypes, SizeIs(1));
     }
     EXPECT_THAT(CurrentProfile().chestData->Chests,
                 AllOf(SizeIs(4), Each(Pointee(testing::Field(&ActiveChest::ratio, 0)))));
     EXPECT_EQ(CollectionSize(), 0u);
 
     CurrentProgression().lastUnlockedChapter = 1;
-    BattleRewards(Chapter(), false, std::nullopt).ReceiveReward({true, 9, 10});
+    BattleRewards(Chapter(), false, std::nullopt).ReceiveReward({true, 9});
     EXPECT_FALSE(CurrentPlayerData().FindTurret(TurretType::Laser));
 
     std::map<ChestType, int> odds;
@@ -180,7 +188,7 @@ TEST_F(RewardsTest, LossesAndReplaysUnlockNothingAndAFifthChestIsDropped) {
 TEST_F(RewardsTest, TheTutorialPaysItsBundles) {
     BattleRewards battle(Chapter(), true, std::nullopt);
     KillWaves(battle, 0, 10);
-    const DataRewardResult result = battle.ReceiveReward({true, 9, 999});
+    const DataRewardResult result = battle.ReceiveReward({true, 9});
     EXPECT_THAT(result.blueprintItems, ElementsAre(FieldsAre(TurretType::Tesla, 1)));
     EXPECT_EQ(Balance(CurrencyType::Coin), 0);
     EXPECT_EQ(CollectionSize(), 0u);

@@ -6,6 +6,7 @@
 #include "foundation/pooling/PoolableObject.h"
 #include "foundation/runtime/RuntimeVariables.h"
 #include "foundation/scene/SingletonComponent.h"
+#include "platform/headless/HeadlessWindow.h"
 #include "support/InterfaceTest.h"
 
 namespace foundation {
@@ -184,6 +185,15 @@ TEST_F(InputManagerTest, TellsClicksFromDragsAndIgnoresTheInterface) {
     EXPECT_EQ(Gesture(middle, button), "DH");
     EXPECT_FALSE(InputManager::Instance()->IsDragging());
     EXPECT_THAT(Gesture(button, middle), StartsWith("HU"));
+}
+
+TEST_F(InputManagerTest, ATouchThatTheSystemTakesAwayIsNoRelease) {
+    finger.Down({540, 960});
+    Step(2);
+    platform::HeadlessWindow::Of(Device()).Inject({.type = platform::InputType::FocusLost});
+    Step(3);
+    EXPECT_EQ(std::exchange(heard, ""), "DH");
+    EXPECT_EQ(Gesture({540, 100}, {540, 960}), "U") << "the press has ended";
 }
 
 } // namespace

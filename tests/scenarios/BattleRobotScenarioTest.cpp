@@ -1,6 +1,7 @@
 #include "battle/core/board/TurretManager.h"
 #include "battle/core/paths/PathManager.h"
 #include "data/CurrentSave.h"
+#include "support/BattleClock.h"
 #include "support/BattleRobot.h"
 #include "support/BattleTest.h"
 #include "support/HeldBattle.h"
@@ -12,7 +13,9 @@ namespace {
 using support::BattleRobot;
 using support::Strength;
 
-class BattleRobotScenario : public support::BattleTest {};
+class BattleRobotScenario : public support::BattleTest {
+    support::BattleClock clock{*this};
+};
 
 TEST_F(BattleRobotScenario, AStrongPlayerWinsByTouchAndReturnsToTheMenu) {
     support::BootToBattle(*this, {.strength = Strength::max});

@@ -90,8 +90,10 @@ void Harness::Record(LogLevel level, std::string_view text) {
 }
 
 void Harness::Step(int frames) {
-    for (int i = 0; i < frames; ++i)
+    for (int i = 0; i < frames; ++i) {
         running->Step(kFrameSeconds);
+        if (afterFrame) afterFrame();
+    }
 }
 
 void Harness::Wait(double seconds) {

@@ -61,6 +61,8 @@ public:
     const HarnessOptions& Options() const { return options; }
     int ShotCount() const { return shots; }
 
+    /// Called after every frame, for what must hold at any time.
+    std::function<void()> afterFrame;
     /// What has been logged so far.
     std::vector<std::string> errors;
     std::vector<std::string> warnings;

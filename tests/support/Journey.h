@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/core/DateTime.h"
+#include "support/BattleClock.h"
 #include "support/MenuPlayer.h"
 
 namespace support {
@@ -42,6 +43,7 @@ private:
     void Picture(const std::string& name);
 
     Harness& game;
+    BattleClock clock{game};
     Finger finger;
     MenuPlayer player;
     JourneyReport report;

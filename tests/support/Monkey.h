@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/core/Random.h"
+#include "support/BattleClock.h"
 #include "support/Finger.h"
 
 #include <map>
@@ -59,6 +60,7 @@ private:
     void QuitAndReturn();
 
     Harness& game;
+    BattleClock clock{game};
     Finger finger;
     engine::Rng random;
     bool battlesMustEnd;

@@ -220,7 +220,9 @@ void WinChapter(Harness& game, int chapter) {
         rewards.Prints().AssignWavePrintRewards(wave, {{.InstanceId = wave + 1, .MaxHealth = 1}});
         rewards.Prints().ProcessEnemyDeathRewards(wave + 1, {});
     }
-    rewards.ReceiveReward({.isWin = true, .waveIndex = waves - 1, .collectedCoins = float(rewards.FullCoin())});
+    for (int kill = 0; kill < config.waveConfig.GetTotalEnemy(); ++kill)
+        rewards.CollectKillCoins();
+    rewards.ReceiveReward({.isWin = true, .waveIndex = waves - 1});
     ProgressionSystem::Instance()->Levelup(chapter);
     OpenChests(game);
 }

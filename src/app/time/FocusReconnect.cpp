@@ -14,6 +14,11 @@ bool IsClockOnline() {
     return TimeManager::IsOnline().Value();
 }
 
+bool IsInBattle() {
+    const SceneType scene = MyScene::GetCurrentScene();
+    return scene == SceneType::Game || scene == SceneType::Tutorial;
+}
+
 } // namespace
 
 REGISTER_COMPONENT(FocusReconnect)
@@ -61,9 +66,10 @@ Task<> FocusReconnect::Reconnect() {
 }
 
 Task<bool> FocusReconnect::Synchronize() {
-    // A clock that was online gets one quiet try before the player is bothered.
-    if (IsClockOnline()) {
+    // A clock that was online gets one quiet try before the player is bothered, and a battle is never interrupted.
+    if (IsClockOnline() || IsInBattle()) {
         if (co_await TimeManager::Instance()->Init(false)) co_return true;
+        if (IsInBattle()) co_return false;
     }
     ShowConnecting(true);
     co_return co_await TimeManager::Instance()->Init(true);

@@ -44,7 +44,6 @@ struct SaveChapterModel : SavedRunRewards {
     std::vector<MiscSaveData> miscSaveData;
     SavedQuestCounts QuestsCollectedData;
     DamageStatsSaveData damageStatsData;
-    float currentCoinReward = 0;
     GameMode gameMode = GameMode::Normal;
 
     FIELDS(chapter, waveIndex, totalCardSuggestCount, revivedCount, ability1UpgradeLevel, ability2UpgradeLevel,

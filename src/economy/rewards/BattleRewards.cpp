@@ -98,7 +98,13 @@ BattleRewards::BattleRewards(const ChapterConfig& chapter, bool isTutorial,
     if (isTutorial) _tutorialRewardPreview = TutorialRewardService().PreviewCompletion();
     _fullCoin = savedRun ? savedRun->chapterFullCoinReward : GetWinCoinCount();
     _coinToAddPerEnemy = CalculateKilledEnemyCoins(chapter.waveConfig.GetTotalEnemy());
+    if (savedRun) collectedCoins = coinsBeforeWave = savedRun->currentCoinReward;
     InitializeInGamePrintRewards(savedRun);
+}
+
+/// A resumed run meets no stragglers again, so they count as killed there.
+void BattleRewards::BeginWave(size_t stragglers) {
+    coinsBeforeWave = collectedCoins + static_cast<float>(stragglers) * _coinToAddPerEnemy;
 }
 
 int BattleRewards::GetWinCoinCount() const {
@@ -133,7 +139,7 @@ int BattleRewards::RollPrintTotal(RewardType kind, int least, int most) const {
 }
 
 SavedRunRewards BattleRewards::Save() const {
-    SavedRunRewards run{.chapterFullCoinReward = _fullCoin};
+    SavedRunRewards run{.chapterFullCoinReward = _fullCoin, .currentCoinReward = coinsBeforeWave};
     prints.SaveTo(run);
     return run;
 }
@@ -168,7 +174,7 @@ void BattleRewards::PayTutorial(const BattleOutcome& outcome, DataRewardResult& 
 }
 
 void BattleRewards::PayChapterEntry(const Reward& entry, const BattleOutcome& outcome, DataRewardResult& result) {
-    if (entry.rewardType == RewardType::Coin) PayCoins(RoundToInt(outcome.collectedCoins), result);
+    if (entry.rewardType == RewardType::Coin) PayCoins(RoundToInt(collectedCoins), result);
     if (entry.rewardType == RewardType::Blueprint) result.blueprintItems = prints.CommitEarnedBlueprintRewards();
     if (entry.rewardType == RewardType::Greenprint) result.greenBlueprintItems = prints.CommitEarnedGreenprintRewards();
     const bool isFirstWin =

@@ -13,8 +13,6 @@ struct BattleOutcome {
     bool isWin = false;
     /// The wave being played, from 0.
     int waveIndex = 0;
-    /// The battle header's coin counter.
-    float collectedCoins = 0.0f;
 };
 
 /// What one battle pays: a pool of coins shared among its enemies, the prints that drop, and at its end the chapter's
@@ -29,10 +27,15 @@ public:
     BattleRewards(const ChapterConfig& chapter, bool isTutorial, const std::optional<SavedRunRewards>& savedRun);
 
     int FullCoin() const { return _fullCoin; }
-    /// What one kill adds to the header's counter.
+    /// What one kill pays.
     float CoinToAddPerEnemy() const { return _coinToAddPerEnemy; }
+    /// Those of all kills; the header shows them as their icons land.
+    float CollectedCoins() const { return collectedCoins; }
+    void CollectKillCoins() { collectedCoins += _coinToAddPerEnemy; }
+    /// Due when a wave begins, with the number of earlier units still alive.
+    void BeginWave(size_t stragglers);
     PrintDrops& Prints() { return prints; }
-    /// For the unfinished-run save.
+    /// For the unfinished-run save, which begins the wave again.
     SavedRunRewards Save() const;
 
     /// Pays, starts a profile save and reports all that was given, the random cards included.
@@ -63,6 +66,8 @@ private:
     std::optional<DataRewardResult> _tutorialRewardPreview;
     int _fullCoin = 0;
     float _coinToAddPerEnemy = 0.0f;
+    float collectedCoins = 0.0f;
+    float coinsBeforeWave = 0.0f;
     PrintDrops prints;
 };
 

@@ -27,13 +27,18 @@ void TakeScript(PrintProgress<Print>& progress, const std::vector<Print>& prints
 
 void CopyWaveProgress(const std::vector<int>& source, std::vector<int>& destination) {
     for (size_t wave = 0; wave < std::min(source.size(), destination.size()); ++wave)
-        destination[wave] = std::max(0, source[wave]);
+        destination[wave] = std::clamp(source[wave], 0, kMostDrops);
 }
 
+/// With what earlier waves have left over.
 template <class Print>
 int StillToEarn(const PrintProgress<Print>& progress, int waveIndex, int waveCount) {
-    const int share = PrintDrops::GetPrintCountForWave(progress.total, waveIndex, waveCount);
-    return share - progress.earnedPerWave[static_cast<size_t>(waveIndex)];
+    int due = 0;
+    for (int wave = 0; wave <= waveIndex; ++wave) {
+        due += PrintDrops::GetPrintCountForWave(progress.total, wave, waveCount);
+        due -= progress.earnedPerWave[static_cast<size_t>(wave)];
+    }
+    return due;
 }
 
 /// `None` past the end of the script, which leaves the type to a draw.
@@ -122,10 +127,18 @@ void PrintDrops::AssignWavePrintRewards(int waveIndex, std::vector<InGameRewardC
     std::ranges::stable_sort(candidates, {}, [](const InGameRewardCandidate& enemy) {
         return std::pair(-enemy.MaxHealth, enemy.InstanceId);
     });
-    AssignToHighestHealthCandidates(candidates, StillToEarn(blueprints, waveIndex, waveCount),
-                                    &AssignedPrintReward::BlueprintCount, waveIndex);
-    AssignToHighestHealthCandidates(candidates, StillToEarn(greenprints, waveIndex, waveCount),
-                                    &AssignedPrintReward::GreenprintCount, waveIndex);
+    using Load = AssignedPrintReward;
+    const int dueBlueprints = StillToEarn(blueprints, waveIndex, waveCount) - CountCarried(&Load::BlueprintCount);
+    const int dueGreenprints = StillToEarn(greenprints, waveIndex, waveCount) - CountCarried(&Load::GreenprintCount);
+    AssignToHighestHealthCandidates(candidates, dueBlueprints, &Load::BlueprintCount, waveIndex);
+    AssignToHighestHealthCandidates(candidates, dueGreenprints, &Load::GreenprintCount, waveIndex);
+}
+
+int PrintDrops::CountCarried(int AssignedPrintReward::* kind) const {
+    int count = 0;
+    for (const auto& [carrier, load] : _assignedPrintRewards)
+        count += load.*kind;
+    return count;
 }
 
 void PrintDrops::AssignToHighestHealthCandidates(const std::vector<InGameRewardCandidate>& ordered, int count,

@@ -47,11 +47,12 @@ public:
     int FullBlueprintReward() const { return blueprints.total; }
     int FullGreenprintReward() const { return greenprints.total; }
 
-    /// Due when a wave has finished spawning.
+    /// Due when a wave has finished spawning. What an earlier wave could not give, because it was cleared before that
+    /// or was cut short by an interruption, comes with this one.
     void AssignWavePrintRewards(int waveIndex, std::vector<InGameRewardCandidate> candidates);
     /// Earns and announces the prints that a killed enemy carried.
     void ProcessEnemyDeathRewards(int instanceId, Vec3 worldPosition);
-    /// An enemy left without being killed; its prints are lost.
+    /// An enemy left without being killed.
     void DiscardEnemyPrintRewards(int instanceId);
     /// For a unit that leaves and comes back as another. Giving adds to what the unit carries.
     AssignedPrintReward TakePrintRewards(int instanceId);
@@ -62,6 +63,7 @@ public:
     std::vector<GreenBlueprintItem> CommitEarnedGreenprintRewards();
 
 private:
+    int CountCarried(int AssignedPrintReward::* kind) const;
     void AssignToHighestHealthCandidates(const std::vector<InGameRewardCandidate>& ordered, int count,
                                          int AssignedPrintReward::* kind, int waveIndex);
 

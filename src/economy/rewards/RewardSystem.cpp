@@ -267,14 +267,14 @@ BattleRewards& RewardSystem::Battle() const {
     return *battle;
 }
 
-Task<std::optional<DataRewardResult>> RewardSystem::ReceiveRewardWin(int waveIndex, float collectedCoins) {
+Task<std::optional<DataRewardResult>> RewardSystem::ReceiveRewardWin(int waveIndex) {
     co_await NextFrame();
     if (!IsAlive()) co_return std::nullopt;
-    co_return Battle().ReceiveReward({.isWin = true, .waveIndex = waveIndex, .collectedCoins = collectedCoins});
+    co_return Battle().ReceiveReward({.isWin = true, .waveIndex = waveIndex});
 }
 
-DataRewardResult RewardSystem::ReceiveRewardLoss(int waveIndex, float collectedCoins) {
-    return Battle().ReceiveReward({.isWin = false, .waveIndex = waveIndex, .collectedCoins = collectedCoins});
+DataRewardResult RewardSystem::ReceiveRewardLoss(int waveIndex) {
+    return Battle().ReceiveReward({.isWin = false, .waveIndex = waveIndex});
 }
 
 } // namespace economy

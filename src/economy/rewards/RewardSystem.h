@@ -68,10 +68,10 @@ public:
               const std::optional<SavedRunRewards>& savedRun = std::nullopt);
     /// Throws before `Init`.
     BattleRewards& Battle() const;
-    /// Both pay the battle's end. `collectedCoins` is the header's counter; `waveIndex` counts from 0.
+    /// Both pay the battle's end. `waveIndex` counts from 0.
     /// A win is paid a frame later, and not at all when the battle is gone by then.
-    Task<std::optional<DataRewardResult>> ReceiveRewardWin(int waveIndex, float collectedCoins);
-    DataRewardResult ReceiveRewardLoss(int waveIndex, float collectedCoins);
+    Task<std::optional<DataRewardResult>> ReceiveRewardWin(int waveIndex);
+    DataRewardResult ReceiveRewardLoss(int waveIndex);
 
 private:
     std::shared_ptr<BattleRewards> battle;

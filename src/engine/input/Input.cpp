@@ -112,7 +112,11 @@ bool Input::PointerHeld() {
 }
 
 bool Input::PointerReleased() {
-    return !state->touches.empty() && state->touches.front().IsLifted();
+    return !state->touches.empty() && state->touches.front().phase == TouchPhase::Ended;
+}
+
+bool Input::PointerCancelled() {
+    return !state->touches.empty() && state->touches.front().phase == TouchPhase::Canceled;
 }
 
 Vec2 Input::PointerPosition() {

@@ -33,6 +33,8 @@ public:
     static bool PointerPressed();
     static bool PointerHeld();
     static bool PointerReleased();
+    /// The system has taken it away, as for a call: neither a release nor a tap.
+    static bool PointerCancelled();
     static Vec2 PointerPosition();
 
     /// The same place, but it also follows a mouse whose button is up.

@@ -67,6 +67,7 @@ bool InputManager::IsPointerOverUIElement(std::span<const Ref<SceneObject>> rayc
 }
 
 void InputManager::OnFrame() {
+    if (Input::PointerCancelled()) isClickedDown = isDragging = false;
     if (!Input::PointerHeld() && !Input::PointerReleased()) return;
     if (app::MyScene::GetCurrentScene() == SceneType::Init) return;
     if (IsPointerOverUIElement()) {

@@ -1,5 +1,7 @@
 #include "battle/core/board/LevelManager.h"
 #include "battle/core/hall/MainHall.h"
+#include "data/design/chapters/ChapterConfig.h"
+#include "economy/rewards/BattleRewards.h"
 #include "economy/rewards/RewardSystem.h"
 #include "sandbox/analytics/Journal.h"
 #include "support/BattleTest.h"
@@ -33,6 +35,25 @@ TEST_F(BattleEndTest, AMissingRewardStillLeadsOutOfTheBattle) {
         if (Navigation().IsOpenPopup(app::UIScreenName::RatePopup)) Navigation().CloseTopPopup();
         finger.TapWhenReady("Finish/continue");
         WaitForScene(foundation::SceneType::MainMenu);
+    }
+}
+
+TEST_F(BattleEndTest, EveryKillIsPaidInFullHoweverTheBattleEnds) {
+    for (const GameState end : {GameState::Win, GameState::Lose}) {
+        SCOPED_TRACE(EnumName(end));
+        Reinstall();
+        const WaveData wave{.waveEnemyDatas = {{EnemyType::Infantry, 1, 1, 4}}};
+        driver.Start({.waves = true, .edit = [&] { driver.SetWaves(0, {wave}); }});
+        Manager().DoneSuggestCard();
+        ASSERT_TRUE(WaitUntil([] { return Manager().FindExistingEnemies().size() == 4; }));
+        const int64_t before = Hub().GetCurrencyBalance(CurrencyType::Coin);
+        const int pool = economy::RewardSystem::Instance()->Battle().FullCoin();
+        driver.KillAllEnemies();
+        ASSERT_TRUE(WaitUntil([] { return Manager().FindExistingEnemies().empty(); }, 5));
+        Manager().SetState(end);
+        Step(3);
+        Relaunch(); // nothing waits for the finish screen
+        EXPECT_NEAR(Hub().GetCurrencyBalance(CurrencyType::Coin) - before, pool, 1);
     }
 }
 

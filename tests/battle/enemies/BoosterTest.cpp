@@ -17,6 +17,8 @@ namespace {
 
 using support::BattleDriver;
 
+constexpr double kChickenSeconds = 6;
+
 class BoosterTest : public support::GameTest {
 protected:
     void SetUp() override { powers.Start({AbilityType::RainBomb}, true); }
@@ -54,7 +56,8 @@ TEST_F(BoosterTest, AnEnemyComesBackAsItWas) {
     CastChickens();
     EXPECT_EQ(Field().ActiveEnemies(), std::vector{chicken});
 
-    ASSERT_TRUE(WaitUntil([] { return Field().ActiveEnemies().at(0)->EnemyType() != EnemyType::Chicken; }, 1.1));
+    ASSERT_TRUE(WaitUntil([] { return Field().ActiveEnemies().at(0)->EnemyType() != EnemyType::Chicken; },
+                          kChickenSeconds - 0.9));
     const Ref<BaseEnemy> restored = Field().ActiveEnemies()[0];
     EXPECT_TRUE(restored->IsEpic());
     EXPECT_EQ(restored->Level(), 3);
@@ -70,7 +73,8 @@ TEST_F(BoosterTest, AFlierStaysInTheAirAndOnItsWay) {
     CastChickens();
     const Ref<BaseEnemy> chicken = Field().ActiveEnemies().at(0);
     EXPECT_EQ(chicken->GetTargetType(), TargetType::Air);
-    ASSERT_TRUE(WaitUntil([] { return Field().ActiveEnemies().at(0)->EnemyType() != EnemyType::Chicken; }, 3));
+    ASSERT_TRUE(WaitUntil([] { return Field().ActiveEnemies().at(0)->EnemyType() != EnemyType::Chicken; },
+                          kChickenSeconds + 1));
     const Ref<BaseEnemy> restored = Field().ActiveEnemies()[0];
     EXPECT_EQ(restored->GetTargetType(), TargetType::Air);
     EXPECT_NEAR(restored->GetTransform()->Position().y, start.y, 0.01f);
@@ -84,7 +88,7 @@ TEST_F(BoosterTest, AChickenKilledAtTheLastMomentStaysDead) {
         const Ref<BaseEnemy> chicken = Field().ActiveEnemies().at(0);
         EXPECT_NEAR(chicken->MaxHealth(), maxHealth, 1);
         chicken->Mover()->SetSpeed(0);
-        WaitUntil([end = Time::Now() + 1.9] { return Time::Now() >= end; });
+        WaitUntil([end = Time::Now() + kChickenSeconds - 0.1] { return Time::Now() >= end; });
         Kill(chicken);
         Wait(1);
         EXPECT_TRUE(Field().ActiveEnemies().empty());
@@ -105,7 +109,7 @@ TEST_F(BoosterTest, ABossKeepsItsNumbersAndPaysOnce) {
 
     CastChickens();
     EXPECT_TRUE(Field().ActiveBosses().empty());
-    ASSERT_TRUE(WaitUntil([] { return !Field().ActiveBosses().empty(); }, 3));
+    ASSERT_TRUE(WaitUntil([] { return !Field().ActiveBosses().empty(); }, kChickenSeconds + 1));
     const Ref<BaseBoss> restored = Field().ActiveBosses()[0];
     EXPECT_NEAR(restored->MaxHealth(), maxHealth, 1);
     EXPECT_EQ(restored->GetComponentInChildren<Hitbox>()->DamageAmount(), 777);
@@ -129,6 +133,19 @@ TEST_F(BoosterTest, PricesRiseAndEachPurchaseBlocksTheOpener) {
         EXPECT_FALSE(finger.CanPress("BoosterOpener"));
         GameTimer::Instance()->AddSeconds(60);
         EXPECT_EQ(SideUI::Instance()->GetAbilityUI()->TimeLeft(), 0);
+    }
+}
+
+TEST_F(BoosterTest, NothingIsSoldWhenTheHallIsDownOrTheBattleDecided) {
+    for (const GameState state : {GameState::ReviveConfirmation, GameState::Win}) {
+        SCOPED_TRACE(EnumName(state));
+        finger.TapWhenReady("BoosterOpener");
+        ASSERT_TRUE(WaitUntil([this] { return finger.CanPress("Chicken/buy"); }));
+        BattleDriver::Manager().SetState(state);
+        Step();
+        EXPECT_FALSE(finger.CanPress("Chicken/buy"));
+        EXPECT_FALSE(finger.CanPress("BoosterOpener"));
+        BattleDriver::Manager().SetState(GameState::PlayAfterRevive);
     }
 }
 

@@ -271,12 +271,37 @@ TEST_F(BattleScreenTest, TheHeaderCountsCoinsAndOverflowsItsBar) {
     header.AddCoin(1);
     Step(2);
     header.AddCoin(1.5f);
-    EXPECT_FLOAT_EQ(header.CurrentCoin(), 2.5f);
     header.SetXpSlider(0.25f);
     EXPECT_TRUE(WaitUntil([&] { return header.XpFillAmount() > 0.95f; }, 1));
     Wait(1);
     EXPECT_FLOAT_EQ(header.XpFillAmount(), 0.25f);
     EXPECT_EQ(TextOf("header/coins/label"), "2");
+}
+
+TEST_F(BattleScreenTest, APauseHoldsWhateverLandsBehindIt) {
+    Offer({"Cannon"});
+    Press("Card0/Play");
+    finger.TapWhenReady("ConfirmPlacement");
+    finger.Tap("Pause");
+    Wait(0.5);
+    const double paused = Time::Now();
+    Wait(3);
+    EXPECT_EQ(Manager().GameState(), GameState::Play) << "the tower has landed";
+    EXPECT_EQ(Time::Now(), paused);
+
+    finger.Tap("settings/continue");
+    EXPECT_FALSE(Finger::CanPress("settings/home")) << "the panel is on its way out";
+    Wait(1);
+    EXPECT_GT(Time::Now(), paused);
+}
+
+TEST_F(BattleScreenTest, AHandTakesNoTouchBeforeItWasSeen) {
+    Manager().ShowCheatSuggestCards({"Cannon", "Tesla"});
+    Wait(0.25);
+    EXPECT_FALSE(Finger::CanPress("Card0/Play"));
+    EXPECT_FALSE(Finger::CanPress("RefreshCards"));
+    Wait(0.25);
+    EXPECT_TRUE(Finger::CanPress("Card0/Play"));
 }
 
 TEST_F(BattleScreenTest, TheSpeedButtonCyclesAndThePausePanelHoldsTheBattle) {

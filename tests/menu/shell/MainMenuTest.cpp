@@ -271,7 +271,11 @@ TEST_F(MainMenuScenario, DecliningAnEpicRunLeavesAnUnlockedEpicChapter) {
     battle::SaveChapterController::Save(run);
     AppData::Instance()->SetCurrentChapter(1);
     Relaunch();
-    finger.TapWhenReady("YesNoPopup/no");
+    ASSERT_TRUE(WaitUntil([this] { return finger.CanPress("YesNoPopup/no"); }));
+    finger.Tap(Vec2(10, 10));
+    Wait(1);
+    EXPECT_TRUE(battle::SaveChapterController::HaveSave()) << "a tap beside the question is no answer";
+    finger.Tap("YesNoPopup/no");
     EXPECT_TRUE(AppData::Instance()->isEpic);
     EXPECT_EQ(CurrentInventory().currentChapter, 0);
     EXPECT_FALSE(battle::SaveChapterController::HaveSave());

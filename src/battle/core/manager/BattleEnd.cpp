@@ -1,5 +1,6 @@
 #include "battle/core/manager/BattleEnd.h"
 
+#include "battle/core/board/BoardGeometry.h"
 #include "battle/core/board/LevelManager.h"
 #include "battle/core/hall/MainHall.h"
 #include "battle/core/manager/BattleAnalytics.h"
@@ -9,7 +10,6 @@
 #include "battle/enemies/units/BaseEnemy.h"
 #include "battle/enemies/units/EnemyManager.h"
 #include "battle/ui/screen/GameUI.h"
-#include "battle/ui/screen/HeaderUI.h"
 #include "data/AppData.h"
 #include "data/CurrentSave.h"
 #include "data/DataHub.h"
@@ -26,6 +26,8 @@ using economy::RewardSystem;
 namespace {
 
 constexpr size_t kSweepHitsPerFrame = 5;
+/// From the hall; no enemy strikes it from farther away.
+constexpr float kClearedCells = 2.5f;
 
 void CountPlay() {
     const Ref<AppData> appData = AppData::Instance();
@@ -41,6 +43,14 @@ void NoteOutcome(DataRewardResult& result, const XpGainResult& xp, bool isWin) {
     result.playerXpReward = xp.GainedXp;
     result.playerXpLevelUps = xp.LevelUps;
     AppData::Instance()->lastLevelData = {.hasPlayerLost = !isWin, .hasPlayedChapter = true};
+}
+
+/// Whoever survived the blow beside the hall would bring it down again before the player can answer.
+void ClearHallSurroundings() {
+    const Vec3 hall = LevelManager::Instance()->MainHall()->Position();
+    for (const Ref<BaseEnemy>& enemy : std::vector(EnemyManager::Instance()->ActiveEnemies())) {
+        if (DistanceXZ(enemy->GetTransform()->Position(), hall) <= kClearedCells) enemy->Die();
+    }
 }
 
 void PassTutorial() {
@@ -74,8 +84,8 @@ Task<> BattleEnd::OnVictory() {
 Task<std::optional<DataRewardResult>> BattleEnd::HandleWinReward() {
     const Ref<RewardSystem> rewards = RewardSystem::Instance();
     if (!rewards) co_return std::nullopt;
-    std::optional<DataRewardResult> result = co_await rewards->ReceiveRewardWin(
-        WaveManager::Instance()->CurrentWaveIndex(), GameUI::Instance()->GetHeaderUI()->CurrentCoin());
+    std::optional<DataRewardResult> result =
+        co_await rewards->ReceiveRewardWin(WaveManager::Instance()->CurrentWaveIndex());
     if (!result) co_return std::nullopt;
 
     const int chapter = game->CurrentChapter()->season;
@@ -102,7 +112,7 @@ DataRewardResult BattleEnd::HandleLossReward() {
     const Ref<RewardSystem> rewards = RewardSystem::Instance();
     if (!rewards) return {};
     const int waveIndex = WaveManager::Instance()->CurrentWaveIndex();
-    DataRewardResult result = rewards->ReceiveRewardLoss(waveIndex, GameUI::Instance()->GetHeaderUI()->CurrentCoin());
+    DataRewardResult result = rewards->ReceiveRewardLoss(waveIndex);
 
     const ChapterConfig& chapter = AppData::Instance()->GetCurrentLevelConfig();
     const XpGainResult xp = PlayerXpService::GrantChapterFailureXp(chapter.season, waveIndex + 1,
@@ -124,6 +134,7 @@ float BattleEnd::ReviveDamage() const {
 }
 
 void BattleEnd::Revive() {
+    ClearHallSurroundings();
     Start(ApplyHeavyDamageToEnemies(ReviveDamage(), false));
     LevelManager::Instance()->ReviveMainHall();
 }

@@ -126,6 +126,7 @@ void WaveManager::CheckTotalSpawn() {
     for (std::set<int>* waves : {&wavesFinishedSpawning, &pendingWaveCompleteBanners, &shownWaveCompleteBanners})
         waves->erase(index);
     spawner->Prepare(CurrentWave());
+    economy::RewardSystem::Instance()->Battle().BeginWave(EnemyManager::Instance()->AllEnemies().size());
     LogOnFirstWave("InGame_Event_TotalSpawn", {{"wave", std::to_string(index)},
                                                {"enemies", std::to_string(spawner->TotalEnemySpawn())},
                                                {"bosses", std::to_string(spawner->TotalBossSpawn())}});

@@ -22,8 +22,9 @@ constexpr float kGrowDelay = 0.25f;
 constexpr float kGrowSeconds = 0.1f;
 constexpr float kSecondsBetweenBosses = 0.4f;
 
-economy::PrintDrops& Prints() {
-    return economy::RewardSystem::Instance()->Battle().Prints();
+void HandOverPrints(const Component& from, const Component& to) {
+    economy::PrintDrops& prints = economy::RewardSystem::Instance()->Battle().Prints();
+    prints.GivePrintRewards(to.Owner()->Id(), prints.TakePrintRewards(from.Owner()->Id()));
 }
 
 void RemoveWithoutDeath(Ref<BaseEnemy> enemy) {
@@ -53,7 +54,6 @@ struct ChickenBoosterManager::ConvertedUnit {
     int Level = 0;
     Quat OriginalRotation = kNoRotation;
     float xp = 0;
-    economy::PrintDrops::AssignedPrintReward prints;
 
     bool HasLivingChicken() const { return ChickenInstance && !ChickenInstance->IsDead(); }
 };
@@ -74,6 +74,10 @@ REGISTER_COMPONENT(ChickenBoosterManager)
 
 float ChickenBoosterManager::GetMaxHealth(const EnemyData& data) {
     return StatValue(data.stats, StatTypes::MaxHealth);
+}
+
+void ChickenBoosterManager::Init(const StatList& stats) {
+    cooldownTime = StatValue(stats, StatTypes::Duration);
 }
 
 void ChickenBoosterManager::Action() {
@@ -133,7 +137,7 @@ bool ChickenBoosterManager::ReplaceWithChicken(Unit& unit, ConvertedUnit& record
     record.Level = unit.Level();
     record.OriginalRotation = LookRotation(unit.GetTransform()->Forward());
     record.xp = unit.XP();
-    record.prints = Prints().TakePrintRewards(unit.Owner()->Id());
+    HandOverPrints(unit, *chicken);
     return true;
 }
 
@@ -143,9 +147,7 @@ void ChickenBoosterManager::TakeOverFromChicken(Unit& unit, const ConvertedUnit&
     TakeOverWay(*unit.Mover(), *chicken.Mover());
     unit.GetTransform()->SetRotation(record.OriginalRotation);
     unit.AssignXp(record.xp);
-    Prints().GivePrintRewards(unit.Owner()->Id(), record.prints);
-    // A wave that finished spawning meanwhile has shared its prints out among the chickens.
-    Prints().GivePrintRewards(unit.Owner()->Id(), Prints().TakePrintRewards(chicken.Owner()->Id()));
+    HandOverPrints(chicken, unit);
     particle->Spawn(chicken.GetTransform()->Position());
 }
 

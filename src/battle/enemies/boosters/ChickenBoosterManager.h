@@ -19,6 +19,7 @@ public:
     /// 0 for a record without that stat.
     static float GetMaxHealth(const EnemyData& data);
 
+    void Init(const StatList& stats) override;
     void Action() override;
 
 private:
@@ -40,9 +41,9 @@ private:
     void TakeOverFromChicken(Unit& unit, const ConvertedUnit& record);
 
     /// How long units stay chickens, in game seconds.
-    float cooldownTime = 2;
+    float cooldownTime = 0;
     Ref<EffectSpawner> particle;
-    FIELDS(cooldownTime, particle)
+    FIELDS(particle)
 };
 
 } // namespace battle

@@ -14,13 +14,13 @@ RunState<Event<>> eliminateWave;
 RunState<Event<int>> waveEliminated;
 
 /// Null in a scene without a reward system.
-economy::PrintDrops* FindPrintDrops() {
+economy::BattleRewards* FindRewards() {
     const Ref<economy::RewardSystem> rewards = economy::RewardSystem::Instance();
-    return rewards ? &rewards->Battle().Prints() : nullptr;
+    return rewards ? &rewards->Battle() : nullptr;
 }
 
 void DiscardPrints(const Component& unit) {
-    if (economy::PrintDrops* drops = FindPrintDrops()) drops->DiscardEnemyPrintRewards(unit.Owner()->Id());
+    if (economy::BattleRewards* rewards = FindRewards()) rewards->Prints().DiscardEnemyPrintRewards(unit.Owner()->Id());
 }
 
 template <class Unit>
@@ -94,7 +94,10 @@ void EnemyManager::Delist(const Component& unit) {
 
 void EnemyManager::PayKillRewards(const Component& unit, float xp) {
     const Vec3 position = unit.GetTransform()->Position();
-    if (economy::PrintDrops* drops = FindPrintDrops()) drops->ProcessEnemyDeathRewards(unit.Owner()->Id(), position);
+    if (economy::BattleRewards* rewards = FindRewards()) {
+        rewards->CollectKillCoins();
+        rewards->Prints().ProcessEnemyDeathRewards(unit.Owner()->Id(), position);
+    }
     SpawnManager::Instance()->SpawnKillRewards(position, WhileAlive(this, [this, xp] { OnGainXp(xp); }),
                                                WhileAlive(this, [this] { OnGainCoin(); }));
 }
@@ -137,9 +140,9 @@ void EnemyManager::StopTauntOnAllEnemies() {
 }
 
 void EnemyManager::AssignInGameRewardsForWave(int waveIndex) {
-    economy::PrintDrops* drops = FindPrintDrops();
+    economy::BattleRewards* rewards = FindRewards();
     const std::set<int> ids = enemiesOfWaves.GetEnemyIds(waveIndex);
-    if (!drops || ids.empty()) return;
+    if (!rewards || ids.empty()) return;
 
     std::vector<economy::InGameRewardCandidate> candidates;
     const auto addThoseOfTheWave = [&](const auto& units) {
@@ -149,7 +152,7 @@ void EnemyManager::AssignInGameRewardsForWave(int waveIndex) {
     };
     addThoseOfTheWave(activeEnemies);
     addThoseOfTheWave(activeBosses);
-    drops->AssignWavePrintRewards(waveIndex, std::move(candidates));
+    rewards->Prints().AssignWavePrintRewards(waveIndex, std::move(candidates));
 }
 
 } // namespace battle

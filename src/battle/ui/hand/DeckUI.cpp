@@ -58,6 +58,16 @@ void DeckUI::UpdateView(std::vector<std::shared_ptr<BaseItemData>> cardItems) {
     }
     // Entering the mode shows the hand.
     GameManager::Instance()->ChangeUIState(GameUIState::SelectCardState);
+    arrival.Cancel();
+    arrival = Start(IgnoreFirstTouches());
+}
+
+/// The hand comes unasked, and may slide under a finger that is after an ability.
+Task<> DeckUI::IgnoreFirstTouches() {
+    const Ref<CanvasGroup> hand = GetComponent<CanvasGroup>();
+    hand->SetInteractable(false);
+    co_await RealSeconds(UIMotion::kUnaskedTouchDelay);
+    hand->SetInteractable(true);
 }
 
 void DeckUI::Show() {

@@ -40,6 +40,7 @@ public:
     Ref<Button> RefreshButton() const { return btnRefresh; }
 
 private:
+    Task<> IgnoreFirstTouches();
     void SetCostNumber();
     void OnRefreshButtonClicked();
     void SlideControls(bool handIsUp);
@@ -66,6 +67,7 @@ private:
 
     std::vector<std::shared_ptr<BaseItemData>> cardItemsData;
     Observer<int> refreshCount;
+    TaskHandle arrival;
     Tween refreshSlide;
     float dockRestY = 0;
     Tween dockSlide;

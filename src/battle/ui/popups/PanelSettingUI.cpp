@@ -53,10 +53,8 @@ void PanelSettingUI::InitView() {
 void PanelSettingUI::Show(bool changeTheGameState) {
     chapterText->SetText(app::Localize(AppData::Instance()->GetCurrentLevelConfig().levelName));
     ShowBoardCounts();
-    if (const auto game = GameManager::Instance(); game && changeTheGameState) {
-        _isPause = game->GameState() == GameState::Play;
-        if (_isPause) game->SetState(GameState::Pause);
-    }
+    const Ref<GameManager> game = GameManager::Instance();
+    if (changeTheGameState && game->GameState() == GameState::Play) game->SetState(GameState::Pause);
     versionText->SetText(AppVersion());
     panel->SetActive(true);
     panel->GetComponent<CanvasGroup>()->SetInteractable(true);
@@ -94,9 +92,8 @@ void PanelSettingUI::Hide(bool killBlackOverlay, bool playSfx) {
         panel->SetActive(false);
     });
 
-    if (!_isPause || !killBlackOverlay) return;
     const Ref<GameManager> game = GameManager::Instance();
-    if (game->GameState() != GameState::SuggestCard) game->SetState(GameState::Play);
+    if (killBlackOverlay && game->GameState() == GameState::Pause) game->SetState(GameState::Play);
 }
 
 void PanelSettingUI::AskToLeave() {

@@ -60,8 +60,6 @@ private:
            startScale, overlayAlpha)
 
     Sequence _panelSequence;
-    /// Opening the panel paused the battle, so closing it must resume.
-    bool _isPause = false;
 };
 
 } // namespace battle

@@ -1,6 +1,8 @@
 #include "battle/ui/powers/BoosterButton.h"
 
 #include "analytics/AnalyticManager.h"
+#include "app/text/DynamicTextExtensions.h"
+#include "app/text/DynamicTexts.h"
 #include "battle/core/manager/GameManager.h"
 #include "battle/ui/powers/AbilityUI.h"
 #include "battle/ui/powers/BoosterUI.h"
@@ -44,7 +46,8 @@ void BoosterButton::UpdateView(data::BoosterType type) {
     if (!definition) return;
     iconImage->SetSprite(definition->sprite);
     titleText->SetKey(definition->title);
-    descriptionText->SetKey(definition->description);
+    const int seconds = RoundToInt(StatValue(definition->stats, StatTypes::Duration));
+    descriptionText->SetText(app::WithParam(app::Localize(definition->description), seconds));
 }
 
 void BoosterButton::UpdateCost() {

@@ -2,6 +2,7 @@
 
 #include "analytics/AnalyticManager.h"
 #include "app/dialogs/AppUI.h"
+#include "app/navigation/NavigationManager.h"
 #include "app/text/DynamicTexts.h"
 #include "app/time/TimeManager.h"
 #include "battle/core/manager/GameManager.h"
@@ -12,6 +13,7 @@
 #include "data/DataHub.h"
 #include "data/design/chapters/ChapterConfig.h"
 #include "data/store/SubscriptionManager.h"
+#include "engine/Application.h"
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
@@ -36,6 +38,7 @@ namespace {
 constexpr int kFirstGemCost = 50;
 constexpr int kLaterGemCost = 100;
 constexpr float kSecondsBeforeLoss = 1.5f;
+constexpr float kLongestCountedFrame = 0.1f;
 
 std::string ChapterText() {
     const GameManager& game = *GameManager::Instance();
@@ -108,6 +111,10 @@ void ReviveUI::Show() {
     StartRoutine(CountDown());
 }
 
+bool ReviveUI::IsCovered() const {
+    return isPaused || !Application::HasFocus() || app::NavigationManager::Instance()->IsOpenAnyPopup();
+}
+
 int ReviveUI::GemCost() const {
     return _gemReviveCounter == 0 ? kFirstGemCost : kLaterGemCost;
 }
@@ -130,7 +137,8 @@ Task<> ReviveUI::CountDown() {
         timerText->SetText(StringHelper::CustomToString(remaining, "F0"));
         if (remaining <= 0) break;
         co_await NextFrame();
-        if (!isPaused) remaining = std::max(0.0f, remaining - Time::RealDelta());
+        // Nobody saw the seconds of a frame in which the game slept.
+        if (!IsCovered()) remaining = std::max(0.0f, remaining - std::min(Time::RealDelta(), kLongestCountedFrame));
     }
     for (const Ref<Button>& button : {AdReviveButton, tokenReviveButton, gemReviveButton})
         button->SetActive(false);

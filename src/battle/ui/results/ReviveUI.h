@@ -35,6 +35,7 @@ private:
     void UpdateReviveButtons();
     void RefreshNoAdBadge();
     Task<> CountDown();
+    bool IsCovered() const;
     void OnClickReviveWithAd();
     void OnClickReviveWithGem();
     void OnClickReviveWithToken();

@@ -24,8 +24,7 @@ public:
     void SetWaveViewVisible(bool visible);
     void UpdateCounter(int offersMade);
 
-    /// The coins earned in this battle, whatever the count-up shows.
-    float CurrentCoin() const { return _currentCoin; }
+    /// Counts up to what has been collected, and grows as the coins' icons land.
     void AddCoin(float amount);
     void UpdateCoin(float value);
     void UpdateCurrency();

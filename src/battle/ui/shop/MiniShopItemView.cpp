@@ -72,8 +72,18 @@ void MiniShopItemView::Buy() {
     auto& analytics = AppServiceLocator::Require<analytics::IShopAnalyticService>();
     analytics.LogMiniShopItemClicked(offer.sku);
     analytics.LogMiniShopPopupInteract("BuyButton", offer.sku);
-    AppServiceLocator::Require<IIapService>().Purchase(offer.sku, ShowBalance,
-                                                       [sku = offer.sku] { ReportFailure(sku); });
+    const auto leave = [action = std::exchange(onCloseAction, nullptr)] {
+        if (action) action();
+    };
+    const auto succeed = [leave] {
+        ShowBalance();
+        leave();
+    };
+    const auto fail = [sku = offer.sku, leave] {
+        ReportFailure(sku);
+        leave();
+    };
+    AppServiceLocator::Require<IIapService>().Purchase(offer.sku, succeed, fail);
     Hide();
 }
 

@@ -13,7 +13,8 @@ class Text;
 
 namespace battle {
 
-/// The mini shop's panel. It closes as soon as a purchase starts; the gems arrive when the store answers.
+/// The mini shop's panel. It closes as soon as a purchase starts, but the shop is left only when the store has
+/// answered.
 class MiniShopItemView : public Component {
 public:
     void InitView();

@@ -11,7 +11,8 @@ class MiniShopItemView;
 class MiniShopUI : public Component {
 public:
     void InitView();
-    /// `onClose` runs when the panel has closed, or at once when there is nothing to sell.
+    /// `onClose` runs when the panel has closed, after a purchase when the store has answered, or at once when there is
+    /// nothing to sell.
     void Show(std::function<void()> onClose = {});
 
 private:

@@ -1,10 +1,17 @@
 #include "battle/core/board/LevelManager.h"
 #include "battle/core/hall/MainHall.h"
 #include "battle/enemies/damage/DamageDto.h"
+#include "battle/enemies/damage/Health.h"
+#include "battle/enemies/damage/Hurtbox.h"
+#include "battle/enemies/units/BaseEnemy.h"
+#include "battle/ui/powers/AbilityButton.h"
+#include "battle/ui/powers/AbilityUI.h"
 #include "battle/ui/results/ReviveUI.h"
+#include "battle/ui/screen/SideUI.h"
 #include "data/AppData.h"
 #include "data/DataHub.h"
 #include "data/design/shop/ShopResources.h"
+#include "platform/headless/HeadlessWindow.h"
 #include "support/BattleTest.h"
 
 namespace battle {
@@ -62,6 +69,35 @@ TEST_F(ReviveTest, TheAdWorksOnceAndATokenStandsInForGems) {
     EXPECT_EQ(Hub().GetCurrencyBalance(CurrencyType::ReviveCoin), 0);
 }
 
+TEST_F(ReviveTest, AFallenHallTakesTheBattleOutOfThePlayersHands) {
+    Start(500);
+    finger.TapWhenReady("Ability1/button");
+    LevelManager::Instance()->MainHall()->TakeDamage({1e7f, ClassType::None, false, {}});
+    Step(2);
+    const double fallen = Time::Now();
+    for (const char* control : {"Pause", "SpeedButton", "Ability1/button"})
+        EXPECT_FALSE(Finger::CanPress(control)) << control;
+    finger.TapWhenReady("Revive/gems");
+    EXPECT_EQ(Time::Now(), fallen);
+    ASSERT_TRUE(Revives());
+    Wait(1);
+    EXPECT_TRUE(Finger::CanPress("Ability1/button")) << "the aim was dropped, and the tap on the revive fired nothing";
+    EXPECT_EQ(SideUI::Instance()->GetAbilityUI()->AbilityButtons()[0]->TotalSecondsLeft(), 0);
+}
+
+TEST_F(ReviveTest, NobodyWaitsAtTheGateOfARevivedHall) {
+    Start(0, 1);
+    const Ref<BaseEnemy> near = driver.SpawnEnemy(EnemyType::HeavyInfantry);
+    const Ref<BaseEnemy> far = driver.SpawnEnemy(EnemyType::HeavyInfantry);
+    for (const Ref<BaseEnemy>& enemy : {near, far})
+        enemy->GetHurtBox()->Health()->Init(1e7f); // the blow at the revive kills neither
+    near->GetTransform()->SetPosition(driver.RoadPoint(1));
+    FellTheHall();
+    finger.Tap("Revive/token");
+    EXPECT_TRUE(near->IsDead());
+    EXPECT_FALSE(far->IsDead());
+}
+
 TEST_F(ReviveTest, AnAdThatEndsAfterThePopupClosedRevivesNobody) {
     Start(0);
     FellTheHall();
@@ -73,12 +109,22 @@ TEST_F(ReviveTest, AnAdThatEndsAfterThePopupClosedRevivesNobody) {
     EXPECT_EQ(Manager().ReviveCounter, 0);
 }
 
-TEST_F(ReviveTest, TheMiniShopHoldsTheCountdownAndSellsTheMissingGems) {
+TEST_F(ReviveTest, TheCountdownHoldsForTheMiniShopTheStoreAndASleepingGame) {
     Start(0);
     FellTheHall();
+    const auto setFocus = [this](platform::InputType type) {
+        platform::HeadlessWindow::Of(Device()).Inject({.type = type});
+        Step();
+    };
+    setFocus(platform::InputType::FocusLost);
+    Wait(20);
+    setFocus(platform::InputType::FocusGained);
+    GetEngine().Step(60);
+
     finger.Tap("Revive/gems");
     Wait(20);
     finger.Tap("MiniShop/buy");
+    Wait(20);
     finger.TapWhenReady("StoreSheet/confirm");
     ASSERT_TRUE(WaitUntil([] { return Gems() == 500; }));
     finger.TapWhenReady("Revive/gems");

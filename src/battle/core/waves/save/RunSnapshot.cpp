@@ -13,7 +13,6 @@
 #include "battle/ui/powers/AbilityUI.h"
 #include "battle/ui/results/stats/DamageStatsService.h"
 #include "battle/ui/screen/GameUI.h"
-#include "battle/ui/screen/HeaderUI.h"
 #include "battle/ui/screen/SideUI.h"
 #include "data/AppData.h"
 #include "data/design/chapters/ChapterConfig.h"
@@ -67,7 +66,6 @@ void ReadBoard(SaveChapterModel& run) {
 
 void ReadEarnings(SaveChapterModel& run) {
     static_cast<SavedRunRewards&>(run) = economy::RewardSystem::Instance()->Battle().Save();
-    run.currentCoinReward = GameUI::Instance()->GetHeaderUI()->CurrentCoin();
     run.damageStatsData = DamageStatsService::CreateSaveData();
     const InGameQuestDataModel& quests = InGameDataCollector::Instance()->Data();
     run.QuestsCollectedData = {quests.KilledEnemies, quests.KilledBosses, quests.PlacedTowers, quests.UseAbility,
