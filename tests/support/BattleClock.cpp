@@ -15,6 +15,8 @@ using battle::GameManager;
 namespace {
 
 constexpr int kFramesBetweenLooks = 6;
+/// A window may close and open again between two looks.
+constexpr int kMostLooksRunningOn = 3;
 /// Towers land, cards slide out and windows shrink away before the battle goes on.
 constexpr double kLongestStandstill = 5;
 
@@ -45,7 +47,8 @@ BattleClock::~BattleClock() {
 void BattleClock::Look() {
     const std::string before = std::exchange(cover, IsBattleOn() ? FindCover() : "");
     const bool hasRun = std::exchange(battleTime, Time::Now()) != Time::Now();
-    if (hasRun && !cover.empty() && before == cover) throw std::runtime_error("the battle runs on, although " + cover);
+    looksRunningOn = hasRun && !cover.empty() && before == cover ? looksRunningOn + 1 : 0;
+    if (looksRunningOn == kMostLooksRunningOn) throw std::runtime_error("the battle runs on, although " + cover);
 
     const bool mayStand = !IsBattleOn() || !cover.empty() || !Application::HasFocus() ||
                           GameManager::Instance()->GameState() != battle::GameState::Play;

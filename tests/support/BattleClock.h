@@ -22,6 +22,7 @@ private:
     int frame = 0;
     /// What lay over the battle at the last look.
     std::string cover;
+    int looksRunningOn = 0;
     double battleTime = 0;
     double lastChange = 0;
 };

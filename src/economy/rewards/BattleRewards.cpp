@@ -151,6 +151,7 @@ float BattleRewards::GetRewardWaveRatio() const {
 DataRewardResult BattleRewards::ReceiveReward(const BattleOutcome& outcome) {
     BetterDebug::Log("Recieving Chapter Reward", Color::Rgb(0xffeb04));
     DataRewardResult result;
+    if (outcome.isWin) prints.EarnTheRest();
     if (_tutorialRewardPreview) {
         PayTutorial(outcome, result);
     } else {

@@ -152,7 +152,14 @@ void PrintDrops::AssignToHighestHealthCandidates(const std::vector<InGameRewardC
     }
 }
 
+void PrintDrops::EarnTheRest() {
+    const int last = waveCount - 1;
+    Earn(blueprints, RewardSystem::AddBlueprints, StillToEarn(blueprints, last, waveCount), last, lastDeath);
+    Earn(greenprints, RewardSystem::AddGreenprints, StillToEarn(greenprints, last, waveCount), last, lastDeath);
+}
+
 void PrintDrops::ProcessEnemyDeathRewards(int instanceId, Vec3 worldPosition) {
+    lastDeath = worldPosition;
     const auto entry = _assignedPrintRewards.extract(instanceId);
     if (!entry) return;
     const AssignedPrintReward& load = entry.mapped();

@@ -52,6 +52,8 @@ public:
     void AssignWavePrintRewards(int waveIndex, std::vector<InGameRewardCandidate> candidates);
     /// Earns and announces the prints that a killed enemy carried.
     void ProcessEnemyDeathRewards(int instanceId, Vec3 worldPosition);
+    /// A won battle owes them all. Those that no wave had an enemy left to carry drop where the last one died.
+    void EarnTheRest();
     /// An enemy left without being killed.
     void DiscardEnemyPrintRewards(int instanceId);
     /// For a unit that leaves and comes back as another. Giving adds to what the unit carries.
@@ -71,6 +73,7 @@ private:
     PrintProgress<BlueprintItem> blueprints;
     PrintProgress<GreenBlueprintItem> greenprints;
     std::map<int, AssignedPrintReward> _assignedPrintRewards;
+    Vec3 lastDeath{0};
 };
 
 } // namespace economy

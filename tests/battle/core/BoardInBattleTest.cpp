@@ -69,7 +69,11 @@ TEST_F(BoardInBattleTest, AFallenHallOffersARevivalAndIsSafeWhileItRises) {
     Wait(0.8);
     EXPECT_TRUE(support::Finger::CanPress("Revive/close"));
 
-    LevelManager::Instance()->ReviveMainHall();
+    Hub().OverrideCurrency(50, CurrencyType::Gem);
+    finger.Tap("Revive/gems");
+    Manager().SetState(GameState::Pause);
+    Wait(5);
+    Manager().SetState(GameState::Play);
     StrikeHall(100);
     EXPECT_EQ(Hall()->Health(), full);
     Wait(3.1);

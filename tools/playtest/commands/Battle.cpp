@@ -3,6 +3,8 @@
 #include "battle/core/paths/PathManager.h"
 #include "battle/ui/results/stats/DamageStatsService.h"
 #include "data/CurrentSave.h"
+#include "economy/rewards/BattleRewards.h"
+#include "economy/rewards/RewardSystem.h"
 #include "engine/core/Strings.h"
 #include "playtest/Measuring.h"
 #include "support/BattleRobot.h"
@@ -63,6 +65,19 @@ void AddDamage(Json& report) {
     report.Set("placed", placed);
 }
 
+/// What was earned of what the battle had to give.
+void AddEarnings(Json& report) {
+    economy::BattleRewards& rewards = economy::RewardSystem::Instance()->Battle();
+    economy::PrintDrops& prints = rewards.Prints();
+    const auto add = [&report](const char* name, int64_t earned, int planned) {
+        report.Set(name, fmt::format("{} of {}", earned, planned));
+    };
+    add("coins", RoundToInt(rewards.CollectedCoins()), rewards.FullCoin());
+    // The battle has ended, so these add nothing to the stocks any more.
+    add("blueprints", prints.CommitEarnedBlueprintRewards().size(), prints.FullBlueprintReward());
+    add("greenprints", prints.CommitEarnedGreenprintRewards().size(), prints.FullGreenprintReward());
+}
+
 Json Battle(support::Harness& game, const Arguments& arguments) {
     support::BootToBattle(game, ReadContender(arguments));
     const Json deck = DescribeDeck();
@@ -90,6 +105,7 @@ Json Battle(support::Harness& game, const Arguments& arguments) {
     report.Set("waves", battle.waveCount);
     report.Set("road_cells", static_cast<int>(PathManager::Instance()->AllRoadObjects().size()));
     report.Set("deck", deck);
+    AddEarnings(report);
     AddDamage(report);
     return report;
 }

@@ -249,7 +249,10 @@ Task<> MainHall::ReviveMainHallAsync() {
     ShowRuin(false);
     reviveExplosion->Play();
     app::PlaySfx(EClipType::Revive);
-    co_await RealSeconds(kReviveSeconds);
+    // At every game speed alike, but a pause or an offer of cards must not use it up.
+    for (float left = kReviveSeconds; left > 0; co_await NextFrame()) {
+        if (Time::Scale() > 0) left -= Time::RealDelta();
+    }
 
     SetVulnerable(true);
     _hasPlayedLoseFX = false;

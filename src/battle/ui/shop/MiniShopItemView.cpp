@@ -75,8 +75,8 @@ void MiniShopItemView::Buy() {
     const auto leave = [action = std::exchange(onCloseAction, nullptr)] {
         if (action) action();
     };
-    const auto succeed = [leave] {
-        ShowBalance();
+    const auto succeed = [leave](const data::PurchasedGoods& goods) {
+        ShowBalance(goods);
         leave();
     };
     const auto fail = [sku = offer.sku, leave] {
