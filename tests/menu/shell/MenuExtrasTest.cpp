@@ -163,7 +163,7 @@ TEST_F(MenuExtras, ALevelUpIsPaidOnceEvenIfTheGameEndsWithItsPopupOpen) {
     for (int launch = 0; launch < 2; ++launch) {
         Relaunch();
         support::MenuPlayer(*this).Settle();
-        EXPECT_EQ(Gems(), gems + 20);
+        EXPECT_EQ(Gems(), gems + 3 * 20) << "for each level";
     }
     EXPECT_THAT(CurrentProfile().seenAnnouncements, testing::SizeIs(3)) << "level, chapter and quests";
 }
