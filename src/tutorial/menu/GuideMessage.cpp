@@ -13,7 +13,7 @@ namespace {
 
 // In layout units.
 constexpr float kGap = 36;
-constexpr float kHeightOfHand = 220;
+constexpr float kHeightOfHand = 190;
 
 } // namespace
 
@@ -26,15 +26,15 @@ void GuideMessage::Show(std::string_view key) {
     entrance->Play("TextShow");
 }
 
-void GuideMessage::StayClearOf(Ref<RectTransform> target) {
+void GuideMessage::StayClearOf(Ref<RectTransform> target, Vec2 fingertip) {
     const float scale = Canvas::ScreenScale();
     const Ref<RectTransform> panel = RectTransform::Of(Owner());
     const float half = panel->Size().y / 2 * scale;
     const Rect taken = target->ScreenRect();
+    const float below = std::min(taken.Min().y - kGap * scale, fingertip.y - kHeightOfHand * scale) - half;
     const float above = taken.Max().y + kGap * scale + half;
-    const float below = taken.Min().y - kHeightOfHand * scale - half;
-    const bool hasRoomAbove = above + half <= Screen::SafeArea().Max().y;
-    panel->SetPosition({Screen::Size().x / 2, hasRoomAbove ? above : below, 0});
+    const bool hasRoomBelow = below - half >= Screen::SafeArea().Min().y;
+    panel->SetPosition({Screen::Size().x / 2, hasRoomBelow ? below : above, 0});
 }
 
 } // namespace tutorial

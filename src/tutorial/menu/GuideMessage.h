@@ -16,8 +16,8 @@ class GuideMessage : public Component {
 public:
     /// An empty key hides it.
     void Show(std::string_view key);
-    /// Above the target, or below it and its hand where there is no room.
-    void StayClearOf(Ref<RectTransform> target);
+    /// Below the target and the hand, since what explains a button is usually above it; or else above the target.
+    void StayClearOf(Ref<RectTransform> target, Vec2 fingertip);
 
 private:
     Ref<Text> text;

@@ -80,7 +80,7 @@ void TargetPresenter::PlaceHand() {
     const Vec2 offset = FingertipOffset(style.hand, rect->Size()) + Vec2(style.handXOffset, style.handYOffset);
     const Vec2 fingertip = rect->ScreenRect().Center() + offset * Canvas::ScreenScale();
     const float flip = IsHandMirrored(fingertip.x, style.mirrorHand) ? -1 : 1;
-    message->StayClearOf(rect);
+    message->StayClearOf(rect, fingertip);
     hand->SetPosition({fingertip, 0});
     hand->SetLocalScale({flip, 1, 1});
     hand->SetLocalEulerAngles({0, 0, flip * (style.hand == HandPosition::Top ? kTopDegrees : kSideDegrees)});
