@@ -94,6 +94,20 @@ TEST_F(Lifetime, UsingADeadReferenceEndsOnlyThatCallback) {
     ExpectError("Holder (Stepper): used a destroyed reference");
 }
 
+TEST_F(Lifetime, ReferencesToTheDeadAreToldApart) {
+    std::vector<Ref<Probe>> probes = {MakeProbe(), MakeProbe()};
+    const ActiveRef<Probe> firstSpell = probes[0], sameSpell = probes[0], secondSpell = probes[1];
+    for (const Ref<Probe>& probe : probes)
+        probe->Owner()->Destroy();
+    Step();
+    EXPECT_EQ(std::ranges::find(probes, Ref<Probe>(probes[1])), probes.begin() + 1);
+    EXPECT_NE(probes[0], Ref<Probe>());
+    EXPECT_EQ(probes[0], nullptr);
+    EXPECT_EQ(firstSpell, sameSpell);
+    EXPECT_NE(firstSpell, secondSpell);
+    EXPECT_EQ(firstSpell, nullptr);
+}
+
 TEST_F(Lifetime, FixedStepsStopAtSpeedZeroAndFramesGoOn) {
     const auto stepper = SceneObject::Create("s")->AddComponent<Stepper>();
     Wait(1);

@@ -63,14 +63,15 @@ public:
         return dynamic_cast<U*>(Get());
     }
 
-    /// References are equal when they name the same lifetime; all lapsed and empty ones are equal.
+    /// References are equal when they name the same lifetime, also after it has ended.
     template <class U>
     bool operator==(const Ref<U>& other) const {
-        return life == other.GetLife() || (!other && !*this);
+        return life == other.GetLife();
     }
+    /// A null pointer equals every reference without a living target.
     template <class U>
     bool operator==(U* other) const {
-        return *this == Ref<U>(other);
+        return other ? life == detail::LifeOf(other) : !*this;
     }
     bool operator==(std::nullptr_t) const { return !*this; }
 

@@ -130,7 +130,11 @@ public:
     T* Get() const { return Lock().Get(); }
     T* operator->() const { return Lock().operator->(); }
     T& operator*() const { return *operator->(); }
-    bool operator==(const ActiveRef& other) const { return Lock() == other.Lock(); }
+    /// Equal when they name the same spell, also after it has ended.
+    bool operator==(const ActiveRef& other) const {
+        return target == other.target && deactivations == other.deactivations;
+    }
+    bool operator==(std::nullptr_t) const { return !*this; }
 
 private:
     Ref<T> target;

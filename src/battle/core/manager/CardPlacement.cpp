@@ -173,8 +173,8 @@ Task<bool> CardPlacement::Place(bool force) {
         co_await item->PlaceItem();
     }
 
-    // Lives are compared, for an extra field has destroyed itself by now and still counts as held.
-    if (game->DeckItem().GetLife() != item.GetLife()) co_return false;
+    // An extra field has destroyed itself by now, and still counts as held.
+    if (game->DeckItem() != item) co_return false;
     if (item) Register(item);
     game->SetDeckItem({});
     game->DoneSuggestCard();

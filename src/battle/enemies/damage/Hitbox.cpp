@@ -153,7 +153,7 @@ bool Hitbox::IsWithinRoadReach(const Hurtbox& hurtbox) const {
 }
 
 void Hitbox::AddTarget(Ref<IKillable> target, float distance) {
-    const auto listed = std::ranges::find(cachedKillables, target.GetLife(), &Ref<IKillable>::GetLife);
+    const auto listed = std::ranges::find(cachedKillables, target);
     if (listed != cachedKillables.end()) {
         float& known = cachedTileDistances[listed - cachedKillables.begin()];
         known = std::min(known, distance);
