@@ -58,13 +58,11 @@ BattleReport BattleRobot::Play() {
     const double start = Time::Now();
     PlayUntil([] { return false; });
 
-    const BattleReport report{.isWin = Manager().GameState() == GameState::Win,
-                              .gameSeconds = Time::Now() - start,
-                              .hallShare = HallShare(),
-                              .lowestHallShare = std::min(lowestHallShare, HallShare()),
-                              .wave = WaveManager::Instance()->CurrentWaveIndex() + 1,
-                              .waveCount = WaveManager::Instance()->TotalWaveCount() + 1,
-                              .digest = Digest()};
+    Observe();
+    report.isWin = Manager().GameState() == GameState::Win;
+    report.gameSeconds = Time::Now() - start;
+    report.waveCount = WaveManager::Instance()->TotalWaveCount() + 1;
+    report.digest = Digest();
     WaitForFinishScreen();
     return report;
 }
@@ -80,12 +78,26 @@ bool BattleRobot::PlayUntil(const std::function<bool()>& isThere) {
         if (std::exchange(wave, WaveManager::Instance()->CurrentWaveIndex()) != wave)
             deadline = Time::RealNow() + kLongestWave;
         if (Time::RealNow() > deadline) Stall("the wave does not end");
-        lowestHallShare = std::min(lowestHallShare, HallShare());
+        Observe();
         if (options.watch) options.watch();
         Move();
         if (!Manager().IsChapterEnd()) game.Wait(kGlanceSeconds);
     }
     return false;
+}
+
+void BattleRobot::Observe() {
+    report.wave = WaveManager::Instance()->CurrentWaveIndex() + 1;
+    const float hallBefore = std::exchange(report.hallShare, HallShare());
+    const float damageBefore = std::exchange(damageDealt, DamageStatsService::GetSnapshot().TotalDamage);
+    const bool isHallHurt = report.hallShare < hallBefore;
+    if (isHallHurt) report.hallLosses[report.wave] += hallBefore - report.hallShare;
+    report.lowestHallShare = std::min(report.lowestHallShare, report.hallShare);
+
+    if (isHallHurt || damageDealt != damageBefore || Manager().GameState() != GameState::Play) lullStart = Time::Now();
+    if (Time::Now() - lullStart <= report.longestLull) return;
+    report.longestLull = Time::Now() - lullStart;
+    report.waveOfLongestLull = report.wave;
 }
 
 void BattleRobot::Move() {
@@ -96,7 +108,7 @@ void BattleRobot::Move() {
         DismissPopup();
     } else if (state == GameState::SuggestCard) {
         if (!cards.AnswerOffer() && !IsPopupOpen()) Stall("no card of the offer can be played");
-    } else if (state == GameState::Play && !options.isIdle) {
+    } else if (state == GameState::Play && options.style == PlayStyle::sensible) {
         UseAbilities();
     }
 }

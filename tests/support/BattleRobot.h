@@ -16,8 +16,7 @@ public:
 };
 
 struct RobotOptions {
-    /// It avoids towers, puts those it must take far from the road, and uses no ability.
-    bool isIdle = false;
+    PlayStyle style = PlayStyle::sensible;
     /// Called between its moves.
     std::function<void()> watch = {};
 };
@@ -27,8 +26,13 @@ struct BattleReport {
     bool isWin = false;
     double gameSeconds = 0;
     /// From 0 to 1: at the end, and the least that it had.
-    float hallShare = 0;
+    float hallShare = 1;
     float lowestHallShare = 1;
+    /// What the hall lost in each wave that hurt it, counted from 1.
+    std::map<int, float> hallLosses = {};
+    /// The longest game time in which nobody was hurt and no card offered, and its wave.
+    double longestLull = 0;
+    int waveOfLongestLull = 0;
     /// Counted from 1.
     int wave = 0;
     int waveCount = 0;
@@ -50,6 +54,7 @@ public:
     void LeaveFinishScreen();
 
 private:
+    void Observe();
     void Move();
     void DismissPopup();
     void UseAbilities();
@@ -60,8 +65,10 @@ private:
     Harness& game;
     RobotOptions options;
     BoardFinger finger{game};
-    CardPlayer cards{game, finger, options.isIdle};
-    float lowestHallShare = 1;
+    CardPlayer cards{game, finger, options.style};
+    BattleReport report;
+    float damageDealt = 0;
+    double lullStart = 0;
 };
 
 } // namespace support

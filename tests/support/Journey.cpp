@@ -139,7 +139,7 @@ void Journey::PlayBattle(bool interrupt, bool idle) {
         WaitForScene(game, foundation::SceneType::Game);
         ++report.resumed;
     }
-    BattleRobot robot(game, {.isIdle = idle});
+    BattleRobot robot(game, {.style = idle ? PlayStyle::idle : PlayStyle::sensible});
     const bool isWin = robot.Play().isWin;
     Picture("finish");
     const Purse paid = Purse::Now();

@@ -112,4 +112,9 @@ float IdleValueOfCard(const BaseItemData& card) {
     return card.itemType == DeckItemType::ExtraField ? kUrgentValue : kTowerValue;
 }
 
+float CarelessValueOfCard(const BaseItemData& card) {
+    if (dynamic_cast<const UpgradeItemData*>(&card)) return kUrgentValue;
+    return dynamic_cast<const TurretItemData*>(&card) ? kTowerValue : kMinorValue;
+}
+
 } // namespace support

@@ -15,5 +15,7 @@ constexpr float kPoorCardValue = 3;
 float ValueOfCard(const data::BaseItemData& card, const BoardSurvey& board);
 /// The same for a player who wants no defence.
 float IdleValueOfCard(const data::BaseItemData& card);
+/// The same for a player who thinks no further than "an upgrade, or else a tower".
+float CarelessValueOfCard(const data::BaseItemData& card);
 
 } // namespace support

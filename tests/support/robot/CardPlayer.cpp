@@ -49,7 +49,7 @@ bool CardPlayer::AnswerOffer() {
     std::vector<std::pair<float, Ref<DeckItemView>>> cards;
     for (size_t slot = 0; slot < Hand().CardItemsData().size(); ++slot) {
         const BaseItemData& card = *Hand().CardItemsData()[slot];
-        cards.emplace_back(isIdle ? IdleValueOfCard(card) : ValueOfCard(card, board), Hand().DeckItems()[slot]);
+        cards.emplace_back(ValueOf(card, board), Hand().DeckItems()[slot]);
     }
     std::ranges::stable_sort(cards, std::greater(), [](const auto& card) { return card.first; });
 
@@ -58,6 +58,11 @@ bool CardPlayer::AnswerOffer() {
         if (Play(card, board) || Manager().GameState() != GameState::SuggestCard) return true;
     }
     return Refresh();
+}
+
+float CardPlayer::ValueOf(const BaseItemData& card, const BoardSurvey& board) const {
+    if (style == PlayStyle::careless) return CarelessValueOfCard(card);
+    return style == PlayStyle::idle ? IdleValueOfCard(card) : ValueOfCard(card, board);
 }
 
 bool CardPlayer::Refresh() {
@@ -83,9 +88,11 @@ bool CardPlayer::Play(Ref<DeckItemView> card, const BoardSurvey& board) {
 bool CardPlayer::Place(DeckItemType type, const BoardSurvey& board) {
     if (type == DeckItemType::Move) return MoveTower(board);
     if (type == DeckItemType::Switch) return SwapTowers();
+    if (style == PlayStyle::careless && Confirm()) return true;
     const Ref<IPlaclable> held = Manager().DeckItem();
     if (const Ref<Road> piece = held.As<Road>()) return LayRoad(piece, board);
-    if (const Ref<BaseTurret> tower = held.As<BaseTurret>()) return PlaceAtAny(board.SpotsFor(*tower, isIdle));
+    if (const Ref<BaseTurret> tower = held.As<BaseTurret>())
+        return PlaceAtAny(board.SpotsFor(*tower, style == PlayStyle::idle));
     return Confirm() || (type == DeckItemType::ExtraField && PlaceAtAny(board.SpotsForField()));
 }
 
@@ -98,7 +105,7 @@ bool CardPlayer::PlaceAtAny(const std::vector<Vec3>& spots) {
 
 bool CardPlayer::LayRoad(Ref<Road> piece, const BoardSurvey& board) {
     std::vector<RoadPlan> plans = board.PlansFor(*piece);
-    if (isIdle) std::ranges::reverse(plans);
+    if (style == PlayStyle::idle) std::ranges::reverse(plans);
     int turns = 0;
     for (const RoadPlan& plan : plans | std::views::take(kMostTries)) {
         for (; turns != plan.quarterTurns; turns = (turns + 1) % kQuarterTurns) {
@@ -114,7 +121,7 @@ bool CardPlayer::MoveTower(const BoardSurvey& board) {
     const auto& towers = TurretManager::Instance()->Turrets();
     if (towers.empty() || !TouchTower(*towers.back())) return false;
     const Ref<BaseTurret> tower = Manager().DeckItem().As<BaseTurret>();
-    return tower && PlaceAtAny(board.SpotsFor(*tower, isIdle));
+    return tower && PlaceAtAny(board.SpotsFor(*tower, style == PlayStyle::idle));
 }
 
 bool CardPlayer::SwapTowers() {

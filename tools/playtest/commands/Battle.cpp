@@ -42,6 +42,12 @@ support::Contender ReadContender(const Arguments& arguments) {
     return contender;
 }
 
+support::PlayStyle ReadStyle(const Arguments& arguments) {
+    const auto style = ParseEnum<support::PlayStyle>(arguments.Text("style", "sensible"));
+    if (!style) throw std::invalid_argument("--style takes sensible, careless or idle");
+    return *style;
+}
+
 Json DescribeDeck() {
     Json deck;
     const auto add = [&](const auto& card) {
@@ -89,7 +95,7 @@ Json Battle(support::Harness& game, const Arguments& arguments) {
         game.Shot(fmt::format("battle-{:02}", game.ShotCount()));
     };
     const double wallStart = WallSeconds(), threadStart = ThreadSeconds();
-    support::BattleRobot robot(game, {.isIdle = arguments.Has("idle"), .watch = takePictures});
+    support::BattleRobot robot(game, {.style = ReadStyle(arguments), .watch = takePictures});
     const support::BattleReport battle = robot.Play();
     game.Shot("battle-finish");
 
@@ -101,6 +107,12 @@ Json Battle(support::Harness& game, const Arguments& arguments) {
     report.Set("digest", battle.digest);
     report.Set("hall", Rounded(battle.hallShare, 3));
     report.Set("hall_lowest", Rounded(battle.lowestHallShare, 3));
+    Json losses = Json::MakeObject();
+    for (const auto& [wave, loss] : battle.hallLosses)
+        losses.Set(std::to_string(wave), Rounded(loss, 3));
+    report.Set("hall_losses", losses);
+    report.Set("lull", Rounded(battle.longestLull, 1));
+    report.Set("lull_wave", battle.waveOfLongestLull);
     report.Set("wave", battle.wave);
     report.Set("waves", battle.waveCount);
     report.Set("road_cells", static_cast<int>(PathManager::Instance()->AllRoadObjects().size()));
@@ -113,8 +125,8 @@ Json Battle(support::Harness& game, const Arguments& arguments) {
 const Command kBattle({"battle",
                        "Plays a chapter (from 1) through the battle screen; --toughness and --ferocity are the "
                        "enemies' health and damage in percent",
-                       {"chapter", "strength", "chapters-won", "deck", "cards", "toughness", "ferocity"},
-                       {"idle", "epic"},
+                       {"chapter", "strength", "chapters-won", "deck", "cards", "toughness", "ferocity", "style"},
+                       {"epic"},
                        Battle});
 
 } // namespace
