@@ -1,5 +1,6 @@
 #include "battle/ui/feedback/FloatingTextSpawner.h"
 
+#include "engine/render/Camera.h"
 #include "engine/render/world/WorldPass.h"
 #include "engine/text/GlyphPictures.h"
 #include "engine/text/Localization.h"
@@ -18,6 +19,9 @@ constexpr float kFadedIn = 0.12f;
 constexpr float kFadingOut = 0.72f;
 /// Closer hits are taken for hits on one unit.
 constexpr float kSameUnitDistance = 0.3f;
+/// The room that a text needs across and up, in font sizes.
+constexpr Vec2 kRoom{1.7f, 0.95f};
+constexpr int kMostLines = 4;
 
 struct Letter {
     GlyphPicture picture;
@@ -68,16 +72,35 @@ float SizeAt(float life) {
 
 REGISTER_COMPONENT(FloatingTextSpawner)
 
+Vec3 FloatingTextSpawner::FreePlaceAbove(Vec3 position) const {
+    const Ref<Camera> camera = Camera::Main();
+    if (!camera) return position;
+    const Ref<Transform> eye = camera->GetTransform();
+    const auto isTaken = [&](Vec3 place) {
+        return std::ranges::any_of(texts, [&](const FloatingText& entry) {
+            if (!entry.IsShown()) return false;
+            const Vec3 apart = glm::abs(eye->InverseTransformDirection(entry.PlaceNow() - place));
+            return apart.x < kRoom.x * fontSize && apart.y < kRoom.y * fontSize;
+        });
+    };
+    for (int line = 0; line < kMostLines; ++line) {
+        const Vec3 place = position + eye->Up() * (static_cast<float>(line) * kRoom.y * fontSize);
+        if (!isTaken(place)) return place;
+    }
+    return position;
+}
+
 void FloatingTextSpawner::Spawn(std::string_view text, Vec3 position, bool isCrit, Color tint) {
     const auto jitter = [this] {
         return Random::Cosmetic().Range(-floatingTextHorizontalJitter, floatingTextHorizontalJitter);
     };
+    const Vec3 place = FreePlaceAbove(position);
     newest = (newest + 1) % kCapacity;
     FloatingText& entry = texts[newest];
     entry.Write(text);
     entry.amount = 0;
     entry.origin = position;
-    entry.shift = Vec3(newest % 2 == 0 ? sideStep : -sideStep, 0, 0);
+    entry.shift = place - position;
     entry.velocity = floatingTextVelocity + Vec3{jitter(), 0, jitter()};
     entry.color = tint;
     entry.size = isCrit ? fontSize * critScale : fontSize;
@@ -112,11 +135,9 @@ void FloatingTextSpawner::Draw(WorldPass& pass) const {
     for (size_t step = 1; step <= kCapacity; ++step) {
         const FloatingText& entry = texts[(newest + step) % kCapacity];
         if (!entry.IsShown()) continue;
-        const auto age = static_cast<float>(Time::Now() - entry.start);
-        const float life = age / floatingTextLifetime;
+        const float life = entry.Age() / floatingTextLifetime;
         const float alpha = AlphaAt(life);
-        list.SetTransform(
-            pass.GetView().Facing(entry.origin + entry.shift + entry.velocity * age, Vec2(entry.size * SizeAt(life))));
+        list.SetTransform(pass.GetView().Facing(entry.PlaceNow(), Vec2(entry.size * SizeAt(life))));
         AddLine(list, entry.Text(), kInk.WithAlpha(alpha * alpha), kOutline);
         AddLine(list, entry.Text(), entry.color.WithAlpha(entry.color.a * alpha), 0);
     }

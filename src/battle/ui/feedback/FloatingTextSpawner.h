@@ -15,6 +15,7 @@ public:
         /// The number that the text shows, if it counts something.
         int amount = 0;
         Vec3 origin{0};
+        /// To a place that was free.
         Vec3 shift{0};
         Vec3 velocity{0};
         Color color;
@@ -25,6 +26,8 @@ public:
         std::string_view Text() const { return {letters.data(), length}; }
         void Write(std::string_view text) { length = text.copy(letters.data(), letters.size()); }
         bool IsShown() const { return Time::Now() < end; }
+        float Age() const { return static_cast<float>(Time::Now() - start); }
+        Vec3 PlaceNow() const { return origin + shift + velocity * Age(); }
     };
 
     /// In the spawner's own colour.
@@ -42,6 +45,8 @@ protected:
 private:
     static constexpr size_t kCapacity = 96;
 
+    /// The first line at or above the position that no other text covers.
+    Vec3 FreePlaceAbove(Vec3 position) const;
     bool TryAddToFreshNumber(int amount, Vec3 position, Color tint);
 
     bool HasAnythingToDraw() const override { return Newest().IsShown(); }
@@ -53,12 +58,10 @@ private:
     float floatingTextLifetime = 0.9f;
     Vec3 floatingTextVelocity{0, 1.15f, 0};
     float floatingTextHorizontalJitter = 0.18f;
-    /// Neighbouring texts start this far to the right and to the left of their place in turn.
-    float sideStep = 0.16f;
     /// Seconds for which a number takes further hits in.
     float countingTime = 0.25f;
     FIELDS(textColor, fontSize, critScale, floatingTextLifetime, floatingTextVelocity, floatingTextHorizontalJitter,
-           sideStep, countingTime)
+           countingTime)
 
     std::array<FloatingText, kCapacity> texts;
     size_t newest = 0;

@@ -64,6 +64,11 @@ void DeckItemInfo::ResetUI() {
     summaryText->SetActive(false);
 }
 
+void DeckItemInfo::ShowUpgradeTitle(const std::string& nameKey) {
+    upgradeTitlePanel->SetActive(true);
+    upgradeTitlePanel->SetText(app::WithParam(app::Localize("_UPGRADE_OF"), app::Localize(nameKey)));
+}
+
 void DeckItemInfo::InitTurretDisplay(const BaseItemData& card, TurretType turretType) {
     if (card.itemType != DeckItemType::Turret && card.itemType != DeckItemType::Spike) {
         panelDetailRoot->SetActive(true);
@@ -75,7 +80,7 @@ void DeckItemInfo::InitTurretDisplay(const BaseItemData& card, TurretType turret
     const bool isUpgrade = turretType == TurretType::None;
     deckItemIcon->SetActive(true);
     deckItemIcon->SetSprite(HandleIcon(card, isUpgrade));
-    upgradeTitlePanel->SetActive(isUpgrade);
+    if (isUpgrade) ShowUpgradeTitle(card.itemName);
     deckItemNameText->SetActive(!isUpgrade);
     summaryText->SetActive(true);
     summaryText->SetText(app::Localize(isUpgrade ? "_UPGRADE_LIFTS_ALL" : card.inGameDescription));
@@ -87,7 +92,7 @@ void DeckItemInfo::InitTurretDisplay(const BaseItemData& card, TurretType turret
 void DeckItemInfo::InitAbilityDisplay(const AbilityData& ability) {
     deckItemIcon->SetActive(true);
     deckItemIcon->SetSprite(ability.sprite);
-    upgradeTitlePanel->SetActive(true);
+    ShowUpgradeTitle(ability.abilityName);
 }
 
 } // namespace battle

@@ -25,6 +25,7 @@ private:
     void ShowRows(const DeckItemContentDto& content, TurretType turretType);
     void InitTurretDisplay(const BaseItemData& card, TurretType turretType);
     void InitAbilityDisplay(const AbilityData& ability);
+    void ShowUpgradeTitle(const std::string& nameKey);
     void ResetUI();
 
     Ref<RectTransform> root;
@@ -34,7 +35,7 @@ private:
     Ref<RectTransform> panelDetailRoot;
     Ref<Text> detailText;
     Ref<Image> deckItemIconLarge;
-    Ref<RectTransform> upgradeTitlePanel;
+    Ref<Text> upgradeTitlePanel;
     /// Says above the stats what the tower does.
     Ref<Text> summaryText;
     FIELDS(root, deckItemInfoStatView, deckItemNameText, deckItemIcon, panelDetailRoot, detailText, deckItemIconLarge,

@@ -109,7 +109,7 @@ void DeckUI::SlideControls(bool handIsUp) {
         running.Stop();
     refreshSlide = TweenUtils::DOLocalMoveX(btnRefresh->GetTransform(), handIsUp ? kRefreshShownX : kRefreshHiddenX,
                                             duration, motion);
-    if (itemDock) itemDock->SetAnchoredPosition({0, handIsUp ? itemDockLift : 0});
+    if (itemDock) itemDock->SetAnchoredPosition(handIsUp ? itemDockShift : Vec2(0));
     if (boosterDock) boosterDock->SetAnchoredPosition({0, handIsUp ? boosterDockLift : 0});
     if (banner) {
         bannerFade.Stop();

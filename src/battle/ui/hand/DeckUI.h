@@ -57,13 +57,14 @@ private:
     float dockScale = 1;
     /// Holds the buttons of a selected tower, which the cards would cover.
     OptionalRef<RectTransform> itemDock;
-    float itemDockLift = 0;
+    /// Out of the way of the hall, which stands above the middle of the hand.
+    Vec2 itemDockShift{0};
     OptionalRef<RectTransform> boosterDock;
     float boosterDockLift = 0;
     /// The wave banner, whose place the cards take.
     OptionalRef<CanvasGroup> banner;
     FIELDS(btnRefresh, deckItems, imageBackground, gemNumber, FreeView, currencyView, dock, dockLift, dockScale,
-           itemDock, itemDockLift, boosterDock, boosterDockLift, banner)
+           itemDock, itemDockShift, boosterDock, boosterDockLift, banner)
 
     std::vector<std::shared_ptr<BaseItemData>> cardItemsData;
     Observer<int> refreshCount;

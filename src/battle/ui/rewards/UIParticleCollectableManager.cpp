@@ -17,6 +17,9 @@ REGISTER_COMPONENT(UIParticleCollectableManager)
 
 namespace {
 
+constexpr Color kInk = Color::Rgb(0x1b2140);
+constexpr int kEdgeWidth = 7;
+constexpr int kSolidAlpha = 128;
 constexpr float kFewestParticles = 5;
 constexpr float kMostParticles = 20;
 constexpr int kMostPictures = 10;
@@ -62,6 +65,21 @@ void TintTexture(Bitmap& texture, Color color) {
     for (int y = 0; y < texture.Height(); ++y) {
         for (int x = 0; x < texture.Width(); ++x)
             texture.At(x, y) = Pixel::From(texture.At(x, y).ToColor() * color);
+    }
+}
+
+/// A slab's edge is a picture of its own, which a flying one lacks.
+void InkEdge(Bitmap& texture) {
+    const Bitmap body = texture;
+    const auto isOutside = [&](int x, int y) {
+        return x < 0 || y < 0 || x >= body.Width() || y >= body.Height() || body.At(x, y).a < kSolidAlpha;
+    };
+    for (int y = 0; y < body.Height(); ++y) {
+        for (int x = 0; x < body.Width(); ++x) {
+            const bool isEdge = isOutside(x - kEdgeWidth, y) || isOutside(x + kEdgeWidth, y) ||
+                                isOutside(x, y - kEdgeWidth) || isOutside(x, y + kEdgeWidth);
+            if (isEdge && !isOutside(x, y)) texture.At(x, y) = Pixel::From(kInk);
+        }
     }
 }
 
@@ -180,6 +198,7 @@ void UIParticleCollectableManager::SpawnPictureBurst(Vec3 position, const Reward
     }
     Bitmap background = SpriteTool::SpriteToTexture(item.background);
     TintTexture(background, item.color);
+    InkEdge(background);
 
     const Ref<ParticleSystem> emitter = GetAvailableRewardParticle();
     emitter->sprite = SpriteTool::MixSprites(background, SpriteTool::SpriteToTexture(item.icon));
