@@ -34,7 +34,7 @@ TEST_F(BattleRobotScenario, AStrongPlayerWinsByTouchAndReturnsToTheMenu) {
 
 TEST_F(BattleRobotScenario, AnIdlePlayerDeclinesTheReviveAndLoses) {
     support::BootToBattle(*this, {.chapter = 2});
-    const support::BattleReport report = BattleRobot(*this, {.style = PlayStyle::idle}).Play();
+    const support::BattleReport report = BattleRobot(*this, {.style = support::PlayStyle::idle}).Play();
     EXPECT_FALSE(report.isWin);
     EXPECT_EQ(report.hallShare, 0);
 }
