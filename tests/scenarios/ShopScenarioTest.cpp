@@ -29,6 +29,7 @@
 #include "menu/shop/subscriptions/SubscribeButtonInfo.h"
 #include "menu/shop/subscriptions/SubscriptionPopUp.h"
 #include "sandbox/online/FileNotifications.h"
+#include "sandbox/store/Till.h"
 #include "support/BattleDriver.h"
 #include "support/MenuPlayer.h"
 
@@ -98,6 +99,26 @@ TEST_F(ShopScenario, GemPacksAreGrantedOnlyWhenTheStoreConfirms) {
     Tap(Card(SectionType::Gem, 1));
     Answer("StoreSheet/confirm");
     Relaunch();
+    EXPECT_EQ(Gems(), before + 500);
+}
+
+TEST_F(ShopScenario, TheMenuShowsWhatWasPaidForWhileTheGameWasClosed) {
+    OpenShop();
+    Visit(SectionType::Gem);
+    const int64_t before = Gems();
+    Tap(Card(SectionType::Gem, 1));
+    sandbox::Find<sandbox::Till>(Device()).stalled = true;
+    Answer("StoreSheet/confirm");
+    EXPECT_EQ(Gems(), before);
+
+    Relaunch();
+    const auto areShown = [] {
+        const bool isOpen = Navigation().IsOpenPopup(app::UIScreenName::RewardPreviewPopup);
+        if (!isOpen) Navigation().CloseAllPopups();
+        return isOpen;
+    };
+    EXPECT_TRUE(WaitUntil(areShown)) << "once the greeting is closed";
+    Settle();
     EXPECT_EQ(Gems(), before + 500);
 }
 
