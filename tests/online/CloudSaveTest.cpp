@@ -35,8 +35,13 @@ struct PopupHolder : IProfileData {
 class CloudTest : public support::PlayerFixture {
 protected:
     explicit CloudTest(Store store) : store(store) {
-        const auto holder = std::make_shared<PopupHolder>();
         Step(2); // The new profile's first save ends before there is a cloud to hand it to.
+        StartCloud();
+        CurrentProgression().playerLevel.totalExperience = 100;
+    }
+
+    void StartCloud() {
+        const auto holder = std::make_shared<PopupHolder>();
         popup = holder->popup = Prefab("online/RecoveryProfilePopup").Instantiate<RecoveryProfilePopup>();
         if (store == Store::Android) {
             const auto android = std::make_shared<PlayServicesManager>(holder);
@@ -48,7 +53,6 @@ protected:
         const auto provider = std::make_shared<ServiceProvider>();
         provider->SetSingletonService(typeid(IPlayProfile), cloud);
         AppServiceLocator::SetSingletonProvider(provider);
-        CurrentProgression().playerLevel.totalExperience = 100;
     }
 
     sandbox::FolderCloud& Games() { return sandbox::As<sandbox::FolderCloud>(Device().playServices); }
@@ -159,6 +163,44 @@ TEST_P(CloudSave, WhatWasBoughtOnTheDeviceOrElsewhereIsKeptAndReachesTheCloud) {
     EXPECT_EQ(joined.lastClaimDailySubscriptionsDate.at("claimed"), "2026-03-09T00:00:00");
     EXPECT_EQ(joined.subscriptionClaimCount, (std::map<std::string, int>{{"renewed", 1}, {"claimed", 9}}));
     EXPECT_EQ(Held(kAccount), TextOf(joined));
+}
+
+TEST_P(CloudSave, TwoDevicesAndAFailingCloudLoseNoPurchaseAndCountNoneTwice) {
+    Rng random(7);
+    std::string accounts[2];
+    int64_t bought = 0;
+    const auto visit = [&](std::string& account, bool cloudMayFail) {
+        if (account.empty())
+            Device().files->Delete(DataHub::kAccountFileName);
+        else
+            Device().files->Replace(DataHub::kAccountFileName, account);
+        RestartAndLoad();
+        StartCloud();
+        const auto happens = [&] { return cloudMayFail && random.Value() < 0.3f; };
+        Service().failing = happens();
+        Games().readsFail = Values().loadsFail = happens();
+        Games().commitsFail = happens();
+        Service().delayFrames = random.Range(1, 60);
+        cloud->Login({});
+        for (int purchases = cloudMayFail ? random.Range(0, 3) : 0; purchases > 0; --purchases) {
+            Wait(random.Range(0.0f, 2.0f));
+            const int gems = random.Range(1, 100);
+            CurrentAccount().purchases.push_back(
+                {std::to_string(random.NextDouble()), "gem_pack_1", true, {{CurrencyType::Gem, gems}}});
+            CurrentAccount().iapGem += gems;
+            bought += gems;
+            Hub().SaveAccount(true);
+        }
+        Wait(cloudMayFail ? random.Range(0.0f, 2.0f) : 20);
+        account = Device().files->Read(DataHub::kAccountFileName).value_or("");
+    };
+    for (int i = 0; i < 60; ++i)
+        visit(accounts[random.Range(0, 2)], true);
+    visit(accounts[0], false);
+    for (std::string& account : {std::ref(accounts[1]), std::ref(accounts[0])}) {
+        visit(account, false);
+        EXPECT_EQ(CurrentAccount().iapGem, bought);
+    }
 }
 
 TEST_P(CloudSave, AnotherPlayersAccountIsReplacedAndKeptAside) {

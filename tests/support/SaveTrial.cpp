@@ -3,8 +3,10 @@
 #include "data/CurrentSave.h"
 #include "data/DataHub.h"
 #include "data/files/DataSecurityManager.h"
+#include "engine/core/Strings.h"
 #include "engine/core/Worker.h"
 #include "platform/common/FolderFiles.h"
+#include "sandbox/StandIn.h"
 #include "support/Boot.h"
 #include "support/Harness.h"
 #include "support/Monkey.h"
@@ -19,7 +21,7 @@ using data::DataHub;
 namespace {
 
 constexpr float kLongestRest = 1.5f;
-constexpr float kChanceOfAFullDisk = 0.2f;
+constexpr float kChanceOfAFault = 0.2f;
 /// They change with every payment, whatever it buys.
 constexpr const char* kBookkeeping[] = {"QuestsStats", "QuestsCollectionData", "TotalPlayTimeInSeconds"};
 
@@ -70,18 +72,27 @@ SaveTrial::SaveTrial(Harness& game, uint64_t seed) : game(game), finger(game), r
 void SaveTrial::Play(int pressCount) {
     for (int press = 0; press < pressCount; ++press) {
         ReturnToMenu();
-        recorder->isFull = random.Value() < kChanceOfAFullDisk;
+        recorder->isFull = random.Value() < kChanceOfAFault;
+        BreakServices();
         PressSomething();
         CheckSaves();
     }
-    std::erase_if(game.errors,
-                  [](const std::string& error) { return error.find("disk is full") != std::string::npos; });
+    std::erase_if(game.errors, [](const std::string& error) {
+        return Contains(error, "the disk is full") || Contains(error, "is set to fail");
+    });
 }
 
 void SaveTrial::ReturnToMenu() {
     if (app::MyScene::GetCurrentScene() == foundation::SceneType::MainMenu) return;
     app::MyScene::LoadMenu();
     WaitForScene(game, foundation::SceneType::MainMenu);
+}
+
+void SaveTrial::BreakServices() {
+    for (const auto& service : game.Device().pollables) {
+        if (const auto standIn = std::dynamic_pointer_cast<sandbox::StandIn>(service))
+            standIn->failing = random.Value() < kChanceOfAFault;
+    }
 }
 
 /// Of what was pressed least.

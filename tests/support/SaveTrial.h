@@ -6,8 +6,9 @@
 
 namespace support {
 
-/// Presses whatever the menu offers to a rich player, while the disk is full now and then, and looks at every save that
-/// reaches it, for the game may be killed after any of them. It throws when one holds a payment without what it bought.
+/// Presses whatever the menu offers to a rich player, while the disk is full and services fail now and then, and looks
+/// at every save that reaches the disk, for the game may be killed after any of them. It throws when one holds a
+/// payment without what it bought.
 class SaveTrial {
 public:
     SaveTrial(Harness& game, uint64_t seed);
@@ -17,6 +18,7 @@ public:
 private:
     class Recorder;
 
+    void BreakServices();
     void PressSomething();
     void ReturnToMenu();
     void CheckSaves();
