@@ -5,6 +5,7 @@
 #include "economy/rewards/RewardSystem.h"
 #include "menu/announcements/AnnouncementPopup.h"
 #include "menu/shell/chapterinfo/ChapterPreviewPopUp.h"
+#include "menu/shell/popups/HintView.h"
 #include "playtest/Playtest.h"
 #include "support/Boot.h"
 #include "support/Finger.h"
@@ -44,7 +45,7 @@ void ShowExtras(support::Harness& game) {
     tap("rename", "rename");
     navigation->CloseAllPopups();
     game.Wait(1);
-    navigation->ShowPopup(UIScreenName::HintPopup);
+    navigation->ShowPopup<menu::HintView>(UIScreenName::HintPopup)->InitPanel({}, {}, {});
     Picture(game, "extras-hint");
     app::CloseTopPopup();
     game.Wait(1);

@@ -9,9 +9,12 @@
 #include "economy/chests/ChapterChestBonusRewardPolicy.h"
 #include "economy/chests/ChestRewardHelper.h"
 #include "engine/ui/CanvasGroup.h"
+#include "engine/ui/RectTransform.h"
 #include "engine/ui/Text.h"
 #include "engine/ui/controls/Button.h"
+#include "engine/ui/layout/Layout.h"
 #include "foundation/tween/TweenUtils.h"
+#include "foundation/ui/widgets/BubbleTail.h"
 #include "menu/shell/chapterinfo/ChestInfoElementView.h"
 
 namespace menu {
@@ -87,6 +90,10 @@ void ChapterPreviewRewardInfoCard::SetInfoData(const std::vector<Reward>& conten
 void ChapterPreviewRewardInfoCard::OnButtonInfoClicked() {
     if (opening.IsAlive()) return;
     infoPanelCanvas->SetActive(true);
+    const Ref<RectTransform> bubble = RectTransform::Of(infoPanelCanvas);
+    bubble->SetLocalScale(Vec3(1));
+    Layout::RebuildNow(bubble);
+    BubbleTail::PointAt(infoPanelCanvas->Owner(), bubble->ScreenToLocal(GetTransform()->Position()));
     infoPanelCanvas->SetAlpha(0);
     TweenUtils::DOFade(infoPanelCanvas, 1, animDuration);
     opening = TweenUtils::DOScaleFrom(infoPanelCanvas->GetTransform(), Vec3(1), animDuration, 0.0f, {.ease = animEase});
