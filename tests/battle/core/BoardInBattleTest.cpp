@@ -59,6 +59,14 @@ TEST_F(BoardInBattleTest, TheHallFlashesWithEachChangeAndSparklesOnlyWhileItHeal
     EXPECT_FALSE(sparkles->IsActive());
 }
 
+TEST_F(BoardInBattleTest, NothingFellsTheHallAfterTheVictory) {
+    driver.Start();
+    Manager().SetState(GameState::Win);
+    StrikeHall(1e6f);
+    Wait(0.5);
+    EXPECT_GT(Hall()->Health(), 0);
+}
+
 TEST_F(BoardInBattleTest, AFallenHallOffersARevivalAndIsSafeWhileItRises) {
     driver.Start();
     const int full = Hall()->Health();

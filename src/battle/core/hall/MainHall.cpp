@@ -271,6 +271,7 @@ void MainHall::ShowRuin(bool ruined) {
 }
 
 void MainHall::PlayWinSequence() {
+    SetVulnerable(false); // a shot may still be on its way
     winParticleSystem->Play();
     app::PlaySfx(EClipType::CastleWin);
     StopMusic();
