@@ -52,6 +52,7 @@ void GameInitializer::OnFirstFrame() {
 void GameInitializer::OnSceneChanged() {
     if (std::exchange(handledSceneLoad, Scenes::LoadCount()) == Scenes::LoadCount()) return;
     const SceneType scene = MyScene::GetCurrentScene();
+    Application::SetMayRest(scene == SceneType::MainMenu);
     // A loading scene that was opened first has no save to work on yet, and starts the systems itself once it has.
     if (scene == SceneType::Preload && BootSteps::HasBootData()) InitAfterAppdata();
 

@@ -13,6 +13,7 @@ struct State {
     bool hasFocus = true;
     bool quitting = false;
     int targetFrameRate = 60;
+    bool mayRest = false;
 };
 RunState<State> state;
 } // namespace
@@ -55,6 +56,14 @@ void Application::SetTargetFrameRate(int framesPerSecond) {
 
 int Application::TargetFrameRate() {
     return state->targetFrameRate;
+}
+
+void Application::SetMayRest(bool value) {
+    state->mayRest = value;
+}
+
+bool Application::MayRest() {
+    return state->mayRest;
 }
 
 } // namespace engine

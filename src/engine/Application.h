@@ -26,6 +26,9 @@ public:
     static bool IsQuitting();
     static void SetTargetFrameRate(int framesPerSecond);
     static int TargetFrameRate();
+    /// Whether the game may run at fewer frames while nobody touches it.
+    static void SetMayRest(bool value);
+    static bool MayRest();
 };
 
 } // namespace engine

@@ -1,5 +1,6 @@
 #include "engine/Engine.h"
 
+#include "engine/FramePacer.h"
 #include "engine/FrameTimings.h"
 #include "engine/assets/Content.h"
 #include "engine/audio/AudioEngine.h"
@@ -26,9 +27,11 @@ namespace engine {
 
 namespace {
 platform::Platform* device = nullptr;
+bool hasWindowEvents = false;
 
 void HandleWindowEvents() {
     const std::vector<platform::InputEvent> events = device->window->PollEvents();
+    hasWindowEvents = !events.empty();
     Input::BeginFrame(events);
     Interface::HandleInput();
     for (const platform::InputEvent& event : events) {
@@ -44,6 +47,13 @@ void TimeFrame(std::chrono::steady_clock::time_point start, std::chrono::steady_
     Renderer::Finish();
     const Milliseconds gpu = std::chrono::steady_clock::now() - drawStart;
     FrameTimings::Report({cpu.count(), gpu.count()});
+}
+
+void Show(std::chrono::steady_clock::time_point frameStart) {
+    const auto drawStart = std::chrono::steady_clock::now();
+    Renderer::DrawFrame();
+    if (FrameTimings::IsWanted()) TimeFrame(frameStart, drawStart);
+    device->window->Swap();
 }
 } // namespace
 
@@ -114,15 +124,15 @@ void Engine::Draw() {
 void Engine::Run() {
     using std::chrono::steady_clock;
     using FloatSeconds = std::chrono::duration<float>;
+    FramePacer pacer;
     steady_clock::time_point last = steady_clock::now();
     while (!Application::IsQuitting()) {
         const steady_clock::time_point start = steady_clock::now();
-        Step(FloatSeconds(start - std::exchange(last, start)).count());
-        const steady_clock::time_point drawStart = steady_clock::now();
-        Draw();
-        if (FrameTimings::IsWanted()) TimeFrame(start, drawStart);
-        device->window->Swap();
-        const FloatSeconds frame(1.0f / float(Application::TargetFrameRate()));
+        const float sinceLast = FloatSeconds(start - std::exchange(last, start)).count();
+        Step(sinceLast);
+        pacer.BeginFrame(sinceLast, hasWindowEvents, Application::HasFocus());
+        if (pacer.IsDrawn()) Show(start);
+        const FloatSeconds frame(1.0f / float(pacer.FrameRate(Application::TargetFrameRate(), Application::MayRest())));
         std::this_thread::sleep_for(frame - (steady_clock::now() - start));
     }
 }

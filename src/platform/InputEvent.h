@@ -14,6 +14,7 @@ enum class InputType {
     Text,
     FocusGained,
     FocusLost,
+    /// Or uncovered: the picture must be drawn anew.
     Resized,
     Close,
     /// The mouse moved with its left button up.

@@ -86,6 +86,7 @@ std::optional<InputEvent> FromWindow(const SDL_WindowEvent& event) {
     case SDL_WINDOWEVENT_FOCUS_LOST:
         return InputEvent{.type = InputType::FocusLost};
     case SDL_WINDOWEVENT_SIZE_CHANGED:
+    case SDL_WINDOWEVENT_EXPOSED:
         return InputEvent{.type = InputType::Resized};
     default:
         return std::nullopt;
