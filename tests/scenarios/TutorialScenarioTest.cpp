@@ -174,7 +174,7 @@ TEST_F(TutorialScenario, WhatIsToBeDraggedComesBackIntoViewAfterAZoom) {
         finger.TurnWheel(Screen::Size() * 0.5f, 9);
         Wait(2);
         const Vec2 place = OnScreen(GameManager::Instance()->DeckItem()->Position()) / Screen::Size();
-        EXPECT_TRUE(Rect(0, 0, 1, 1).Contains(place)) << place.x << " " << place.y;
+        EXPECT_TRUE(Rect(0, 0.25f, 1, 0.65f).Contains(place)) << place.x << " " << place.y;
         player.Answer();
     }
     player.PlayUntil("_TUT_STEP_8");

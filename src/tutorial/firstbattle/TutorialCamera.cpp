@@ -16,8 +16,8 @@ using namespace battle;
 
 namespace {
 
-/// Shares of the screen, at whose edges an item can hardly be taken up.
-constexpr Vec2 kViewMargins{0.05f, 0.15f};
+/// The part of the screen, in shares, that lies between the header and the guide.
+constexpr Rect kOpenView{0.05f, 0.26f, 0.9f, 0.62f};
 
 Ref<CameraController> GetCameraController() {
     return GameManager::IsExist() ? GameManager::Instance()->CameraController() : nullptr;
@@ -48,8 +48,7 @@ void TutorialCamera::BringIntoView(Vec3 point) const {
     const Ref<CameraController> camera = GetCameraController();
     if (!camera || Input::TouchCount() > 0) return;
     const Vec2 place = Vec2(Camera::Main()->WorldToScreenPoint(point)) / Screen::Size();
-    const bool isInView = place == glm::clamp(place, kViewMargins, 1.0f - kViewMargins);
-    if (!isInView) camera->MoveToTarget(point);
+    if (!kOpenView.Contains(place)) camera->MoveToTarget(point);
 }
 
 void TutorialCamera::Apply(Framing& framing, Ref<Transform> stepTarget) const {
