@@ -30,6 +30,23 @@ struct Lamp : LampBase {
 };
 REGISTER_COMPONENT(Lamp)
 
+struct Plug : Component {};
+REGISTER_COMPONENT(Plug)
+
+struct Wire {
+    float length = 0;
+    Ref<Plug> end;
+    FIELDS(length, end)
+};
+
+struct Socket : Component {
+    Ref<Plug> plug;
+    OptionalRef<Plug> spare;
+    std::vector<Wire> wires;
+    FIELDS(plug, spare, wires)
+};
+REGISTER_COMPONENT(Socket)
+
 class Templates : public support::EngineTest {
 protected:
     Templates() {
@@ -71,9 +88,34 @@ TEST_F(Templates, NestedTemplatesTakeParametersOverridesAndChildren) {
     EXPECT_EQ(room->Find("right")->GetComponent<Lamp>()->bulb, left->bulb);
 }
 
+TEST_F(Templates, ASilentReferenceTakesTheOnlyComponentOfItsTypeBesideIt) {
+    struct Case {
+        std::string attributes, beside;
+        std::string boundTo, fault;
+    };
+    const Case cases[] = {
+        {"", "<Plug/>", "own", ""},
+        {"plug='#child'", "<Plug/>", "child", ""},
+        {"", "", "", "plug: not bound"},
+        {"", "<Plug/><Plug/>", "", "plug: not bound, and its object has 2 components of the type"},
+    };
+    for (const Case& each : cases) {
+        SCOPED_TRACE(each.attributes + each.beside);
+        const auto socket = Build("<Object name='own'><Socket " + each.attributes + "/>" + each.beside +
+                                  "<Object id='child'><Plug/></Object></Object>")
+                                ->GetComponent<Socket>();
+        if (!each.fault.empty()) ExpectError(each.fault);
+        EXPECT_EQ(socket->plug ? socket->plug->Owner()->Name() : "", each.boundTo);
+        EXPECT_FALSE(socket->spare);
+    }
+    const auto wired =
+        Build("<Object><Plug/><Socket><wires><item length='2'/></wires></Socket></Object>")->GetComponent<Socket>();
+    EXPECT_EQ(wired->wires.at(0).end, wired->plug);
+}
+
 TEST_F(Templates, FaultsNameTheirFileLineAndField) {
     Build("<Object>\n<Lamp/>\n<Lamp bulb='#nobody' colour='x'/>\n<Lump/>\n<Object scale='1 2'/></Object>");
-    ExpectError("test/1.xml:2: Lamp: 'bulb' is not bound");
+    ExpectError("test/1.xml:2: bulb: not bound");
     ExpectError("test/1.xml:3: bulb: '#nobody' names no object");
     ExpectError("test/1.xml:3: unknown attribute 'colour'");
     ExpectError("test/1.xml:4: unknown element <Lump>");

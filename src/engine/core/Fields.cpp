@@ -32,10 +32,18 @@ public:
 private:
     void Visit(const Field& field) override {
         const Json* value = Find(field.name);
-        if (!value && field.required) reader.Report(json.Line(), fmt::format("'{}' is not bound", field.name));
-        if (!value) return;
+        if (!value) {
+            if (field.required) ReadSilence(field);
+            return;
+        }
         used[size_t(value - json.Items().data())] = true;
         if (field.read) detail::ReadField(field, *value, reader);
+    }
+
+    void ReadSilence(const Field& field) const {
+        Json silence;
+        silence.SetLine(json.Line());
+        detail::ReadField(field, silence, reader);
     }
 
     const Json* Find(std::string_view name) const {

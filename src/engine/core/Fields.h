@@ -64,7 +64,7 @@ private:
 };
 
 /// Converts one type. Specialise it to make a type usable as a field; `Read` throws `JsonError` for a bad value.
-/// `static constexpr bool kRequired = true` makes a template's silence about such a field a fault.
+/// With `static constexpr bool kRequired = true`, `Read` is given null for a field that a template leaves out.
 template <class T>
 struct Codec;
 

@@ -12,6 +12,12 @@ void detail::ThrowMissingComponent(const SceneObject& object, const std::type_in
     throw JsonError(fmt::format("'{}' has no {}", object.Name(), TypeName(type)));
 }
 
+void detail::ThrowUnbound(const std::type_info& type, size_t candidates) {
+    if (candidates == 0) throw JsonError("not bound");
+    throw JsonError(
+        fmt::format("not bound, and its object has {} components of the type {}", candidates, TypeName(type)));
+}
+
 Ref<SceneObject> SceneObject::CreateWith(std::shared_ptr<Transform> transform, std::string name,
                                          Ref<SceneObject> parent, bool active) {
     const auto object = std::make_shared<SceneObject>();

@@ -144,6 +144,7 @@ private:
 
 namespace detail {
 [[noreturn]] void ThrowMissingComponent(const SceneObject& object, const std::type_info& type);
+[[noreturn]] void ThrowUnbound(const std::type_info& type, size_t candidates);
 
 template <class T>
 Ref<T> ReadReference(const Json& json, FieldReader& reader) {
@@ -157,9 +158,23 @@ Ref<T> ReadReference(const Json& json, FieldReader& reader) {
         return component;
     }
 }
+
+/// The one component of the type on the object that is being read.
+template <class T>
+Ref<T> FindOnlyOne(FieldReader& reader) {
+    size_t candidates = 0;
+    // Every object has a transform, so a binding to another's that was forgotten would go unnoticed.
+    if constexpr (!std::is_same_v<T, SceneObject> && !std::is_base_of_v<Transform, T>) {
+        const std::vector<Ref<T>> found = reader.FindObject("#self")->template GetComponents<T>();
+        if (found.size() == 1) return found.front();
+        candidates = found.size();
+    }
+    ThrowUnbound(typeid(T), candidates);
+}
 } // namespace detail
 
 /// A template binds a reference as "#id", "#id.innerId" or "#self": that object, or its first component of the type.
+/// Where it is silent, a `Ref` takes the only component of its type on its own object.
 template <class T>
 struct Codec<OptionalRef<T>> {
     static void Read(Ref<T>& ref, const Json& json, FieldReader& reader) {
@@ -172,7 +187,7 @@ template <class T>
 struct Codec<Ref<T>> {
     static constexpr bool kRequired = true;
     static void Read(Ref<T>& ref, const Json& json, FieldReader& reader) {
-        ref = detail::ReadReference<T>(json, reader);
+        ref = json.IsNull() ? detail::FindOnlyOne<T>(reader) : detail::ReadReference<T>(json, reader);
         if (!ref) throw JsonError("a required reference is empty");
     }
     static Json Write(const Ref<T>&, JsonForm) { return {}; }

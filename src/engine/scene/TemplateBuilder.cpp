@@ -98,11 +98,15 @@ private:
         const Template::Attribute* attribute = own ? own->Claim(field.name) : nullptr;
         if (const Template::Attribute* overriding = shared.Claim(field.name)) attribute = overriding;
         if (attribute) {
-            AttributeReader reader(*attribute, objects, object);
-            detail::ReadField(field, attribute->value, reader);
+            Read(field, *attribute);
         } else if (field.required) {
-            part->source->ReportProblem(fmt::format("{}: '{}' is not bound", part->type->name, field.name));
+            Read(field, {std::string(field.name), {}, nullptr, part->source});
         }
+    }
+
+    void Read(const Field& field, const Template::Attribute& attribute) const {
+        AttributeReader reader(attribute, objects, object);
+        detail::ReadField(field, attribute.value, reader);
     }
 
     const Template::Node& node;
