@@ -5,7 +5,7 @@ namespace {
 
 class SaveScenario : public support::GameTest, public testing::WithParamInterface<int> {};
 
-TEST_P(SaveScenario, EverySaveHoldsWhatWasPaidForOrNeither) {
+TEST_P(SaveScenario, EverySaveHoldsAPaymentWithItsGoodsOrNeither) {
     support::SaveTrial(*this, GetParam()).Play(300);
 }
 

@@ -18,7 +18,6 @@ class CheatConsole : public Component {
 public:
     /// Empty unless the console has been switched on.
     static Ref<CheatConsole> Running();
-    // What the battle asks. Both are true without a console.
 
     void ToggleCheatConsole() { SetConsolePanelState(!_isConsoleOpen); }
     void OpenCheatConsole() { SetConsolePanelState(true); }

@@ -22,8 +22,6 @@ public:
     /// Opens the popup, but for a store product, which is bought without it. The currency flies from `card`, if any.
     void UpdateView(const ShopElement& element, Ref<ShopElementsView> card);
     Ref<Button> CurrencyPurchaseButton() const { return currencyPurchaseButton; }
-    /// Counts the header's coins up by the element's amount.
-
     TimeSpan GetRemainingCooldownTime() const;
     TimeSpan GetRemainingCoinCooldownTime() const;
     void ResetUses();
