@@ -9,6 +9,7 @@
 #include "battle/ui/screen/SideUI.h"
 #include "economy/rewards/BattleRewards.h"
 #include "economy/rewards/RewardSystem.h"
+#include "sandbox/store/Till.h"
 #include "support/GameTest.h"
 #include "support/PowersDriver.h"
 
@@ -31,6 +32,11 @@ protected:
     void Buy(const std::string& booster) {
         finger.TapWhenReady("BoosterOpener");
         finger.TapWhenReady(booster + "/buy");
+    }
+    /// By way of a booster that the player cannot pay.
+    void OpenMiniShop() {
+        Hub().DecreaseCurrency(static_cast<int>(Gems()), CurrencyType::Gem, SinkSourceReason::Booster);
+        Buy("Chicken");
     }
 
     support::PowersDriver powers{*this};
@@ -149,6 +155,21 @@ TEST_F(BoosterTest, NothingIsSoldWhenTheHallIsDownOrTheBattleDecided) {
     }
 }
 
+TEST_F(BoosterTest, ALateAnswerOfTheStoreLeavesTheTowerInThePlayersHand) {
+    auto& till = sandbox::Find<sandbox::Till>(Device());
+    till.stalled = true;
+    OpenMiniShop();
+    for (const char* button : {"MiniShop/buy", "StoreSheet/confirm", "Pause", "settings/continue"})
+        finger.TapWhenReady(button);
+    Wait(1);
+    BattleDriver(*this).Hold("Cannon");
+    ASSERT_EQ(BattleDriver::Manager().GameState(), GameState::Edit);
+
+    till.stalled = false;
+    ASSERT_TRUE(WaitUntil([] { return Gems() > 0; }));
+    EXPECT_EQ(BattleDriver::Manager().GameState(), GameState::Edit);
+}
+
 TEST_F(BoosterTest, TheExtraCardOpensAnOffer) {
     Hub().AddCurrency(50, CurrencyType::Gem, false, SinkSourceReason::InGameReward);
     Buy("ExtraCard");
@@ -184,8 +205,7 @@ TEST_F(BoosterTest, LeavingThePanelDuringAnOfferBringsTheCardsBack) {
 }
 
 TEST_F(BoosterTest, WithoutGemsTheBattleWaitsForTheMiniShop) {
-    Hub().DecreaseCurrency(static_cast<int>(Gems()), CurrencyType::Gem, SinkSourceReason::Booster);
-    Buy("Chicken");
+    OpenMiniShop();
     EXPECT_EQ(BattleDriver::Manager().GameState(), GameState::Pause);
     EXPECT_EQ(BattleDriver::Manager().BoosterUsageCount[BoosterType::Chicken], 0);
     finger.TapWhenReady("MiniShop/close");

@@ -20,14 +20,12 @@
 namespace battle {
 namespace {
 
-bool AreCardsOffered() {
-    return GameManager::Instance()->GameState() == GameState::SuggestCard;
-}
-
 void OfferGems() {
-    if (!AreCardsOffered()) GameManager::Instance()->SetState(GameState::Pause);
-    GameUI::Instance()->ShowMiniShop([game = GameManager::Instance()] {
-        if (game && !AreCardsOffered()) game->SetState(GameState::Play);
+    const Ref<GameManager> game = GameManager::Instance();
+    if (game->GameState() != GameState::SuggestCard) game->SetState(GameState::Pause);
+    GameUI::Instance()->ShowMiniShop([game] {
+        // The player may have gone on before the store answered.
+        if (game && game->GameState() == GameState::Pause) game->SetState(GameState::Play);
     });
 }
 
