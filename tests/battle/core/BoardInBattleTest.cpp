@@ -146,6 +146,13 @@ TEST_F(BoardInBattleTest, EveryHandHelpsAndNothingInItIsWithoutAPlace) {
         EXPECT_TRUE(ParseEnum<TurretType>(tower)) << tower << ", for there is no tower to move or upgrade";
     EXPECT_NE(tools[1], tools[2]);
 
+    for (int offer = 0; offer < 10; ++offer) {
+        DrawCardSystem::Instance()->GetSuggestionCard();
+        const CardKeys traded = MadeUseful({"Move", "Switch"});
+        for (const std::string& key : DrawCardSystem::Instance()->GetRefreshedCard())
+            EXPECT_THAT(traded, testing::Not(testing::Contains(key))) << "the first refresh brings other cards";
+    }
+
     const auto hasTower = [](const std::string& key) { return ParseEnum<TurretType>(key).has_value(); };
     EXPECT_TRUE(std::ranges::any_of(MadeUseful({"Straight", "ExtraField", "ExtraRange"}), hasTower));
 

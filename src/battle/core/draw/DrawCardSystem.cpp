@@ -108,7 +108,9 @@ std::string DrawCardSystem::DrawTowerOrUpgrade(const CardKeys& hand) {
     const float all = towers + GetChance(EDrawCategory::UpgradeTower);
     const bool isTower = all * static_cast<float>(_random.Range(0, kPercent)) / kPercent < towers;
     DeckItemPickSystem picker(CardChoices::Gather(ChapterRow(), FlagBalanceValue()), _random);
-    return picker.GetOneMoreItem(isTower ? EDrawCategory::Tower : EDrawCategory::UpgradeTower, hand);
+    std::string key = picker.GetOneMoreItem(isTower ? EDrawCategory::Tower : EDrawCategory::UpgradeTower, hand);
+    _lastSuggestedCards.push_back(key); // so that the first refresh brings another
+    return key;
 }
 
 void DrawCardSystem::EnterNextStep() {
