@@ -1,6 +1,7 @@
 #include "economy/purchases/MiniMidiMaxiRewardResolver.h"
 
 #include "data/design/FindBy.h"
+#include "economy/rewards/OfflineEarningModel.h"
 #include "foundation/math/Saturating.h"
 
 namespace economy::MiniMidiMaxiRewardResolver {
@@ -59,6 +60,10 @@ std::vector<Reward> Resolve(const MiniMidiMaxiConfig& config, MiniMidiMaxiTierId
         }
     }
     return rewards;
+}
+
+std::vector<Reward> Resolve(const MiniMidiMaxiConfig& config, MiniMidiMaxiTierId tierId) {
+    return Resolve(config, tierId, OfflineEarningModel(EOfflineEarningReward::Coin).GetAmountPerHour());
 }
 
 } // namespace economy::MiniMidiMaxiRewardResolver

@@ -8,5 +8,7 @@ namespace economy::MiniMidiMaxiRewardResolver {
 
 /// Coins, gems and keys are summed into one entry each.
 std::vector<Reward> Resolve(const MiniMidiMaxiConfig& config, MiniMidiMaxiTierId tierId, int coinsPerHour);
+/// With the coins that the player earns in an hour at present.
+std::vector<Reward> Resolve(const MiniMidiMaxiConfig& config, MiniMidiMaxiTierId tierId);
 
 } // namespace economy::MiniMidiMaxiRewardResolver

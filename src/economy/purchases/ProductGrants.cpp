@@ -11,7 +11,6 @@
 #include "data/store/SubscriptionManager.h"
 #include "economy/purchases/MiniMidiMaxiRewardResolver.h"
 #include "economy/purchases/MiniMidiMaxiStateMachine.h"
-#include "economy/rewards/OfflineEarningModel.h"
 #include "foundation/math/Saturating.h"
 #include "foundation/time/TrustedClock.h"
 #include "platform/Platform.h"
@@ -61,8 +60,7 @@ MaybeGrant FindOfferTier(const std::string& sku) {
     const MiniMidiMaxiConfig& offer = Shop().miniMidiMaxiConfig;
     const MiniMidiMaxiTierConfig* tier = FindBy(offer.tiers, &MiniMidiMaxiTierConfig::sku, sku);
     if (!tier) return std::nullopt;
-    const int coinsPerHour = OfflineEarningModel(EOfflineEarningReward::Coin).GetAmountPerHour();
-    return ProductGrant{.rewards = MiniMidiMaxiRewardResolver::Resolve(offer, tier->id, coinsPerHour),
+    return ProductGrant{.rewards = MiniMidiMaxiRewardResolver::Resolve(offer, tier->id),
                         .reason = SinkSourceReason::MiniMidiMaxi,
                         .changeProfile = [&offer, sku](UserProfile& profile) {
                             MiniMidiMaxiStateMachine::CompletePurchase(profile.miniMidiMaxi, offer, sku,

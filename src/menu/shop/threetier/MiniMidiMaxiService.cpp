@@ -9,7 +9,6 @@
 #include "data/store/IIapService.h"
 #include "economy/purchases/MiniMidiMaxiRewardResolver.h"
 #include "economy/purchases/MiniMidiMaxiStateMachine.h"
-#include "economy/rewards/OfflineEarningModel.h"
 #include "foundation/services/AppServiceLocator.h"
 #include "foundation/text/Messages.h"
 #include "foundation/text/NumberUtils.h"
@@ -90,8 +89,7 @@ std::string MiniMidiMaxiService::GetPrice(MiniMidiMaxiTierId tierId) const {
 }
 
 std::vector<Reward> MiniMidiMaxiService::GetRewards(MiniMidiMaxiTierId tierId) const {
-    const economy::OfflineEarningModel coins(economy::EOfflineEarningReward::Coin);
-    return economy::MiniMidiMaxiRewardResolver::Resolve(config, tierId, coins.GetAmountPerHour());
+    return economy::MiniMidiMaxiRewardResolver::Resolve(config, tierId);
 }
 
 void MiniMidiMaxiService::Purchase(MiniMidiMaxiTierId tierId) {
