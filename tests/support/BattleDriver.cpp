@@ -19,6 +19,7 @@
 #include "data/design/chapters/ChapterConfig.h"
 #include "data/design/enemies/BossResources.h"
 #include "support/Harness.h"
+#include "support/Require.h"
 
 namespace support {
 
@@ -27,10 +28,6 @@ using namespace battle;
 namespace {
 
 constexpr int kMostRefreshes = 20;
-
-void Require(bool isDone, const std::string& failure) {
-    if (!isDone) throw std::runtime_error(failure);
-}
 
 /// Nobody comes in it, and the next wave is never due.
 WaveData EndlessQuietWave() {

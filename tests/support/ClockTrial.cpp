@@ -18,6 +18,7 @@
 #include "sandbox/online/DeviceDate.h"
 #include "support/Harness.h"
 #include "support/MenuPlayer.h"
+#include "support/Require.h"
 
 namespace support {
 
@@ -31,10 +32,6 @@ namespace {
 constexpr int kMostPoints = 90;
 constexpr const char* kPlayOffline = "choice/cancel";
 constexpr const char* kPointReward = "points";
-
-void Require(bool holds, const std::string& what) {
-    if (!holds) throw std::runtime_error(what);
-}
 
 SeasonPassProfileState& Season() {
     return CurrentProfile().seasonPassState;

@@ -16,6 +16,7 @@
 #include "menu/shell/pager/MainMenuUIMenu.h"
 #include "support/BattleRobot.h"
 #include "support/Harness.h"
+#include "support/Require.h"
 #include "support/TutorialPlayer.h"
 
 #include <set>
@@ -39,10 +40,6 @@ struct Purse {
         return {Hub().GetCurrencyBalance(CurrencyType::Coin), Hub().GetCurrencyBalance(CurrencyType::Gem)};
     }
 };
-
-void Require(bool condition, const std::string& what) {
-    if (!condition) throw std::runtime_error("The journey went wrong: " + what);
-}
 
 void RequireBalances(const Purse& expected, const char* when) {
     const Purse actual = Purse::Now();

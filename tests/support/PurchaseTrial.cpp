@@ -9,6 +9,7 @@
 #include "engine/core/Strings.h"
 #include "monetization/purchases/IAPManager.h"
 #include "sandbox/store/Till.h"
+#include "support/Require.h"
 #include "support/StoreChoice.h"
 
 namespace support {
@@ -28,10 +29,6 @@ constexpr const char* kPasses = "passes";
 const std::pair<RewardType, CurrencyType> kCounted[] = {{RewardType::Gem, CurrencyType::Gem},
                                                         {RewardType::GoldenKey, CurrencyType::GoldenKey},
                                                         {RewardType::SpinnerTicket, CurrencyType::SpinnerTicket}};
-
-void Require(bool holds, const std::string& what) {
-    if (!holds) throw std::runtime_error(what);
-}
 
 /// What the log says of the faults that the trial makes.
 void ForgiveFaults(std::vector<std::string>& errors) {
