@@ -1,6 +1,7 @@
 # The program `fuzz`. What reads documents, or mends a save, is compiled again, instrumented; the rest is this build's
 # objects.
 file(GLOB_RECURSE sources RELATIVE ${PROJECT_SOURCE_DIR} CONFIGURE_DEPENDS src/*.cpp)
+list(REMOVE_ITEM sources src/main.cpp) # libFuzzer brings its own.
 foreach(source IN LISTS sources)
   file(STRINGS ${source} readings REGEX "[Jj]son|Base64|DateTime::Parse" LIMIT_COUNT 1)
   if(readings OR source MATCHES "^src/data/save/")
