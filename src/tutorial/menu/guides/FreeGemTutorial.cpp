@@ -45,7 +45,7 @@ Ref<Button> GemButton() {
 }
 
 /// Offline, a tap on the tab only asks whether to reconnect.
-Task<> OpenShop(TutorialContext& ctx) {
+Task<> OpenShop(TutorialContext ctx) {
     co_await While([] { return app::AppUI::Instance()->SecondaryQuestionId() != 0 || TimeManager::IsSynchronising(); });
     if (!TimeManager::IsOnline().Value()) throw TutorialLapsed();
     co_await ctx.EnsureContext(StepContext::Page(menu::kShopPage));
