@@ -7,7 +7,6 @@
 #include "foundation/logging/BetterDebug.h"
 #include "menu/chests/ChestNotifications.h"
 #include "menu/chests/ChestPanelPopup.h"
-#include "menu/chests/ChestRules.h"
 #include "menu/chests/RemoveChestConfirmationPopup.h"
 #include "monetization/ads/AdManager.h"
 #include "monetization/ads/AdPlacements.h"

@@ -1,6 +1,5 @@
 #include "monetization/stores/XsollaStore.h"
 
-#include "engine/core/Strings.h"
 #include "foundation/config/BuildFacts.h"
 #include "foundation/logging/BetterDebug.h"
 #include "monetization/purchases/selection/IABConfig.h"

@@ -1,7 +1,6 @@
 #include "battle/core/draw/UsefulHand.h"
 
 #include "battle/core/board/TurretManager.h"
-#include "battle/core/draw/DeckItemPickSystem.h"
 #include "battle/core/paths/Road.h"
 #include "data/AppData.h"
 #include "data/design/cards/ItemDefinitions.h"

@@ -12,7 +12,6 @@
 #include "battle/core/waves/save/SaveChapterController.h"
 #include "battle/ui/feedback/FeedbackManager.h"
 #include "data/AppData.h"
-#include "data/CurrentSave.h"
 #include "data/design/chapters/ChapterConfig.h"
 #include "data/save/UserProfile.h"
 #include "engine/ui/CanvasGroup.h"

@@ -5,7 +5,6 @@
 #include "app/text/DynamicTextExtensions.h"
 #include "app/text/DynamicTexts.h"
 #include "battle/ui/screen/GameUI.h"
-#include "data/CurrentSave.h"
 #include "data/DataHub.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"

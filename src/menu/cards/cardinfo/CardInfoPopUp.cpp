@@ -12,7 +12,6 @@
 #include "engine/ui/Text.h"
 #include "engine/ui/controls/Button.h"
 #include "foundation/logging/OrvCrashDebug.h"
-#include "foundation/text/Messages.h"
 #include "menu/cards/cardinfo/AbilityInfoPopUp.h"
 #include "menu/cards/cardinfo/CardFacts.h"
 #include "menu/cards/cardinfo/CardInfoBreadcrumbs.h"

@@ -3,7 +3,6 @@
 #include "app/rewards/RewardView.h"
 #include "app/text/DynamicTexts.h"
 #include "data/design/shop/ShopResources.h"
-#include "data/enums/RewardType.h"
 #include "data/rewards/Reward.h"
 #include "data/rewards/RewardItemDTO.h"
 #include "economy/rewards/RewardSystem.h"

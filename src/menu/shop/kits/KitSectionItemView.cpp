@@ -7,7 +7,6 @@
 #include "data/DataHub.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
-#include "foundation/math/Saturating.h"
 #include "menu/shell/boot/MainSceneHandler.h"
 #include "menu/shop/chests/ChestGachaInfo.h"
 #include "menu/shop/kits/KitRewards.h"
