@@ -64,7 +64,8 @@ void ChestView::UpdateView(const ChestViewData& chestViewData) {
     }
     chestIconView->UpdateView(chestViewData.chestType);
     const ChestData* chestData = ChestRules::GetChestDataByType(chestViewData.chestType);
-    unlockHoursText->SetText(ChestTexts::Hours(chestData ? chestData->unlockTime : 0));
+    const int hours = chestData ? chestData->unlockTime : 0;
+    unlockHoursText->SetText(hours > 0 ? ChestTexts::Hours(hours) : "");
     SetState(currentState);
 }
 

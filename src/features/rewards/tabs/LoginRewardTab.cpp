@@ -35,7 +35,7 @@ bool LoginRewardTab::IsChestRewardAvailable() const {
 void LoginRewardTab::UpdateUI() {
     RewardTab::UpdateUI();
     const DailyRewardStats& stats = DailyRewardManager::StatsData();
-    TotalLoginsText->SetText(fmt::format("{}\n{}", stats.TotalLogins, app::Localize("Day")));
+    TotalLoginsText->SetText(fmt::format("{}\n{}", app::Localize("Day"), stats.TotalLogins));
     track->ShowProgress(stats.CurrentChestInCycle);
     for (const Ref<DailyRewardButton>& day : days)
         day->CheckState();
