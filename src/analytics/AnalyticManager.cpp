@@ -10,6 +10,8 @@
 #include "platform/DeviceInfo.h"
 #include "platform/Platform.h"
 
+#include <algorithm>
+
 namespace analytics {
 
 REGISTER_COMPONENT(AnalyticManager)

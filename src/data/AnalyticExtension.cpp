@@ -2,6 +2,8 @@
 
 #include "analytics/AnalyticManager.h"
 
+#include <algorithm>
+
 namespace data::AnalyticExtension {
 namespace {
 

@@ -22,6 +22,8 @@
 #include "foundation/Prelude.h"
 #include "foundation/scene/SceneSingleton.h"
 
+#include <algorithm>
+
 namespace engine {
 class Sprite;
 }

@@ -6,6 +6,8 @@
 #include "platform/DeviceInfo.h"
 #include "platform/Platform.h"
 
+#include <algorithm>
+
 namespace app {
 
 std::string GraphicsHardwareAssessment::ToString() const {

@@ -2,6 +2,8 @@
 
 #include "engine/core/Strings.h"
 
+#include <algorithm>
+
 namespace app {
 
 void UpdateService::SetupData(const UpdateData& updateData, std::string_view platformKey) {

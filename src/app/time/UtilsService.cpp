@@ -13,6 +13,8 @@
 #include "platform/Platform.h"
 #include "platform/Settings.h"
 
+#include <algorithm>
+
 namespace app {
 namespace {
 

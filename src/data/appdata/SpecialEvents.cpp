@@ -8,6 +8,8 @@
 #include "platform/Platform.h"
 #include "platform/Preferences.h"
 
+#include <algorithm>
+
 namespace data {
 
 namespace {

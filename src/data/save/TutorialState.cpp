@@ -1,5 +1,7 @@
 #include "data/save/TutorialState.h"
 
+#include <algorithm>
+
 namespace data {
 namespace {
 

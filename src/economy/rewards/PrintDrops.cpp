@@ -3,6 +3,8 @@
 #include "economy/rewards/CardFamilies.h"
 #include "economy/rewards/RewardSystem.h"
 
+#include <algorithm>
+
 namespace economy {
 
 namespace {

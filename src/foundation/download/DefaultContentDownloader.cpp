@@ -4,6 +4,8 @@
 #include "platform/Platform.h"
 #include "platform/Preferences.h"
 
+#include <algorithm>
+
 namespace foundation {
 namespace {
 

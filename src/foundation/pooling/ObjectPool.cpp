@@ -2,6 +2,8 @@
 
 #include "foundation/pooling/PoolableObject.h"
 
+#include <algorithm>
+
 namespace foundation {
 namespace {
 

@@ -3,6 +3,7 @@
 #include "engine/assets/Content.h"
 #include "foundation/Prelude.h"
 
+#include <algorithm>
 #include <any>
 
 namespace engine {

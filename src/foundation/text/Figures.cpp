@@ -5,6 +5,7 @@
 #include "foundation/text/StringHelper.h"
 #include "foundation/text/StringTables.h"
 
+#include <algorithm>
 #include <cmath>
 
 namespace foundation::Figures {

@@ -14,6 +14,8 @@
 #include "menu/chests/ChestRules.h"
 #include "menu/chests/ChestTexts.h"
 
+#include <algorithm>
+
 namespace menu {
 
 using app::TimeManager;

@@ -6,6 +6,7 @@
 #include "monetization/purchases/StoreController.h"
 #include "monetization/purchases/selection/PurchasingModuleSelection.h"
 
+#include <algorithm>
 #include <fmt/format.h>
 
 namespace monetization {

@@ -4,6 +4,8 @@
 #include "foundation/logging/BetterDebug.h"
 #include "monetization/stores/base/LegacyStoreAdapter.h"
 
+#include <algorithm>
+
 namespace monetization {
 namespace {
 

@@ -6,6 +6,7 @@
 #include "monetization/stores/base/QMLog.h"
 #include "platform/Platform.h"
 
+#include <algorithm>
 #include <fmt/format.h>
 
 namespace monetization {

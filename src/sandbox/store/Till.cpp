@@ -6,6 +6,7 @@
 #include "platform/Files.h"
 #include "sandbox/store/StoreSheet.h"
 
+#include <algorithm>
 #include <fmt/core.h>
 
 namespace sandbox {

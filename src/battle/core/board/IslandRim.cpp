@@ -3,6 +3,8 @@
 #include "battle/core/board/BoardGeometry.h"
 #include "battle/core/board/CellVariation.h"
 
+#include <algorithm>
+
 namespace battle {
 
 namespace {

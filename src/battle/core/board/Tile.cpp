@@ -11,6 +11,8 @@
 #include "engine/render/model/MeshRenderer.h"
 #include "engine/render/world/SpriteRenderer.h"
 
+#include <algorithm>
+
 namespace battle {
 
 namespace {

@@ -1,5 +1,7 @@
 #include "battle/core/board/WeatherManager.h"
 
+#include <algorithm>
+
 namespace battle {
 
 REGISTER_COMPONENT(WeatherManager)

@@ -7,6 +7,8 @@
 #include "battle/turrets/items/IPlaclable.h"
 #include "engine/input/Input.h"
 
+#include <algorithm>
+
 namespace battle {
 
 REGISTER_COMPONENT(StencilController)

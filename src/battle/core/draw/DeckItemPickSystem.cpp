@@ -1,5 +1,7 @@
 #include "battle/core/draw/DeckItemPickSystem.h"
 
+#include <algorithm>
+
 namespace battle {
 
 namespace {

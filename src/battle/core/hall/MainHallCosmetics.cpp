@@ -6,6 +6,8 @@
 #include "battle/turrets/projectiles/BaseProjectile.h"
 #include "engine/core/Strings.h"
 
+#include <algorithm>
+
 namespace battle {
 
 namespace {

@@ -3,6 +3,8 @@
 #include "battle/core/paths/PathManager.h"
 #include "battle/core/paths/Road.h"
 
+#include <algorithm>
+
 namespace battle {
 
 namespace {

@@ -7,6 +7,8 @@
 #include "battle/core/paths/StrayArrow.h"
 #include "data/design/chapters/ChapterThemeConfig.h"
 
+#include <algorithm>
+
 namespace battle {
 
 namespace {

@@ -20,6 +20,8 @@
 #include "foundation/tween/TweenUtils.h"
 #include "foundation/tween/UIMotion.h"
 
+#include <algorithm>
+
 namespace battle {
 
 using WaveAnalytics::LogOnFirstWave;

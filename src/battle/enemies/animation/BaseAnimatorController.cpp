@@ -3,6 +3,8 @@
 #include "data/design/enemies/EnemyConfig.h"
 #include "engine/animation/Animator.h"
 
+#include <algorithm>
+
 namespace battle {
 
 REGISTER_COMPONENT(BaseAnimatorController)

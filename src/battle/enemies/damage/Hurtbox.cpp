@@ -3,6 +3,8 @@
 #include "battle/core/board/BoardGeometry.h"
 #include "battle/enemies/damage/Health.h"
 
+#include <algorithm>
+
 namespace battle {
 
 namespace {

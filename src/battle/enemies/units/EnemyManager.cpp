@@ -7,6 +7,8 @@
 #include "economy/rewards/BattleRewards.h"
 #include "economy/rewards/RewardSystem.h"
 
+#include <algorithm>
+
 namespace battle {
 
 namespace {

@@ -2,6 +2,8 @@
 
 #include "engine/particles/ParticleSystem.h"
 
+#include <algorithm>
+
 namespace battle {
 
 REGISTER_COMPONENT(EnemyVfxController)

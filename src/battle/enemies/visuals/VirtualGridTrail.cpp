@@ -2,6 +2,8 @@
 
 #include "engine/render/world/WorldRenderer.h"
 
+#include <algorithm>
+
 namespace battle {
 
 namespace {

@@ -10,6 +10,8 @@
 #include "battle/turrets/items/TileExtraField.h"
 #include "battle/turrets/items/detectors/ExtraFieldPlacableDetector.h"
 
+#include <algorithm>
+
 namespace battle {
 
 namespace {

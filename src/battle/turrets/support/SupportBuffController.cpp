@@ -3,6 +3,8 @@
 #include "battle/turrets/support/BuffDetector.h"
 #include "battle/turrets/towers/TurretSupport.h"
 
+#include <algorithm>
+
 namespace battle {
 
 REGISTER_COMPONENT(SupportBuffController)

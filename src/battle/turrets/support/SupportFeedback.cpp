@@ -6,6 +6,8 @@
 #include "engine/render/world/LineRenderer.h"
 #include "foundation/tween/TweenUtils.h"
 
+#include <algorithm>
+
 namespace battle {
 
 namespace {

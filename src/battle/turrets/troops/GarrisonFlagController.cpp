@@ -3,6 +3,8 @@
 #include "battle/core/paths/PathManager.h"
 #include "battle/turrets/towers/BaseTurret.h"
 
+#include <algorithm>
+
 namespace battle {
 
 REGISTER_COMPONENT(GarrisonFlagController)

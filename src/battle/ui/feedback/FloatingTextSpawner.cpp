@@ -7,6 +7,8 @@
 #include "engine/text/TextShaper.h"
 #include "engine/tween/Curve.h"
 
+#include <algorithm>
+
 namespace battle {
 namespace {
 

@@ -31,6 +31,8 @@
 #include "monetization/ads/AdManager.h"
 #include "platform/Platform.h"
 
+#include <algorithm>
+
 namespace battle {
 
 REGISTER_COMPONENT(FinishMessageView)

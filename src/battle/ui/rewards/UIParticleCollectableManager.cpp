@@ -11,6 +11,8 @@
 #include "foundation/scene/MyScene.h"
 #include "foundation/tween/UIMotion.h"
 
+#include <algorithm>
+
 namespace battle {
 
 REGISTER_COMPONENT(UIParticleCollectableManager)

@@ -3,6 +3,8 @@
 #include "data/design/FindBy.h"
 #include "foundation/math/DrawOne.h"
 
+#include <algorithm>
+
 namespace data {
 
 namespace {

@@ -6,6 +6,8 @@
 #include "data/design/enemies/EnemyResources.h"
 #include "foundation/logging/BetterDebug.h"
 
+#include <algorithm>
+
 namespace data {
 
 namespace {

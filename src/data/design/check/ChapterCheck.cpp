@@ -9,6 +9,8 @@
 #include "data/design/rewards/MileStoneRewardData.h"
 #include "data/enums/CurrencyType.h"
 
+#include <algorithm>
+
 namespace data {
 
 namespace {

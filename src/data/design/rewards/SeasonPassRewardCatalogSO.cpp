@@ -1,6 +1,7 @@
 #include "data/design/rewards/SeasonPassRewardCatalogSO.h"
 
 #include "data/save/SeasonPassProfileState.h"
+#include <algorithm>
 #include <set>
 
 namespace data {

@@ -2,6 +2,8 @@
 
 #include "engine/core/Strings.h"
 
+#include <algorithm>
+
 namespace data {
 
 namespace {

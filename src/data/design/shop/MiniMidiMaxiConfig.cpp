@@ -4,6 +4,8 @@
 #include "engine/core/Strings.h"
 #include "foundation/text/BoolText.h"
 
+#include <algorithm>
+
 namespace data {
 
 namespace {

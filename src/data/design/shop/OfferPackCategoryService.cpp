@@ -2,6 +2,7 @@
 
 #include "data/design/shop/ShopResources.h"
 #include "data/save/ProgressionData.h"
+#include <algorithm>
 #include <limits>
 
 namespace data {

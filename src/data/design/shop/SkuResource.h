@@ -2,6 +2,8 @@
 
 #include "foundation/Prelude.h"
 
+#include <algorithm>
+
 namespace data {
 
 struct SkuDto {

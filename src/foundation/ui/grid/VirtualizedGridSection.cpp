@@ -4,6 +4,8 @@
 #include "engine/ui/layout/Fitters.h"
 #include "engine/ui/layout/LayoutElement.h"
 
+#include <algorithm>
+
 namespace foundation {
 namespace {
 

@@ -2,6 +2,8 @@
 
 #include "data/cards/rules/CardProgressionRules.h"
 
+#include <algorithm>
+
 namespace menu {
 
 using Rules = CardProgressionRules;

@@ -3,6 +3,8 @@
 #include "battle/enemies/units/BaseEnemy.h"
 #include "battle/enemies/units/EnemyManager.h"
 
+#include <algorithm>
+
 namespace battle {
 
 REGISTER_COMPONENT(SleepMistAbility)

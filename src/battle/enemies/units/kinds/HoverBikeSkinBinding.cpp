@@ -5,6 +5,8 @@
 #include "engine/core/Strings.h"
 #include "engine/particles/ParticleSystem.h"
 
+#include <algorithm>
+
 namespace battle {
 
 namespace {

@@ -3,6 +3,8 @@
 #include "battle/enemies/movement/BaseMover.h"
 #include "engine/core/Prefetch.h"
 
+#include <algorithm>
+
 namespace battle {
 
 REGISTER_COMPONENT(EnemyStateMachine)

@@ -5,6 +5,8 @@
 #include "battle/turrets/towers/BaseTurret.h"
 #include "engine/render/Camera.h"
 
+#include <algorithm>
+
 namespace battle {
 
 REGISTER_COMPONENT(RoadPlacementStrategy)

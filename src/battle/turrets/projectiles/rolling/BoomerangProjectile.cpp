@@ -3,6 +3,8 @@
 #include "battle/turrets/composable/targets/HurtboxTargetScanner.h"
 #include "engine/particles/ParticleSystem.h"
 
+#include <algorithm>
+
 namespace battle {
 
 namespace {

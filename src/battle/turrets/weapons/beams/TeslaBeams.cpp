@@ -3,6 +3,8 @@
 #include "battle/turrets/projectiles/BaseProjectile.h"
 #include "engine/render/model/MeshRenderer.h"
 
+#include <algorithm>
+
 namespace battle {
 
 namespace {

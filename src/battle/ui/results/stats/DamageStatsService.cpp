@@ -5,6 +5,8 @@
 #include "battle/turrets/towers/BaseTurret.h"
 #include "data/design/cards/AbilityInGameData.h"
 
+#include <algorithm>
+
 namespace battle {
 
 namespace {

@@ -1,5 +1,7 @@
 #include "menu/cards/collection/deck/SwapCancelRaycastFilter.h"
 
+#include <algorithm>
+
 namespace menu {
 
 REGISTER_COMPONENT(SwapCancelRaycastFilter)

@@ -2,6 +2,7 @@
 
 #include "data/decks/CardQueries.h"
 
+#include <algorithm>
 #include <map>
 
 namespace menu {

@@ -3,6 +3,8 @@
 #include "menu/cards/collection/views/JokerResourceItemView.h"
 #include "menu/cards/collection/views/ViewPool.h"
 
+#include <algorithm>
+
 namespace menu {
 
 REGISTER_COMPONENT(JokerRow)
