@@ -9,6 +9,7 @@
 #include "data/save/ProgressionData.h"
 #include "engine/input/Input.h"
 #include "engine/input/Screen.h"
+#include "engine/ui/Canvas.h"
 #include "engine/ui/RectTransform.h"
 #include "engine/ui/Text.h"
 #include "engine/ui/controls/Button.h"
@@ -117,6 +118,11 @@ TEST_F(MainMenu, ARefusedShopShortcutDoesNotScrollALaterVisit) {
     finger.Tap("HeaderUI-Canvas/gems");
     Wait(2);
     EXPECT_NEAR(list->VerticalNormalizedPosition(), 0, 0.001f);
+}
+
+TEST_F(MainMenu, AMessageStandsOverTheRaisedBalances) {
+    BootAt(2);
+    EXPECT_GT(finger.Find("Navigation/toast")->GetComponent<Canvas>()->SortingOrder(), HeaderUI::FrontSortingOrder);
 }
 
 TEST_F(MainMenu, AHeldCounterWaitsForItsLastHolder) {
