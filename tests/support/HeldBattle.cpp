@@ -17,7 +17,7 @@ using namespace battle;
 
 namespace {
 
-constexpr float kHallHealth = 1e9f;
+constexpr float kEndlessHealth = 1e9f;
 constexpr int kEnemyLevel = 10;
 
 /// Infantry is the commonest, as in the campaign.
@@ -48,9 +48,10 @@ void UseLongRoad() {
 
 } // namespace
 
-HeldBattle::HeldBattle(Harness& game, int enemyCount, int towerCount) : game(game), enemies(enemyCount) {
+HeldBattle::HeldBattle(Harness& game, int enemyCount, int towerCount, Deaths deaths)
+    : game(game), enemies(enemyCount), deaths(deaths) {
     driver.Enter({.edit = UseLongRoad});
-    LevelManager::Instance()->MainHall()->HealthComponent()->Init(kHallHealth);
+    LevelManager::Instance()->MainHall()->HealthComponent()->Init(kEndlessHealth);
     BuildTowers(towerCount);
     driver.Manager().FocusOnWavePreview(Vec3(0));
     app::TimeScaleHandler::Instance()->ApplyTemporaryGameSpeed(app::TimeScaleState::CheatSuperSpeed);
@@ -74,6 +75,7 @@ Ref<BaseEnemy> HeldBattle::SpawnOnRoad(EnemyType type) {
     const Ref<BaseEnemy> enemy = BattleDriver::SpawnEnemy(type, kEnemyLevel);
     const std::vector<Vec3> lane = enemy->Mover()->Paths();
     enemy->Mover()->SetPaths(lane, Vec3(0), Random::Range(0, static_cast<int>(lane.size()) * 3 / 4));
+    if (deaths == Deaths::None) enemy->GetComponentInChildren<Health>()->Init(kEndlessHealth);
     return enemy;
 }
 

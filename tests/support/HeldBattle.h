@@ -8,8 +8,11 @@ namespace support {
 /// of enemies, each replaced by one of its kind as it dies.
 class HeldBattle {
 public:
+    /// With `None` no tower kills, but some enemies still blow themselves up.
+    enum class Deaths { Replaced, None };
+
     /// The game must have booted.
-    HeldBattle(Harness& game, int enemyCount, int towerCount);
+    HeldBattle(Harness& game, int enemyCount, int towerCount, Deaths deaths = Deaths::Replaced);
 
     /// One frame.
     void Step();
@@ -22,6 +25,7 @@ private:
     Harness& game;
     BattleDriver driver{game};
     std::vector<engine::ActiveRef<battle::BaseEnemy>> enemies;
+    Deaths deaths;
     int spawned = 0;
 };
 

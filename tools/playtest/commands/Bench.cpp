@@ -7,6 +7,8 @@
 #include "support/HeldBattle.h"
 #include "support/PlayerStrength.h"
 
+#include <EGL/egl.h>
+
 namespace playtest {
 namespace {
 
@@ -16,6 +18,7 @@ constexpr int kWarmUpFrames = 120;
 constexpr int kLogicFrames = 900;
 constexpr int kWarmUpDraws = 20;
 constexpr int kDrawnFrames = 60;
+constexpr int kOwnFrames = 300;
 constexpr double kMilliseconds = 1000;
 
 class Samples {
@@ -28,7 +31,10 @@ private:
 };
 
 support::HeldBattle HoldBattle(support::Harness& game, const Arguments& arguments) {
-    support::HeldBattle battle(game, std::max(0, arguments.Integer("enemies", 300)), arguments.Integer("towers", 60));
+    const auto deaths =
+        arguments.Has("undying") ? support::HeldBattle::Deaths::None : support::HeldBattle::Deaths::Replaced;
+    support::HeldBattle battle(game, std::max(0, arguments.Integer("enemies", 300)), arguments.Integer("towers", 60),
+                               deaths);
     for (int frame = 0; frame < kWarmUpFrames; ++frame)
         battle.Step();
     return battle;
@@ -36,6 +42,7 @@ support::HeldBattle HoldBattle(support::Harness& game, const Arguments& argument
 
 void MeasureLogic(support::HeldBattle battle, Json& report) {
     Samples logic;
+    const int killsBefore = battle.Kills();
     for (int frame = 0; frame < kLogicFrames; ++frame) {
         const double start = ThreadSeconds();
         battle.Step();
@@ -43,12 +50,12 @@ void MeasureLogic(support::HeldBattle battle, Json& report) {
     }
     report.Set("logic_ms_p50", logic.Percentile(50));
     report.Set("logic_ms_p99", logic.Percentile(99));
-    report.Set("kills", battle.Kills());
+    report.Set("kills_per_frame", Rounded(static_cast<double>(battle.Kills() - killsBefore) / kLogicFrames, 2));
     report.Set("rss_mb", Rounded(ResidentMegabytes(), 1));
 }
 
 /// Software GL draws on several threads, so `render_ms` is the clock's time and `render_cpu_ms` the sum of theirs.
-void MeasureDrawing(support::HeldBattle battle, Json& report) {
+void MeasureDrawing(support::HeldBattle& battle, Json& report) {
     Samples clock, cpu, drawCalls, triangles;
     for (int frame = -kWarmUpDraws; frame < kDrawnFrames; ++frame) {
         battle.Step();
@@ -65,6 +72,38 @@ void MeasureDrawing(support::HeldBattle battle, Json& report) {
     report.Set("triangles", static_cast<int>(triangles.Percentile(100)));
     report.Set("render_ms_p50", clock.Percentile(50));
     report.Set("render_cpu_ms_p50", cpu.Percentile(50));
+}
+
+/// GL calls do nothing in a thread without a context.
+class SilentGraphics {
+public:
+    SilentGraphics() { eglMakeCurrent(display, EGL_NO_SURFACE, EGL_NO_SURFACE, EGL_NO_CONTEXT); }
+    ~SilentGraphics() { eglMakeCurrent(display, surface, surface, context); }
+
+private:
+    EGLDisplay display = eglGetCurrentDisplay();
+    EGLSurface surface = eglGetCurrentSurface(EGL_DRAW);
+    EGLContext context = eglGetCurrentContext();
+};
+
+/// The whole frame on the game's thread, logic included and GL left out. It is first drawn in earnest, which makes the
+/// meshes and textures that it needs, and leaves the processor's cache as it is in the game.
+void MeasureOwnWork(support::HeldBattle& battle, Json& report) {
+    Samples own;
+    for (int frame = 0; frame < kOwnFrames; ++frame) {
+        const double stepStart = ThreadSeconds();
+        battle.Step();
+        const double stepped = ThreadSeconds() - stepStart;
+        Renderer::DrawFrame();
+        Renderer::Finish();
+
+        const SilentGraphics silence;
+        const double drawStart = ThreadSeconds();
+        Renderer::DrawFrame();
+        own.Add((stepped + ThreadSeconds() - drawStart) * kMilliseconds);
+    }
+    report.Set("drawn_frame_own_ms_p50", own.Percentile(50));
+    report.Set("drawn_frame_own_ms_p99", own.Percentile(99));
 }
 
 /// The robot plays the chapters in turn, with the menu between them.
@@ -96,16 +135,20 @@ Json Bench(support::Harness& game, const Arguments& arguments) {
 
     if (arguments.Has("logic-only") || !game.ReinstallWithGraphics()) return report;
     support::BootTo(game, foundation::SceneType::MainMenu);
-    MeasureDrawing(HoldBattle(game, arguments), report);
+    support::HeldBattle drawn = HoldBattle(game, arguments);
+    MeasureDrawing(drawn, report);
     game.Shot("bench");
+    MeasureOwnWork(drawn, report);
     return report;
 }
 
-const Command kBench({"bench",
-                      "Times a held battle at 4x speed; with --battles N, watches the memory over N whole battles",
-                      {"enemies", "towers", "battles"},
-                      {"logic-only"},
-                      Bench});
+const Command
+    kBench({"bench",
+            "Times a held battle at 4x speed, in which no tower kills if --undying; with --battles N, watches the "
+            "memory over N whole battles",
+            {"enemies", "towers", "battles"},
+            {"logic-only", "undying"},
+            Bench});
 
 } // namespace
 } // namespace playtest
