@@ -1,5 +1,7 @@
 #include "engine/FramePacer.h"
 
+#include <gtest/gtest.h>
+
 namespace engine {
 namespace {
 

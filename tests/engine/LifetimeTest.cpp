@@ -1,6 +1,10 @@
 #include "support/EngineTest.h"
 
 #include "engine/assets/Content.h"
+#include "engine/scene/Registry.h"
+#include "engine/scene/Scenes.h"
+
+#include <fmt/core.h>
 
 using namespace engine;
 using testing::ElementsAre;

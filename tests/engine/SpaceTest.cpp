@@ -2,6 +2,8 @@
 
 #include "engine/physics/Physics.h"
 
+#include <fmt/core.h>
+
 using namespace engine;
 
 namespace {

@@ -1,6 +1,8 @@
 #include "support/EngineTest.h"
 
+#include "engine/assets/Asset.h"
 #include "engine/assets/Content.h"
+#include "engine/scene/Registry.h"
 
 using namespace engine;
 

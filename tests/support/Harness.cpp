@@ -6,6 +6,7 @@
 #include "sandbox/Sandbox.h"
 
 #include <cstdlib>
+#include <fmt/core.h>
 #include <fstream>
 
 namespace support {

@@ -8,6 +8,8 @@
 #include "support/Harness.h"
 #include "tutorial/menu/MenuTutorialManager.h"
 
+#include <algorithm>
+
 namespace support {
 
 using namespace engine;

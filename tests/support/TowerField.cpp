@@ -5,6 +5,8 @@
 #include "battle/enemies/damage/Hurtbox.h"
 #include "battle/enemies/units/BaseEnemy.h"
 
+#include <algorithm>
+
 namespace support::TowerField {
 
 using namespace battle;

@@ -9,6 +9,8 @@
 #include "support/Harness.h"
 #include "support/TutorialPlayer.h"
 
+#include <algorithm>
+
 namespace support {
 
 using namespace engine;

@@ -6,6 +6,9 @@
 #include "engine/ui/Text.h"
 #include "engine/ui/controls/Selectable.h"
 
+#include <algorithm>
+#include <fmt/core.h>
+
 namespace playtest {
 
 using namespace engine;

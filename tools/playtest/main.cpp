@@ -3,6 +3,7 @@
 #include "engine/core/Strings.h"
 
 #include <CLI/CLI.hpp>
+#include <fmt/core.h>
 
 namespace playtest {
 

@@ -8,6 +8,8 @@
 #include "engine/ui/controls/Button.h"
 #include "engine/ui/controls/InputField.h"
 
+#include <algorithm>
+
 namespace devtools {
 
 REGISTER_COMPONENT(CheatConsoleBackdoorActivator)

@@ -7,6 +7,8 @@
 #include "engine/ui/controls/Dropdown.h"
 #include "engine/ui/controls/InputField.h"
 
+#include <algorithm>
+
 // Filling and reading the controls of the testers' panels.
 
 namespace devtools {

@@ -2,6 +2,8 @@
 
 #include "data/design/chapters/LayoutMap.h"
 
+#include <algorithm>
+
 namespace devtools {
 
 namespace {

@@ -6,6 +6,8 @@
 #include "engine/ui/controls/Button.h"
 #include "engine/ui/controls/ScrollView.h"
 
+#include <algorithm>
+
 namespace tutorial {
 namespace {
 constexpr float kListHeightsPerSecond = 2;

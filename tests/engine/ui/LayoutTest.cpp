@@ -4,6 +4,8 @@
 #include "engine/ui/Text.h"
 #include "platform/headless/HeadlessWindow.h"
 
+#include <fmt/core.h>
+
 namespace engine {
 namespace {
 

@@ -2,6 +2,8 @@
 
 #include "engine/core/Strings.h"
 
+#include <algorithm>
+#include <fmt/core.h>
 #include <span>
 
 namespace support {

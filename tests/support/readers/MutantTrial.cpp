@@ -9,6 +9,8 @@
 #include "support/Monkey.h"
 #include "support/readers/SampleDocuments.h"
 
+#include <algorithm>
+
 namespace support {
 
 using namespace engine;

@@ -8,6 +8,8 @@
 #include "battle/enemies/bosses/BaseBoss.h"
 #include "battle/turrets/towers/BaseTurret.h"
 
+#include <algorithm>
+
 namespace support {
 
 using namespace battle;

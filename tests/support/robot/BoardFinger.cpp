@@ -8,6 +8,8 @@
 #include "engine/ui/pointer/PointerRouter.h"
 #include "support/Harness.h"
 
+#include <algorithm>
+
 namespace support {
 
 using namespace battle;

@@ -4,6 +4,9 @@
 #include "engine/ui/Text.h"
 #include "playtest/Legibility.h"
 
+#include <algorithm>
+#include <fmt/core.h>
+
 namespace playtest {
 
 using namespace engine;

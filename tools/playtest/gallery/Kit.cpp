@@ -3,6 +3,8 @@
 #include "engine/text/Localization.h"
 #include "support/Finger.h"
 
+#include <fmt/core.h>
+
 namespace playtest {
 
 using namespace engine;

@@ -1,5 +1,7 @@
 #include "features/rewards/quests/QuestState.h"
 
+#include <algorithm>
+
 namespace features {
 namespace {
 

@@ -4,6 +4,8 @@
 #include "features/rewards/spinner/LuckySpinShopCard.h"
 #include "foundation/ui/UiSafeDestroy.h"
 
+#include <algorithm>
+
 namespace features {
 
 REGISTER_COMPONENT(LuckySpinShop)

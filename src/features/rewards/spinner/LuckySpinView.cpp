@@ -9,6 +9,8 @@
 #include "features/rewards/spinner/LuckySpinRules.h"
 #include "foundation/tween/TweenUtils.h"
 
+#include <algorithm>
+
 namespace features {
 namespace {
 

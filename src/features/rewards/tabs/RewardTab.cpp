@@ -14,6 +14,8 @@
 #include "menu/shell/bars/BadgeView.h"
 #include "menu/shop/rewards/RewardClaims.h"
 
+#include <algorithm>
+
 namespace features {
 namespace {
 

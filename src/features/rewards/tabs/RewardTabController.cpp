@@ -8,6 +8,8 @@
 #include "features/rewards/quests/QuestManager.h"
 #include "features/rewards/quests/QuestView.h"
 
+#include <algorithm>
+
 namespace features {
 
 REGISTER_COMPONENT(RewardTabController)

@@ -7,6 +7,8 @@
 #include "foundation/tween/TweenUtils.h"
 #include "foundation/tween/UIMotion.h"
 
+#include <algorithm>
+
 namespace features {
 namespace {
 

@@ -2,6 +2,8 @@
 
 #include "features/seasonpass/service/SeasonPassMessages.h"
 
+#include <algorithm>
+
 namespace features::SeasonPassClaimPolicy {
 
 std::optional<SeasonPassActionResult> Validate(const SeasonPassConfigSO& config, const SeasonPassProfileState& state,

@@ -7,6 +7,7 @@
 #include "foundation/services/AppServiceLocator.h"
 #include "foundation/text/StringHelper.h"
 #include "foundation/time/TrustedClock.h"
+#include <algorithm>
 #include <cmath>
 
 namespace features::SeasonPassUIUtility {

@@ -10,6 +10,8 @@
 #include "menu/shop/elements/ElementViewPopup.h"
 #include "menu/shop/page/ShopFlow.h"
 
+#include <algorithm>
+
 namespace menu {
 
 REGISTER_COMPONENT(ShopElementsView)

@@ -4,6 +4,8 @@
 #include "menu/chests/RewardPresentationCoordinator.h"
 #include "menu/shell/bars/HeaderUI.h"
 
+#include <algorithm>
+
 namespace menu::ChestSettlement {
 
 using battle::UIParticleCollectableManager;

@@ -21,6 +21,8 @@
 #include "monetization/ads/AdManager.h"
 #include "monetization/ads/AdPlacements.h"
 
+#include <algorithm>
+
 namespace menu {
 
 REGISTER_COMPONENT(EndlessRouletteItemView)

@@ -9,6 +9,7 @@
 #include "foundation/tween/TweenUtils.h"
 #include "menu/shell/pager/MainMenuUIMenu.h"
 
+#include <algorithm>
 #include <cmath>
 
 namespace menu {

@@ -8,6 +8,8 @@
 #include "engine/ui/controls/Button.h"
 #include "menu/shop/subscriptions/SubscriptionPopUp.h"
 
+#include <algorithm>
+
 namespace menu {
 
 REGISTER_COMPONENT(SubscribeButtonInfo)

@@ -14,6 +14,8 @@
 #include "menu/shop/page/ShopFlow.h"
 #include "menu/shop/subscriptions/SubscriptionShopCard.h"
 
+#include <algorithm>
+
 namespace menu {
 
 REGISTER_COMPONENT(SubscriptionPopUp)

@@ -15,6 +15,8 @@
 #include "menu/shop/supply/HighPowerSectionItemView.h"
 #include "menu/shop/supply/HighPowerWishlistCardView.h"
 
+#include <algorithm>
+
 namespace menu {
 
 using app::NavigationManager;
