@@ -2,6 +2,8 @@
 
 #include "foundation/logging/BetterDebug.h"
 
+#include <algorithm>
+
 namespace data {
 
 namespace {
