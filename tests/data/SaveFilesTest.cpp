@@ -210,6 +210,14 @@ TEST_F(SaveFiles, ACloudRestoreSupersedesAWaitingSave) {
     EXPECT_EQ(CurrentAccount().iapGem, 50);
 }
 
+TEST_F(SaveFiles, AKillWhileADamagedFileIsReplacedLosesNothing) {
+    CurrentProfile().username = "Saved";
+    Await(Hub().SaveAllFiles());
+    Files().Rename(DataHub::kProfileFileName, std::string(DataHub::kProfileFileName) + ".new");
+    RestartAndLoad();
+    EXPECT_EQ(CurrentProfile().username, "Saved");
+}
+
 TEST_F(SaveFiles, TheToolsLoaderTakesTheProfileOnlyAfterAValidAccount) {
     int loads = 0;
     DataHub::OnProfileLoaded.Subscribe(&App(), [&] { ++loads; });

@@ -5,6 +5,15 @@
 
 namespace data {
 
+namespace {
+
+/// Where a text lies that is about to take the place of a file that is kept.
+std::string DraftOf(const std::string& name) {
+    return name + ".new";
+}
+
+} // namespace
+
 SaveFile::SaveFile(std::shared_ptr<platform::Files> files, std::string name)
     : files(std::move(files)), name(std::move(name)) {}
 
@@ -28,6 +37,8 @@ bool SaveFile::Write(Ticket ticket) {
 std::optional<std::string> SaveFile::Read() {
     const std::scoped_lock lock(_fileLock);
     Store(Newest());
+    // The game ended between the two steps of `ReplaceKeptFile`.
+    if (!files->Exists(name) && files->Exists(DraftOf(name))) files->Rename(DraftOf(name), name);
     std::optional<std::string> text = files->Read(name);
     stored.text = text ? std::make_shared<const std::string>(*text) : nullptr;
     return text;
@@ -68,7 +79,7 @@ void SaveFile::Store(const Snapshot& snapshot) {
 
 /// The new text is safe before the old file is moved, or a full disk would leave none.
 void SaveFile::ReplaceKeptFile(const std::string& text) {
-    const std::string draft = name + ".new";
+    const std::string draft = DraftOf(name);
     files->Replace(draft, text);
     Log::Warning(fmt::format("{} is kept as {}.", Path(), files->MoveAside(name, keptAs)));
     files->Rename(draft, name);
