@@ -131,7 +131,8 @@ void PopupStack::RevealTop() {
         return;
     }
     PlaceAboveTint(*top);
-    GiveInput(*top);
+    // One that was shown during the close takes input once it is open, as any other.
+    if (top->state != State::Opening) GiveInput(*top);
 }
 
 void PopupStack::PlaceAboveTint(const Entry& entry) {

@@ -141,6 +141,18 @@ TEST_F(Screens, APopupShownWhileItClosesOpensAgainWithTheNewContent) {
     EXPECT_EQ(secondClosed, 1);
 }
 
+TEST_F(Screens, APopupThatFollowsAnotherIsNotClosedByASecondTap) {
+    Navigation().ShowError("first", [&] { Show(A, "next"); });
+    Settle();
+    Navigation().CloseTopPopup();
+    while (!Navigation().IsOpenPopup(A))
+        Step();
+    TapTint();
+    Settle();
+    EXPECT_TRUE(Navigation().IsOpenPopup(A));
+    EXPECT_TRUE(Finger::CanPress("a/ok"));
+}
+
 TEST_F(Screens, APopupWhoseOpeningWasStoppedBecomesUsable) {
     TweenUtils::DOKill(Show(A, "1")->Owner());
     Settle();
