@@ -103,6 +103,21 @@ TEST_F(CardInfo, MaxUpgradeStopsWhenCoinsRunOutAndAtTheTopOfTheRank) {
     EXPECT_EQ(TextOf("level"), "Level 10/10");
 }
 
+TEST_F(CardInfo, CoinsThatComeDuringTheGemOfferAreNotTakenWithIt) {
+    SetBalance(CurrencyType::Gem, 500);
+    const TurretItemPtr card = Open(5, {1, CostOf(5).prints});
+    finger.Tap("upgrade");
+    SetBalance(CurrencyType::Coin, 900000);
+    finger.TapWhenReady("pay");
+    EXPECT_EQ(card->level, 5);
+    EXPECT_EQ(Hub().GetCurrencyBalance(CurrencyType::Coin), 900000);
+    EXPECT_EQ(Hub().GetCurrencyBalance(CurrencyType::Gem), 500);
+
+    Wait(1);
+    finger.Tap("upgrade");
+    EXPECT_EQ(card->level, 6);
+}
+
 TEST_F(CardInfo, GemsPayForMissingCoins) {
     SetBalance(CurrencyType::Gem, 500);
     const TurretItemPtr card = Open(5, {1, CostOf(5).prints});

@@ -69,11 +69,14 @@ void ShopRedirectorPopUp::InitView(ShopRedirectorData offer) {
                                                     app::Localize(EnumName(offer.RewardType))}));
     missingAmountOnIconText->SetText(InRed("x" + NumberUtils::FormatAmount(offer.MissingAmount)));
     cachedShopRedirectorData = std::move(offer);
+    coinsAtOffer = Hub().GetCurrencyBalance(CurrencyType::Coin);
 }
 
 void ShopRedirectorPopUp::OnGoToShopButtonClicked() {
     const std::optional<ShopRedirectorData> offer = std::exchange(cachedShopRedirectorData, std::nullopt);
     if (!offer) return;
+    // The payment takes all coins, also those that a reward or a purchase has brought since.
+    if (Hub().GetCurrencyBalance(CurrencyType::Coin) != coinsAtOffer) return app::CloseTopPopup();
     app::NavigationManager::Instance()->CloseAllPopups();
     if (CanAfford(*offer)) {
         PurchaseGem(*offer);

@@ -33,6 +33,8 @@ private:
 
     /// Empty once it has been answered, so that a second tap pays nothing.
     std::optional<ShopRedirectorData> cachedShopRedirectorData;
+    /// What the offer was reckoned with.
+    int64_t coinsAtOffer = 0;
 };
 
 } // namespace menu
