@@ -25,6 +25,7 @@
 #include "data/design/chapters/ChapterConfig.h"
 #include "data/design/enemies/EnemyResources.h"
 #include "data/save/ProgressionData.h"
+#include "engine/input/Screen.h"
 #include "engine/render/Camera.h"
 #include "engine/ui/controls/Button.h"
 #include "support/BattleTest.h"
@@ -185,6 +186,19 @@ TEST_F(GameManagerTest, AnItemIsJudgedWhereItIsHeading) {
     tower->DoMove(free, 1.5f, Ease::Linear);
     EXPECT_TRUE(driver.Confirm());
     EXPECT_EQ(CellOf(tower->Position()), CellOf(free));
+}
+
+TEST_F(GameManagerTest, ATapCarriesTheHeldItemAcrossTheBoardButNotIntoTheSky) {
+    driver.Start();
+    const Ref<DeckItem> tower = driver.Hold("Cannon");
+    const Vec3 tile = LevelManager::Instance()->Tiles().front()->Position();
+    Wait(1);
+    finger.Tap(Vec2(Camera::Main()->WorldToScreenPoint(tile)));
+    Wait(1);
+    EXPECT_EQ(CellOf(tower->Position()), CellOf(tile));
+    finger.Tap(Vec2(0.16f, 0.14f) * Screen::Size());
+    Wait(1);
+    EXPECT_EQ(CellOf(tower->Position()), CellOf(tile));
 }
 
 TEST_F(GameManagerTest, AnExtraFieldClosesItsOfferThoughItDestroysItself) {

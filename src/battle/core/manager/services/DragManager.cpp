@@ -1,10 +1,29 @@
 #include "battle/core/manager/services/DragManager.h"
 
 #include "app/sound/SoundManager.h"
+#include "battle/core/board/BoardGeometry.h"
+#include "battle/core/board/LevelManager.h"
 #include "battle/turrets/items/IPlaclable.h"
 #include "foundation/input/InputManager.h"
 
+#include <algorithm>
+
 namespace battle {
+
+namespace {
+
+/// New land can touch the island from this far.
+constexpr int kReachBeyondBoard = 2;
+
+bool IsNearBoard(Vec3 point) {
+    const Vec2i cell = CellOf(point);
+    return std::ranges::any_of(LevelManager::Instance()->Tiles(), [cell](const Ref<Tile>& tile) {
+        const Vec2i away = glm::abs(CellOf(tile->Position()) - cell);
+        return std::max(away.x, away.y) <= kReachBeyondBoard;
+    });
+}
+
+} // namespace
 
 DragManager::DragManager(Service<ICameraService> camera, Service<IDragService> drag, Service<IDeckService> deck,
                          Service<ISelectionService> selection)
@@ -54,7 +73,9 @@ void DragManager::HandleEditHold() {
 
 void DragManager::HandleEditClickUp() {
     const Ref<IPlaclable> item = deck->DeckItem();
-    if (item && !InputManager::Instance()->IsDragging()) StepTo(item, GroundPoint());
+    if (!item || InputManager::Instance()->IsDragging()) return;
+    // The second tap on a card that was tapped twice falls into the sky, and must not carry the item there.
+    if (const Vec3 point = GroundPoint(); IsNearBoard(point)) StepTo(item, point);
 }
 
 Vec3 DragManager::GroundPoint() const {
