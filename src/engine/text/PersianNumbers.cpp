@@ -8,6 +8,7 @@ namespace engine {
 namespace {
 
 constexpr char16_t kPercent = u'٪';
+constexpr char16_t kTimes = u'×';
 constexpr char16_t kDecimalPoint = u'٫';
 constexpr char16_t kGroupSeparator = u'٬';
 constexpr char16_t kNoBreakSpace = u'\u00A0';
@@ -61,7 +62,7 @@ private:
     size_t FirstDigit() const {
         size_t first = next;
         const bool followsWord = next > 0 && u_isalnum(text[next - 1]);
-        while (IsCurrency(At(first)) || (!followsWord && IsOneOf(u"+-<", At(first))))
+        while (IsCurrency(At(first)) || (!followsWord && IsOneOf(u"+-<x", At(first))))
             ++first;
         return IsDigit(first) ? first : text.size();
     }
@@ -96,7 +97,7 @@ private:
 
         if (hasCompany) Put(kIsolate, next);
         for (size_t i = next; i < digits; ++i)
-            Put(text[i], i);
+            Put(text[i] == u'x' ? kTimes : text[i], i);
         if (isPercentage) Put(kPercent, end - 1);
         for (size_t i = digits; i < unit; ++i)
             Put(Translate(text[i]), i);
@@ -122,8 +123,8 @@ StyledText WithPersianNumbers(const StyledText& source) {
 }
 
 bool IsPersianNumeral(char32_t character) {
-    return (character >= U'۰' && character <= U'۹') || character == kPercent || character == kDecimalPoint ||
-           character == kGroupSeparator;
+    return (character >= U'۰' && character <= U'۹') || character == kPercent || character == kTimes ||
+           character == kDecimalPoint || character == kGroupSeparator;
 }
 
 } // namespace engine

@@ -28,6 +28,7 @@ void TutorialHand::ShowArrowAt(Ref<RectTransform> control, Vec2 offset) {
     Show("Idle", [this, control, offset] {
         return control ? control->ScreenRect().Center() + offset * Canvas::ScreenScale() : Fingertip();
     });
+    if (offset.x < 0) arrow->SetLocalScale({-1, 1, 1});
 }
 
 void TutorialHand::ShowArrowAt(Vec3 worldPoint) {
@@ -48,6 +49,7 @@ void TutorialHand::DragAnimation(Vec3 origin, Vec3 end) {
 void TutorialHand::Show(const char* state, std::function<Vec2()> where) {
     locate = std::move(where);
     arrow->SetActive(true);
+    arrow->SetLocalScale(Vec3(1));
     arrow->SetPosition({locate(), 0});
     if (arrowAnimator && arrowAnimator->IsActiveAndEnabled()) arrowAnimator->Play(state);
 }

@@ -14,7 +14,7 @@ namespace tutorial {
 /// The hand that points at what to tap, or shows a drag. It stays with its target when that or the camera moves.
 class TutorialHand : public Component {
 public:
-    /// The offset is in interface units.
+    /// The offset is in interface units. The hand comes from its side.
     void ShowArrowAt(Ref<RectTransform> control, Vec2 offset = {});
     void ShowArrowAt(Vec3 worldPoint);
     /// Repeats the drag until it is told otherwise; asking for the running one again does not restart it.

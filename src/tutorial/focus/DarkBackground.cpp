@@ -11,7 +11,8 @@ namespace tutorial {
 
 namespace {
 constexpr float kHiddenFrameSize = 2000;
-}
+constexpr float kSmallestScale = 0.01f;
+} // namespace
 
 REGISTER_COMPONENT(DarkBackground)
 
@@ -41,6 +42,7 @@ void DarkBackground::SetTarget(Ref<RectTransform> newTarget, std::function<void(
     glide.Stop();
 
     const Vec2 endSize = _target->Size() * Vec2(sizeMultiplierX, sizeMultiplierY) + offset;
+    sizeAtScaleOne = endSize / glm::max(Vec2(_target->LocalScale()), Vec2(kSmallestScale));
     const auto arrive = [this, onFocus = std::move(onFocus)] {
         if (onFocus) onFocus();
         halo->SetActive(true);
@@ -71,7 +73,8 @@ void DarkBackground::PlaceFrame(Vec3 position, Vec2 size) {
 }
 
 void DarkBackground::OnLateFrame() {
-    if (_syncePosCenter && _target) centerRect->SetPosition(_target->WorldCenter());
+    // A button that asks for a tap grows and shrinks.
+    if (_syncePosCenter && _target) PlaceFrame(_target->WorldCenter(), sizeAtScaleOne * Vec2(_target->LocalScale()));
 }
 
 void DarkBackground::OnDisabled() {

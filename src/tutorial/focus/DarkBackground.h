@@ -40,6 +40,7 @@ private:
 
     Ref<RectTransform> _target;
     Ref<TutorialFocusCutout> _focusCutout;
+    Vec2 sizeAtScaleOne{0};
     Tween glide;
     bool _syncePosCenter = false;
 };

@@ -13,7 +13,6 @@ struct FocusStyle {
     bool mirrorHand = false;
     /// In layout units.
     float handXOffset = 0;
-    float handYOffset = 0;
     /// Dims the rest of the screen, and lets only the button be tapped. Otherwise there is just the hand.
     bool exclusive = true;
     /// The key of the line that tells why, if there is one.

@@ -13,7 +13,8 @@ namespace {
 
 // In layout units.
 constexpr float kGap = 36;
-constexpr float kHeightOfHand = 190;
+constexpr float kHandBelow = 190;
+constexpr float kHandAbove = 120;
 
 } // namespace
 
@@ -26,13 +27,15 @@ void GuideMessage::Show(std::string_view key) {
     entrance->Play("TextShow");
 }
 
-void GuideMessage::StayClearOf(Ref<RectTransform> target, Vec2 fingertip) {
+void GuideMessage::StayClearOf(Ref<RectTransform> target, Vec2 fingertip, bool isHandAbove) {
     const float scale = Canvas::ScreenScale();
     const Ref<RectTransform> panel = RectTransform::Of(Owner());
     const float half = panel->Size().y / 2 * scale;
     const Rect taken = target->ScreenRect();
-    const float below = std::min(taken.Min().y - kGap * scale, fingertip.y - kHeightOfHand * scale) - half;
-    const float above = taken.Max().y + kGap * scale + half;
+    const float lowest = isHandAbove ? fingertip.y : fingertip.y - kHandBelow * scale;
+    const float highest = isHandAbove ? fingertip.y + kHandAbove * scale : fingertip.y;
+    const float below = std::min(taken.Min().y - kGap * scale, lowest) - half;
+    const float above = std::max(taken.Max().y + kGap * scale, highest) + half;
     const bool hasRoomBelow = below - half >= Screen::SafeArea().Min().y;
     panel->SetPosition({Screen::Size().x / 2, hasRoomBelow ? below : above, 0});
 }

@@ -17,7 +17,7 @@ public:
     /// An empty key hides it.
     void Show(std::string_view key);
     /// Below the target and the hand, since what explains a button is usually above it; or else above the target.
-    void StayClearOf(Ref<RectTransform> target, Vec2 fingertip);
+    void StayClearOf(Ref<RectTransform> target, Vec2 fingertip, bool isHandAbove);
 
 private:
     Ref<Text> text;

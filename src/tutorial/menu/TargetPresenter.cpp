@@ -14,18 +14,25 @@ namespace tutorial {
 namespace {
 
 constexpr float kFrameSizeMultiplier = 0.95f;
-constexpr float kTopRaise = 6;
+constexpr float kRim = 30;
+constexpr float kLargeTarget = 400;
 constexpr float kSideInset = 80;
 constexpr float kHandReach = 170;
 /// The hand is drawn pointing up, with a tilt of 16 degrees.
 constexpr float kTopDegrees = 94;
 constexpr float kSideDegrees = 20;
 
-/// From the middle of a target of that size, in layout units.
-Vec2 FingertipOffset(HandPosition position, Vec2 size) {
-    if (position == HandPosition::Top) return {0, kTopRaise};
-    const float side = std::max(size.x / 2 - kSideInset, 0.0f);
-    return {position == HandPosition::Right ? side : -side, 0};
+/// A hand from the side comes from below, as long as the screen has room for it there.
+bool ComesFromAbove(HandPosition position, const Rect& target) {
+    return position == HandPosition::Top || target.Min().y < kHandReach * Canvas::ScreenScale();
+}
+
+/// From the middle of a target of that size, in layout units. It touches the rim, so that the hand hides neither the
+/// target's picture nor its words; a large one has room for both.
+Vec2 FingertipOffset(HandPosition position, bool fromAbove, Vec2 size) {
+    const float rim = size.y > kLargeTarget ? 0 : std::max(size.y / 2 - kRim, 0.0f);
+    const float side = position == HandPosition::Top ? 0 : std::max(size.x / 2 - kSideInset, 0.0f);
+    return {position == HandPosition::Left ? -side : side, fromAbove ? rim : -rim};
 }
 
 /// The hand lies to the right of its fingertip unless it is mirrored. Near an edge it takes the side that has room.
@@ -77,13 +84,14 @@ void TargetPresenter::PlaceHand() {
     if (!PointedAt()) return;
 
     const Ref<RectTransform> rect = RectTransform::Of(_focusedInteractionTarget);
-    const Vec2 offset = FingertipOffset(style.hand, rect->Size()) + Vec2(style.handXOffset, style.handYOffset);
+    const bool fromAbove = ComesFromAbove(style.hand, rect->ScreenRect());
+    const Vec2 offset = FingertipOffset(style.hand, fromAbove, rect->Size()) + Vec2(style.handXOffset, 0);
     const Vec2 fingertip = rect->ScreenRect().Center() + offset * Canvas::ScreenScale();
     const float flip = IsHandMirrored(fingertip.x, style.mirrorHand) ? -1 : 1;
-    message->StayClearOf(rect, fingertip);
+    message->StayClearOf(rect, fingertip, fromAbove);
     hand->SetPosition({fingertip, 0});
     hand->SetLocalScale({flip, 1, 1});
-    hand->SetLocalEulerAngles({0, 0, flip * (style.hand == HandPosition::Top ? kTopDegrees : kSideDegrees)});
+    hand->SetLocalEulerAngles({0, 0, flip * (fromAbove ? kTopDegrees : kSideDegrees)});
 }
 
 } // namespace tutorial

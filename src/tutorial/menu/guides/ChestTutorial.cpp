@@ -48,8 +48,7 @@ Ref<Button> OpenFreeButton() {
 
 Task<> TapChest(TutorialContext& ctx, ChestPtr chest, std::string_view message) {
     const auto locate = [chest] { return menu::ChestManager::Instance()->GetViewForChest(chest)->ChestButton(); };
-    return ctx.FocusUntilClick(locate, StepContext::Page(menu::kBattlePage),
-                               {.handXOffset = 30, .handYOffset = 90, .message = message});
+    return ctx.FocusUntilClick(locate, StepContext::Page(menu::kBattlePage), {.handXOffset = 30, .message = message});
 }
 
 Task<bool> FocusInPanel(TutorialContext& ctx, TutorialContext::Locator locator, std::string_view message) {
