@@ -151,6 +151,10 @@ TEST_F(BoardInBattleTest, EveryHandHelpsAndNothingInItIsWithoutAPlace) {
         const CardKeys traded = MadeUseful({"Move", "Switch"});
         for (const std::string& key : DrawCardSystem::Instance()->GetRefreshedCard())
             EXPECT_THAT(traded, testing::Not(testing::Contains(key))) << "the first refresh brings other cards";
+
+        const CardKeys offered = DrawCardSystem::Instance()->GetSuggestionCard();
+        DrawCardSystem::Instance()->GetRefreshedCard();
+        EXPECT_THAT(offered, testing::Not(testing::Contains(MadeUseful({"Move"})[0]))) << "also where it is traded";
     }
 
     const auto hasTower = [](const std::string& key) { return ParseEnum<TurretType>(key).has_value(); };

@@ -57,6 +57,13 @@ TEST(CardDrawTest, AnOfferHasThreeDifferentNewCardsEvenFromASmallDeck) {
     }
 }
 
+TEST(CardDrawTest, ATradeAvoidsTheUnwantedUnlessTheDeckHasNothingElse) {
+    Rng random(7);
+    DeckItemPickSystem picker(SmallDeck(), random);
+    EXPECT_EQ(picker.GetOneMoreItem(EDrawCategory::Tower, {}, {"Cannon"}), "Mortar");
+    EXPECT_EQ(picker.GetOneMoreItem(EDrawCategory::Tower, {"Mortar"}, {"Cannon"}), "Cannon");
+}
+
 TEST(CardDrawTest, FallsBackWhenAKindHasNothingToOffer) {
     EXPECT_THAT(Draw(SmallDeck(), 1, EDrawCategory::UpgradeTower),
                 testing::UnorderedElementsAre("UpgradeTurret Cannon", "Cannon", "Mortar"));

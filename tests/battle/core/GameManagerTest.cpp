@@ -15,6 +15,7 @@
 #include "battle/core/waves/save/RunSnapshot.h"
 #include "battle/enemies/damage/Health.h"
 #include "battle/enemies/units/BaseEnemy.h"
+#include "battle/enemies/units/EnemyManager.h"
 #include "battle/turrets/towers/BaseTurret.h"
 #include "battle/ui/hand/DeckUI.h"
 #include "battle/ui/screen/GameUI.h"
@@ -288,6 +289,18 @@ TEST_F(GameManagerTest, ACountdownWaitsForTheRevive) {
     Hub().OverrideCurrency(50, CurrencyType::Gem);
     finger.Tap("Revive/gems");
     EXPECT_TRUE(WaitUntil([] { return Waves().CurrentWaveIndex() == 1; }, 5));
+}
+
+TEST_F(GameManagerTest, AHallThatFallsWithTheLastEnemyIsRevivedBeforeTheBattleIsWon) {
+    StartWaves({Wave(WaveStartCondition::AllEnemiesDied)});
+    WaitForEnemies(1);
+    const Ref<BaseEnemy> last = EnemyManager::Instance()->ActiveEnemies().front();
+    FellHall();
+    EnemyManager::Instance()->RemoveEnemy(last, false);
+    Wait(4);
+    EXPECT_EQ(Manager().GameState(), GameState::ReviveConfirmation);
+    Manager().SetState(GameState::PlayAfterRevive);
+    EXPECT_TRUE(WaitForState(GameState::Win));
 }
 
 TEST_F(GameManagerTest, EnemiesComeAtTheIntervalOfTheEnemyTuning) {

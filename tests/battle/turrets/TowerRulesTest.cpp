@@ -112,6 +112,17 @@ TEST_F(TowerRulesTest, TowersStandBesideTheRoadAndTrapsOnIt) {
     EXPECT_TRUE(isMarked("Mines", BattleDriver::RoadPoint(1)));
 }
 
+TEST_F(TowerRulesTest, ATowerThatIsMovedMayStandOnEachMarkedCell) {
+    const Ref<BaseTurret> tower = driver.PlaceTower(Cannon, LookOut());
+    Manager().MoveDeckItem(tower);
+    const std::vector<Vec3> marked = Scenes::Find<AllowedCells>()->Cells();
+    EXPECT_TRUE(std::ranges::any_of(marked, [](Vec3 cell) { return CellOf(cell) == CellOf(LookOut()); }));
+    for (const Vec3& cell : marked) {
+        tower->SetPlacementPosition(cell);
+        EXPECT_TRUE(tower->CanPlace()) << cell.x << ' ' << cell.z;
+    }
+}
+
 TEST_F(TowerRulesTest, AnItemTurnedOnItsWayStillArrivesAndANewMoveReplacesTheOld) {
     const Ref<DeckItem> item = driver.Hold("Cannon", LookOut());
     item->DoMove(Roadside(1), 2, Ease::Linear);

@@ -52,8 +52,10 @@ CardKeys DeckItemPickSystem::Get3FinalItem(const std::vector<EDrawCategory>& typ
     return keys;
 }
 
-std::string DeckItemPickSystem::GetOneMoreItem(EDrawCategory type, const CardKeys& excludedCards) {
-    _currentPickedItems = excludedCards;
+std::string DeckItemPickSystem::GetOneMoreItem(EDrawCategory type, const CardKeys& hand, const CardKeys& unwanted) {
+    _currentPickedItems = hand;
+    _currentPickedItems.insert(_currentPickedItems.end(), unwanted.begin(), unwanted.end());
+    if (!IsAnyTurretFree()) _currentPickedItems = hand; // a small deck has no others
     return GetDeckItemBasedDrawCategory(type);
 }
 
@@ -76,9 +78,13 @@ std::string DeckItemPickSystem::GetDeckItemBasedDrawCategory(EDrawCategory categ
     }
 }
 
+bool DeckItemPickSystem::IsAnyTurretFree() const {
+    return std::ranges::any_of(choices.turretWeights,
+                               [this](const auto& entry) { return !IsPicked(GetTurretKey(entry.first)); });
+}
+
 std::string DeckItemPickSystem::PickTurret() {
-    const bool anyFree = std::ranges::any_of(
-        choices.turretWeights, [this](const auto& entry) { return !IsPicked(GetTurretKey(entry.first)); });
+    const bool anyFree = IsAnyTurretFree();
     for (int walk = 0; anyFree && walk < kMostWalks; ++walk) {
         const std::string key = GetTurretKey(WeightedWalk(choices.turretWeights, random));
         if (!IsPicked(key)) return key;

@@ -12,7 +12,8 @@ public:
     DeckItemPickSystem(CardChoices choices, Rng& random) : choices(std::move(choices)), random(random) {}
 
     CardKeys Get3FinalItem(const std::vector<EDrawCategory>& types, const CardKeys& excludedCards);
-    std::string GetOneMoreItem(EDrawCategory type, const CardKeys& excludedCards);
+    /// One that the hand lacks, and none of the unwanted as long as the deck has another tower.
+    std::string GetOneMoreItem(EDrawCategory type, const CardKeys& hand, const CardKeys& unwanted);
 
     static std::string GetTurretKey(TurretType type) { return EnumName(type); }
     static std::string GetTurretUpgradeKey(TurretType type) { return "UpgradeTurret " + EnumName(type); }
@@ -24,6 +25,7 @@ public:
 private:
     static void OptimizeIfAllRoad(CardKeys& keys);
     std::string GetDeckItemBasedDrawCategory(EDrawCategory category);
+    bool IsAnyTurretFree() const;
     std::string PickTurret();
     std::string GetUpgradeTower();
     DeckItemType PickRoadFlagItemBasedWeight();

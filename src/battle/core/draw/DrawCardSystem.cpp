@@ -108,7 +108,8 @@ std::string DrawCardSystem::DrawTowerOrUpgrade(const CardKeys& hand) {
     const float all = towers + GetChance(EDrawCategory::UpgradeTower);
     const bool isTower = all * static_cast<float>(_random.Range(0, kPercent)) / kPercent < towers;
     DeckItemPickSystem picker(CardChoices::Gather(ChapterRow(), FlagBalanceValue()), _random);
-    std::string key = picker.GetOneMoreItem(isTower ? EDrawCategory::Tower : EDrawCategory::UpgradeTower, hand);
+    const EDrawCategory category = isTower ? EDrawCategory::Tower : EDrawCategory::UpgradeTower;
+    std::string key = picker.GetOneMoreItem(category, hand, _excludedCards);
     _lastSuggestedCards.push_back(key); // so that the first refresh brings another
     return key;
 }
@@ -123,6 +124,7 @@ void DrawCardSystem::EnterNextStep() {
 
 CardKeys DrawCardSystem::CalculateCategoryChances(const CardKeys& excludedCards) {
     if (!_isInit) Init();
+    _excludedCards = excludedCards;
     const std::vector<EDrawCategory> categories = PickThreeBasedOnWeights();
     DeckItemPickSystem picker(CardChoices::Gather(ChapterRow(), FlagBalanceValue()), _random);
     CardKeys keys = picker.Get3FinalItem(categories, excludedCards);

@@ -24,7 +24,7 @@ public:
     void Init();
     CardKeys GetSuggestionCard();
     CardKeys GetRefreshedCard();
-    /// One more key, by the weights of these two categories, which is not in the hand yet.
+    /// One more key, by the weights of these two categories, which the hand lacks and the draw may bring.
     std::string DrawTowerOrUpgrade(const CardKeys& hand);
     /// The player has taken a card of the offer.
     void EnterNextStep();
@@ -57,6 +57,8 @@ private:
     size_t activeChunk = 0;
     Rng _random;
     CardKeys _lastSuggestedCards;
+    /// Those that the last draw had to avoid.
+    CardKeys _excludedCards;
     bool _isInit = false;
     bool _refreshedOnce = false;
     bool _isRefresh = false;

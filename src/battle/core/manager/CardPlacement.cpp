@@ -98,9 +98,9 @@ void CardPlacement::MoveDeckItem(Ref<BaseTurret> turret) {
     game->SetDeckItem(turret);
     mainPositionMove = turret->Position();
     mainRotationMove = turret->GetTransform()->Rotation();
+    turret->PlayMoveSelectedStateAnimation(); // lifted, it no longer counts as something to stand beside
     BeginEditing();
     game->isInMoveState = true;
-    turret->PlayMoveSelectedStateAnimation();
 }
 
 void CardPlacement::SelectFlag() {

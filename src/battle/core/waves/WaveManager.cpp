@@ -203,6 +203,10 @@ Task<> WaveManager::OfferNextWave() {
 void WaveManager::CheckEnemyEnd() {
     if (!waveLoadingView || !spawner->HasSpawnedAll() || GameManager::Instance()->IsChapterEnd()) return;
     if (IsLastWave()) {
+        if (GameManager::Instance()->GameState() == GameState::ReviveConfirmation) {
+            StartRoutine(CheckAfterRevive());
+            return;
+        }
         endGame();
         return GameManager::Instance()->SetState(GameState::Win);
     }
@@ -212,6 +216,12 @@ void WaveManager::CheckEnemyEnd() {
     if (condition != WaveStartCondition::TimePassed)
         waveLoadingView->ActiveTimer(AppData::Instance()->enemyResources->enemyConfig.nextWaveInterval);
     endEnemies();
+}
+
+/// The hall fell together with the last enemy.
+Task<> WaveManager::CheckAfterRevive() {
+    co_await While([] { return GameManager::Instance()->GameState() == GameState::ReviveConfirmation; });
+    CheckEnemyEnd();
 }
 
 void WaveManager::ShowWaveCompleteView(int waveIndex) {

@@ -84,6 +84,7 @@ private:
     bool CanBeginSpawning() const;
     void FinishSpawning(int waveIndex);
     Task<> OfferNextWave();
+    Task<> CheckAfterRevive();
     void SaveWaveIndex() const;
     const WaveData& CurrentWave() const { return currentWaveData.at(CurrentWaveIndex()); }
     bool IsLastWave() const { return CurrentWaveIndex() >= TotalWaveCount(); }
