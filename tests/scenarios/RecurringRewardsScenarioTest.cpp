@@ -75,7 +75,7 @@ TEST_F(RecurringRewardsScenario, EachDayPaysOnceAndRenewsTheDailyQuests) {
     EXPECT_EQ(Logins(DataCollectionPeriod::Weekly), 1) << "the new week keeps the login of its first day";
 }
 
-TEST_F(RecurringRewardsScenario, ATapOnTodaysTilePaysAtOnce) {
+TEST_F(RecurringRewardsScenario, ATapOnTodaysTilePaysAtOnceAndEndsTheGreeting) {
     BootTo(foundation::SceneType::MainMenu,
            {.lastUnlockedChapter = 4, .edit = [] { CurrentProfile().dailyRewardStats.reset(); }});
     const int64_t coins = Balance(CurrencyType::Coin);
@@ -83,6 +83,8 @@ TEST_F(RecurringRewardsScenario, ATapOnTodaysTilePaysAtOnce) {
     Wait(1);
     finger.Tap(RectTransform::Of(Finger::Find("Day1/rewards/icon"))->ScreenRect().Center());
     EXPECT_EQ(Balance(CurrencyType::Coin), coins + RecurringRewards::Shipped().days[0].Rewards[0].Amount);
+    finger.TapWhenReady("DailyRewardResult/continue");
+    EXPECT_TRUE(WaitUntil([] { return !Navigation().IsOpenPopup(app::UIScreenName::DailyRewardPopup); }));
 }
 
 TEST_F(RecurringRewardsScenario, MidnightUnderTheOpenPopupPaysTheOldDayAndStartsTheNext) {

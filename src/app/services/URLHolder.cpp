@@ -1,5 +1,6 @@
 #include "app/services/URLHolder.h"
 
+#include "app/dialogs/AppUI.h"
 #include "app/text/DynamicTexts.h"
 #include "engine/Application.h"
 #include "engine/core/Strings.h"
@@ -51,7 +52,9 @@ std::string BuildGoftinoUrl() {
 
 void OnContactUsClicked() {
     const SupportContactType contact = BuildConfig::Current().GetStoreConfigOrFallback().supportContactType;
-    Device().system->OpenLink(contact == SupportContactType::Goftino ? BuildGoftinoUrl() : BuildMailLink());
+    const std::string link = contact == SupportContactType::Goftino ? BuildGoftinoUrl() : BuildMailLink();
+    // Without a program for it, the player can still write by hand.
+    if (!Device().system->OpenLink(link)) ShowToast(SupportEmail());
 }
 
 std::string EscapeURL(std::string_view text) {

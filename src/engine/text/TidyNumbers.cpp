@@ -30,6 +30,8 @@ public:
                 written.Add(u'x', StyleOf(next));
                 next = AfterBlank(next + 1);
                 WriteDigits(true);
+            } else if (IsBlankBeforeColon()) {
+                ++next;
             } else if (u_isdigit(text[next])) {
                 WriteDigits(next == 0 || !IsPartOfWordOrTime(text[next - 1]));
             } else {
@@ -53,6 +55,11 @@ private:
         if (next == 0) return true;
         const char16_t before = text[next - 1];
         return !u_isalnum(before) && !(IsBlank(before) && next > 1 && u_isdigit(text[next - 2]));
+    }
+
+    /// As in "Left : 3". French, whose groups are parted by a narrow blank, wants it.
+    bool IsBlankBeforeColon() const {
+        return IsBlank(text[next]) && At(next + 1) == u':' && IsBlank(At(next + 2)) && groupSeparator != u'\u202F';
     }
 
     void WriteDigits(bool isAmount) {

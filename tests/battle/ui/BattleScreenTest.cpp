@@ -91,6 +91,17 @@ TEST_F(BattleScreenTest, ACardIsFlippedPlayedCancelledAndPlaced) {
     EXPECT_EQ(TurretManager::Instance()->Turrets().size(), 1u);
 }
 
+TEST_F(BattleScreenTest, ASecondTapOnACardLeavesItsTowerOnTheIsland) {
+    Offer({"Cannon", "Tesla", "Mortar"});
+    const Vec2 card = Finger::PointOn(Finger::Find("Card0/Play"));
+    finger.Tap(card);
+    Wait(0.5);
+    finger.Tap(card);
+    Wait(0.5);
+    ASSERT_EQ(Ui().CurrentUiState(), GameUIState::PlacementState);
+    EXPECT_TRUE(Manager().CanConfirm());
+}
+
 TEST_F(BattleScreenTest, EveryKindOfCardEntersItsModeAndComesBackOnCancel) {
     using enum GameUIState;
     PlaceCannon();

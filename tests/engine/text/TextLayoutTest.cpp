@@ -74,7 +74,8 @@ TEST(TidyNumbers, GiveEveryNumberOneLook) {
         {"1,200 % of 26 %", u"1,200% of 26%"},
         {"01 h 00m, 05:30, v1.0.02, 00:00:07", u"1 h 0\u00A0m, 05:30, v1.0.02, 00:00:07"},
         {"0/2000 2849.34 1234567 1,000", u"0/2,000 2,849.34 1,234,567 1,000"},
-        {"2026-12-26 A1000", u"2026-12-26 A1000"}};
+        {"2026-12-26 A1000", u"2026-12-26 A1000"},
+        {"Left : 3, a: 1:2", u"Left: 3, a: 1:2"}};
     for (const auto& [source, written] : cases)
         EXPECT_EQ(WithTidyNumbers(PlainText(source), u',').text, written) << source;
 }

@@ -152,6 +152,11 @@ TEST_F(PointerTest, NestedScrollViewsTakeTheirOwnDirectionAndCancelTheClick) {
     const Ref<ScrollView> pager = Get<ScrollView>("pager");
     const Ref<ScrollView> list = Get<ScrollView>("list");
 
+    finger.Down(kMiddle);
+    finger.MoveTo(kMiddle + Vec2(0, 200));
+    finger.Up();
+    EXPECT_LT(list->VerticalNormalizedPosition(), 1) << "a flick within a frame scrolls too";
+
     finger.Swipe(kMiddle, kMiddle + Vec2(30, 200));
     const float released = list->VerticalNormalizedPosition();
     Wait(0.3);

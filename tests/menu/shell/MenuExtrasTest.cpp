@@ -304,6 +304,14 @@ TEST_F(MenuExtras, TheQuestHubUnfoldsItsButtonWhichOpensThePanel) {
     }
     finger.Tap("QuestHub");
     EXPECT_FALSE(Finger::Find("QuestArea"));
+
+    finger.Tap("QuestHub");
+    finger.Tap("Options");
+    EXPECT_FALSE(Finger::Find("QuestArea")) << "a touch beside it closes it";
+    ASSERT_TRUE(WaitUntil([] { return Finger::CanPress("OptionsMenu/settings"); }));
+    Wait(1);
+    finger.Tap("Chapter");
+    EXPECT_TRUE(WaitUntil([] { return !Finger::Find("OptionsMenu"); }));
 }
 
 TEST_F(MenuExtras, TheViewsThatNoScreenOpensShowTheirData) {

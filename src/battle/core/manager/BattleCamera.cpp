@@ -50,7 +50,7 @@ void BattleCamera::Compose(CameraEvent event, Vec3 position) {
 
 void BattleCamera::ShowWholeBoard() {
     const auto lesson = BattleLesson::Running();
-    if (Input::TouchCount() > 0 || (lesson && lesson->IsInStep())) return;
+    if (Input::PointerHeld() || (lesson && lesson->IsInStep())) return;
     Compose(CameraEvent::AutomaticPlacement, Vec3(0));
 }
 

@@ -78,6 +78,7 @@ void ConfirmPlacementUI::OnCancelClicked() {
     LogFirstOfferEvent("InGame_Event_SuggestCard_Reject");
     GameUI::Instance()->HideCannotPlacePanel();
     GameManager::Instance()->CancelDeckItem();
+    GameManager::Instance()->ShowWholeBoard();
 }
 
 void ConfirmPlacementUI::OnRotateClicked() {

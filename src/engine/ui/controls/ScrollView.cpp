@@ -3,6 +3,7 @@
 #include "engine/core/Time.h"
 #include "engine/scene/Registry.h"
 #include "engine/ui/layout/Layout.h"
+#include "engine/ui/pointer/Press.h"
 
 namespace engine {
 
@@ -81,8 +82,8 @@ void ScrollView::MoveTo(Axis axis, float position) {
     content->SetAnchoredPosition(next);
 }
 
-Vec2 ScrollView::PointerInViewport(const PointerEvent& event) const {
-    const Vec2 local = Viewport()->ScreenToLocal(event.position);
+Vec2 ScrollView::InViewport(Vec2 screenPoint) const {
+    const Vec2 local = Viewport()->ScreenToLocal(screenPoint);
     return Viewport()->IsMirrored() ? Vec2(-local.x, local.y) : local;
 }
 
@@ -93,13 +94,13 @@ bool ScrollView::WantsDrag(const PointerEvent& event) const {
 
 void ScrollView::OnBeginDrag(PointerEvent& event) {
     draggingPointer = event.pointerId;
-    dragStartPointer = PointerInViewport(event);
+    dragStartPointer = InViewport(Press::DragStart(event));
     dragStartPosition = content->AnchoredPosition();
 }
 
 void ScrollView::OnDrag(PointerEvent& event) {
     if (draggingPointer != event.pointerId) return;
-    const Vec2 wanted = dragStartPosition + PointerInViewport(event) - dragStartPointer;
+    const Vec2 wanted = dragStartPosition + InViewport(event.position) - dragStartPointer;
     for (const Axis axis : kAxes) {
         if (!Scrolls(axis)) continue;
         const float overshoot = Overshoot(axis, wanted[axis]);

@@ -56,7 +56,7 @@ private:
     float NormalizedAlong(Axis axis) const;
     void SetNormalizedAlong(Axis axis, float value);
     void MoveTo(Axis axis, float position);
-    Vec2 PointerInViewport(const PointerEvent& event) const;
+    Vec2 InViewport(Vec2 screenPoint) const;
     void Coast(Axis axis, float seconds);
 
     Ref<RectTransform> content;

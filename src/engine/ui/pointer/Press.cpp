@@ -31,6 +31,12 @@ Ref<SceneObject> ChooseDragTarget(const PointerEvent& event) {
 
 } // namespace
 
+Vec2 Press::DragStart(const PointerEvent& event) {
+    const Vec2 travel = event.position - event.pressPosition;
+    const float share = kDragThreshold * Canvas::ScreenScale() / std::max(glm::length(travel), 1.0f);
+    return event.pressPosition + travel * std::min(share, 1.0f);
+}
+
 Press::Press(int fingerId, Vec2 position) {
     event.pointerId = fingerId;
     event.position = event.pressPosition = position;

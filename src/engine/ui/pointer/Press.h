@@ -11,6 +11,9 @@ class Press {
 public:
     Press(int fingerId, Vec2 position);
 
+    /// Where the finger had moved far enough to drag. In a quick flick it may be far from there when the drag begins.
+    static Vec2 DragStart(const PointerEvent& event);
+
     int FingerId() const { return event.pointerId; }
     bool IsOver() const { return over; }
 

@@ -113,6 +113,7 @@ void DailyRewardManager::CheckDayState() {
 
 Task<> DailyRewardManager::GreetNewDay() {
     co_await RealSeconds(kGreetingDelaySeconds);
+    co_await While([] { return app::NavigationManager::Instance()->IsSplashActive(); });
     if (const auto collection = menu::CollectionTabUI::Instance()) collection->DeckManager()->CancelSelectionSwap();
     ShowPopup(QuestsPopupPreset::FirstLogin);
 }

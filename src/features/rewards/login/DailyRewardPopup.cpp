@@ -40,7 +40,13 @@ void DailyRewardPopup::OnDisabled() {
     DailyRewardButton::OnRewardClaimed.Unsubscribe(this);
 }
 
+void DailyRewardPopup::Show(app::ScreenDataPtr) {
+    // The greeting comes back from under its rewards only while it has more to give.
+    if (isGreeting && !DailyRewardManager::IsRewardAvailable()) Close();
+}
+
 void DailyRewardPopup::Hide() {
+    isGreeting = false;
     DailyRewardManager::Instance()->ClaimRewards();
 }
 
@@ -52,6 +58,7 @@ void DailyRewardPopup::Close() {
 
 void DailyRewardPopup::SetupView(QuestsPopupPreset preset) {
     const bool isFirstLogin = preset == QuestsPopupPreset::FirstLogin;
+    isGreeting = isFirstLogin;
     const Frame& frame = isFirstLogin ? kFirstLoginFrame : kDefaultFrame;
     NextRewardText->SetActive(isFirstLogin);
     TabsLayoutRect->SetAnchorMax(frame.upperAnchor);

@@ -21,6 +21,7 @@ public:
     static inline Event<> OndailyRewardClosed;
 
     app::UIScreenName Name() const override { return app::UIScreenName::DailyRewardPopup; }
+    void Show(app::ScreenDataPtr data) override;
     void Hide() override;
     /// A new day shows the calendar alone; the player gets all tabs, on the first that has something to claim.
     void SetupView(QuestsPopupPreset preset);
@@ -37,6 +38,8 @@ private:
     Ref<Text> NextRewardText;
     Ref<RewardTabController> tabs;
     FIELDS(CloseBtn, TabsLayoutRect, AspectFitter, NextRewardText, tabs)
+
+    bool isGreeting = false;
 };
 
 } // namespace features

@@ -1,7 +1,11 @@
 #include "menu/shell/bars/QuestHubUI.h"
 
+#include "engine/input/Input.h"
 #include "engine/scene/SceneObject.h"
+#include "engine/ui/RectTransform.h"
 #include "engine/ui/controls/Button.h"
+
+#include <algorithm>
 
 namespace menu {
 
@@ -38,6 +42,14 @@ void QuestHubUI::InitView() {
 
 void QuestHubUI::OnButtonClick() {
     questAreaObject->SetActive(!questAreaObject->IsActiveSelf());
+}
+
+void QuestHubUI::OnFrame() {
+    if (!questAreaObject->IsActiveSelf() || !Input::PointerPressed()) return;
+    if (std::ranges::any_of(topics, [](Ref<QuestUI> topic) { return topic->IsPanelOpen(); })) return;
+    const auto isTouched = [](Ref<RectTransform> rect) { return rect->ContainsScreenPoint(Input::PointerPosition()); };
+    if (!isTouched(RectTransform::Of(questAreaObject)) && !isTouched(RectTransform::Of(questHubButton)))
+        questAreaObject->SetActive(false);
 }
 
 /// The player has left the page.

@@ -25,6 +25,7 @@ class QuestUI : public app::UIMenu {
 public:
     void InitView();
     void OnButtonClick();
+    bool IsPanelOpen() const { return panel->IsActiveSelf(); }
 
 private:
     Ref<Button> questButton;
@@ -33,12 +34,14 @@ private:
     FIELDS(questButton, panel, questPanelUI)
 };
 
-/// A side button that shows and hides the quest area. These three views only switch objects; they hold no quests.
+/// A side button that shows and hides the quest area, which a touch beside it hides too. These three views only switch
+/// objects; they hold no quests.
 class QuestHubUI : public app::UIMenu {
 public:
     void InitView();
     void OnButtonClick();
 
+    void OnFrame() override;
     void OnDisabled() override;
 
 private:

@@ -1,5 +1,7 @@
 #include "menu/shell/battletab/ChangeModeAction.h"
 
+#include "app/dialogs/AppUI.h"
+#include "app/text/DynamicTexts.h"
 #include "data/AppData.h"
 #include "data/CurrentSave.h"
 #include "data/cards/PlayerInventory.h"
@@ -33,6 +35,7 @@ void ChangeModeAction::Toggle() {
     SetGameMode(GameMode() == GameMode::Normal ? GameMode::Epic : GameMode::Normal);
     ProgressionSystem::MoveToFrontier(std::max(ProgressionSystem::GetLastUnlockedChapter(), 0));
     battleTab->Show({});
+    if (GameMode() == GameMode::Epic) app::ShowToast(app::Localize("FeatureEpicChallengesInfo"));
     BetterDebug::Log("Game mode switched to: " + EnumName(GameMode()));
 }
 

@@ -175,6 +175,7 @@ Task<> MainSceneHandler::BootSeq() {
     MenuGuide::Instance()->HoldMenuIfTutorialPending();
     app::SoundManager::Instance()->PlayMusic(EClipType::Music_MainMenu);
     LogReachedEvents();
+    co_await NextFrame(); // A new day's greeting has waited for the splash as well, and comes first.
     OpenEntryPopups();
     co_await Seconds(kEntryPopupsDelay);
     co_await NoPopupIsOpen();

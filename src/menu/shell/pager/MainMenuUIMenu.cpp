@@ -82,16 +82,16 @@ void MainMenuUIMenu::BeginDrag(Vec2 position) {
 }
 
 void MainMenuUIMenu::Drag(Vec2 position) {
+    const float elapsed = static_cast<float>(Time::RealNow() - _lastDragTime);
+    const float dx = position.x - _lastPointerPos.x;
     if (pointer == Pointer::Down) {
         if (!IsPageDrag(position - _dragStartPos)) return;
         ConfirmDrag();
     } else {
-        const float elapsed = static_cast<float>(Time::RealNow() - _lastDragTime);
-        const float dx = position.x - _lastPointerPos.x;
-        if (elapsed > 0) _velocityX = dx / elapsed;
         const float shift = dx / Canvas::ScreenScale() * dragIntensity * Time::Delta();
         scrollContent->SetAnchoredPosition(scrollContent->AnchoredPosition() + Vec2(shift, 0));
     }
+    if (elapsed > 0) _velocityX = dx / elapsed; // Also at once, for the finger may be gone in the next frame.
     _lastPointerPos = position;
     _lastDragTime = Time::RealNow();
 }

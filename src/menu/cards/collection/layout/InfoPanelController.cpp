@@ -1,6 +1,8 @@
 #include "menu/cards/collection/layout/InfoPanelController.h"
 
+#include "engine/input/Input.h"
 #include "engine/ui/CanvasGroup.h"
+#include "engine/ui/RectTransform.h"
 #include "foundation/tween/TweenUtils.h"
 
 namespace menu {
@@ -34,7 +36,12 @@ Sequence InfoPanelController::Animate(float alpha, float scale, Ease scaleEase) 
 
 void InfoPanelController::OnFrame() {
     if (!root->IsActiveSelf()) return;
-    if (glm::distance(root->GetTransform()->Position(), initialWorldPosition) > positionThreshold) Hide();
+    const bool hasMoved = glm::distance(root->GetTransform()->Position(), initialWorldPosition) > positionThreshold;
+    if (hasMoved || IsTouchedBeside()) Hide();
+}
+
+bool InfoPanelController::IsTouchedBeside() const {
+    return Input::PointerReleased() && !RectTransform::Of(canvasGroup)->ContainsScreenPoint(Input::PointerPosition());
 }
 
 } // namespace menu

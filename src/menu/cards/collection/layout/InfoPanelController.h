@@ -9,7 +9,8 @@ class CanvasGroup;
 
 namespace menu {
 
-/// A panel that fades and scales in and out, and closes by itself when it is moved, as by a scroll of its page.
+/// A panel that fades and scales in and out, and closes by itself at a touch beside it, or when it is moved, as by a
+/// scroll of its page.
 /// A request that comes while it animates is ignored.
 class InfoPanelController : public Component {
 public:
@@ -19,6 +20,7 @@ public:
     void OnFrame() override;
 
 private:
+    bool IsTouchedBeside() const;
     Sequence Animate(float alpha, float scale, Ease scaleEase);
 
     Ref<SceneObject> root;
