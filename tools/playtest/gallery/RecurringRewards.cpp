@@ -97,6 +97,10 @@ void Earnings(support::Harness& game) {
     finger.Tap("Chapter");
     game.Wait(1);
     Picture(game, "milestones");
+    finger.Tap("Milestone 1-4/card");
+    finger.TapWhenReady("RewardPreviewPopup/continue");
+    game.Wait(2);
+    Picture(game, "milestones-claimed");
 }
 
 const GalleryEntry kQuests({"rewards-quests", Quests});

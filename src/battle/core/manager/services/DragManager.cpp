@@ -4,9 +4,7 @@
 #include "battle/core/board/BoardGeometry.h"
 #include "battle/core/board/LevelManager.h"
 #include "battle/turrets/items/IPlaclable.h"
-#include "engine/core/Time.h"
 #include "foundation/input/InputManager.h"
-#include "foundation/tween/UIMotion.h"
 
 #include <algorithm>
 
@@ -32,7 +30,6 @@ DragManager::DragManager(Service<ICameraService> camera, Service<IDragService> d
     : camera(std::move(camera)), drag(std::move(drag)), deck(std::move(deck)), selection(std::move(selection)) {}
 
 void DragManager::InputState_Edit() {
-    _editStart = Time::RealNow();
     InputManager::OnClicked().Subscribe(this, &DragManager::HandleEditClickUp);
     InputManager::OnHold().Subscribe(this, &DragManager::HandleEditHold);
     InputManager::OnClickDown().Subscribe(this, &DragManager::HandleEditClickDown);
@@ -75,8 +72,6 @@ void DragManager::HandleEditHold() {
 }
 
 void DragManager::HandleEditClickUp() {
-    // The second of two quick taps on a card is not meant for the board behind it.
-    if (Time::RealNow() - _editStart < UIMotion::kUnaskedTouchDelay) return;
     const Ref<IPlaclable> item = deck->DeckItem();
     if (!item || InputManager::Instance()->IsDragging()) return;
     // The second tap on a card that was tapped twice falls into the sky, and must not carry the item there.

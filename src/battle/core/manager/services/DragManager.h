@@ -38,7 +38,6 @@ private:
     /// From the held item to the point at which it was grabbed.
     Vec3 _diff{0};
     Vec3 _startDrag{0};
-    double _editStart = 0;
 };
 
 } // namespace battle
