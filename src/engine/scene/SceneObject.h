@@ -112,14 +112,17 @@ public:
     ActiveRef(std::nullptr_t) {}
     template <class U>
         requires std::convertible_to<U*, T*>
-    ActiveRef(U* component) : target(component) {
+    ActiveRef(const Ref<U>& component) {
         if (!component) return;
-        object = dynamic_cast<const SceneNode&>(*component).Owner();
+        target = component;
+        // Every component and every interface that one implements knows its transform; a cast would cost far more.
+        const auto transform = component->GetTransform();
+        object = transform ? transform->Owner() : nullptr;
         deactivations = object ? object->Deactivations() : 0;
     }
     template <class U>
         requires std::convertible_to<U*, T*>
-    ActiveRef(const Ref<U>& component) : ActiveRef(component.Get()) {}
+    ActiveRef(U* component) : ActiveRef(Ref<U>(component)) {}
 
     explicit operator bool() const {
         const SceneObject* living = object.Get();

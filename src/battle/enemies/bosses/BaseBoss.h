@@ -36,6 +36,7 @@ public:
     void TakeDamage(const DamageDto& hit) override;
     void Die() override;
     bool IsDead() const final { return isDie; }
+    bool IsBoss() const final { return true; }
     Ref<Transform> GetTransform() const final { return Component::GetTransform(); }
     ClassType GetClassType() const final { return classType; }
     Ref<BaseMover> GetActiveMover() const final { return mover; }

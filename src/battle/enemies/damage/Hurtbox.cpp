@@ -23,6 +23,10 @@ struct TileEntry {
 };
 
 struct HurtboxRegistry {
+    TileEntry& EntryOf(Vec2i tile) {
+        return byTile[static_cast<unsigned>(tile.x) % kGridSide][static_cast<unsigned>(tile.y) % kGridSide];
+    }
+
     std::vector<Ref<Hurtbox>> all;
     std::array<std::array<TileEntry, kGridSide>, kGridSide> byTile;
     int64_t lastRefreshFrame = -1;
@@ -31,24 +35,18 @@ struct HurtboxRegistry {
 
 RunState<HurtboxRegistry> registry;
 
-TileEntry& EntryOf(Vec2i tile) {
-    return registry->byTile[static_cast<unsigned>(tile.x) % kGridSide][static_cast<unsigned>(tile.y) % kGridSide];
-}
-
-void CollectOnTile(Vec2i tile, LayerMask layers, std::vector<Ref<Hurtbox>>& results) {
-    const TileEntry& entry = EntryOf(tile);
-    if ((entry.layers & layers) == LayerMask{}) return;
-    for (const Ref<Hurtbox>& hurtbox : entry.hurtboxes) {
-        if (hurtbox && hurtbox->IsRegisteredOn(tile, layers)) results.push_back(hurtbox);
-    }
-}
-
 void CollectOnTiles(Vec2i first, Vec2i last, LayerMask layers, std::vector<Ref<Hurtbox>>& results) {
     results.clear();
     Hurtbox::RefreshMovedHurtboxesOncePerFrame();
+    HurtboxRegistry& known = *registry;
     for (int x = first.x; x <= last.x; ++x) {
-        for (int y = first.y; y <= last.y; ++y)
-            CollectOnTile({x, y}, layers, results);
+        for (int y = first.y; y <= last.y; ++y) {
+            const TileEntry& entry = known.EntryOf({x, y});
+            if ((entry.layers & layers) == LayerMask{}) continue;
+            for (const Ref<Hurtbox>& hurtbox : entry.hurtboxes) {
+                if (hurtbox && hurtbox->IsRegisteredOn({x, y}, layers)) results.push_back(hurtbox);
+            }
+        }
     }
 }
 } // namespace
@@ -110,7 +108,7 @@ void Hurtbox::RefreshTileRegistration() {
     const Vec2i tile = ToTile(GetTransform()->Position());
     if (isRegisteredToTile && tile == registeredTile) return;
     RemoveFromRegisteredTile();
-    TileEntry& entry = EntryOf(tile);
+    TileEntry& entry = registry->EntryOf(tile);
     entry.hurtboxes.emplace_back(this);
     entry.layers = entry.layers | LayerMask::Of(Owner()->GetLayer());
     registeredTile = tile;
@@ -123,7 +121,7 @@ bool Hurtbox::IsRegisteredOn(Vec2i tile, LayerMask layers) const {
 
 void Hurtbox::RemoveFromRegisteredTile() {
     if (!std::exchange(isRegisteredToTile, false)) return;
-    TileEntry& entry = EntryOf(registeredTile);
+    TileEntry& entry = registry->EntryOf(registeredTile);
     std::erase_if(entry.hurtboxes, [this](const Ref<Hurtbox>& other) { return !other || other.Get() == this; });
     entry.layers = {};
     for (const Ref<Hurtbox>& other : entry.hurtboxes)

@@ -24,6 +24,7 @@ public:
     virtual Ref<BaseMover> GetActiveMover() const { return {}; }
     /// The hall and its helpers stand beyond the road, so attackers measure their way to the path's end instead.
     virtual bool IsMainHall() const { return false; }
+    virtual bool IsBoss() const { return false; }
 
 protected:
     ~IKillable() = default;

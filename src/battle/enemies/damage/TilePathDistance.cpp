@@ -6,6 +6,36 @@ namespace {
 constexpr float kUnreachable = std::numeric_limits<float>::infinity();
 constexpr float kBehindTolerance = 0.001f;
 
+Vec2 OnGround(Vec3 point) {
+    return {point.x, point.z};
+}
+
+struct PathWalk {
+    PathProjection nearest{0, kUnreachable};
+    float length = 0;
+};
+
+/// Enemies do this in every frame, so it works on the ground plane alone.
+PathWalk Walk(std::span<const Vec3> path, Vec3 position) {
+    const Vec2 point = OnGround(position);
+    PathWalk walk;
+    float bestSqrDistance = kUnreachable;
+    for (size_t i = 1; i < path.size(); ++i) {
+        const Vec2 start = OnGround(path[i - 1]);
+        const Vec2 step = OnGround(path[i]) - start;
+        const float sqrLength = glm::dot(step, step);
+        const float share = sqrLength > 0 ? Clamp01(glm::dot(point - start, step) / sqrLength) : 0;
+        const Vec2 gap = start + step * share - point;
+        const float length = std::abs(step.x) + std::abs(step.y);
+        if (const float sqrDistance = glm::dot(gap, gap); sqrDistance < bestSqrDistance) {
+            bestSqrDistance = sqrDistance;
+            walk.nearest = {walk.length + share * length, std::abs(gap.x) + std::abs(gap.y)};
+        }
+        walk.length += length;
+    }
+    return walk;
+}
+
 float Measure(std::span<const Vec3> path, Vec3 origin, Vec3 destination, bool forwardOnly) {
     if (path.empty()) return kUnreachable;
     if (path.size() == 1) return ManhattanDistance(origin, destination);
@@ -18,24 +48,7 @@ float Measure(std::span<const Vec3> path, Vec3 origin, Vec3 destination, bool fo
 } // namespace
 
 PathProjection ProjectOntoPath(std::span<const Vec3> path, Vec3 position) {
-    const Vec3 point = Flatten(position);
-    PathProjection best{0, kUnreachable};
-    float bestSqrDistance = kUnreachable;
-    float walked = 0;
-    for (size_t i = 1; i < path.size(); ++i) {
-        const Vec3 start = Flatten(path[i - 1]);
-        const Vec3 step = Flatten(path[i]) - start;
-        const float sqrLength = SqrLength(step);
-        const float share = sqrLength > 0 ? Clamp01(glm::dot(point - start, step) / sqrLength) : 0;
-        const Vec3 closest = start + step * share;
-        const float length = ManhattanDistance(path[i - 1], path[i]);
-        if (const float sqrDistance = SqrDistance(point, closest); sqrDistance < bestSqrDistance) {
-            bestSqrDistance = sqrDistance;
-            best = {walked + share * length, ManhattanDistance(point, closest)};
-        }
-        walked += length;
-    }
-    return best;
+    return Walk(path, position).nearest;
 }
 
 float Calculate(std::span<const Vec3> path, Vec3 origin, Vec3 destination) {
@@ -49,11 +62,8 @@ float CalculateForward(std::span<const Vec3> path, Vec3 origin, Vec3 destination
 float CalculateToPathEnd(std::span<const Vec3> path, Vec3 origin) {
     if (path.empty()) return kUnreachable;
     if (path.size() == 1) return ManhattanDistance(origin, path.front());
-    float total = 0;
-    for (size_t i = 1; i < path.size(); ++i)
-        total += ManhattanDistance(path[i - 1], path[i]);
-    const PathProjection from = ProjectOntoPath(path, origin);
-    return from.LateralDistance + std::max(total - from.DistanceAlongPath, 0.0f);
+    const PathWalk walk = Walk(path, origin);
+    return walk.nearest.LateralDistance + std::max(walk.length - walk.nearest.DistanceAlongPath, 0.0f);
 }
 
 } // namespace battle::TilePathDistance

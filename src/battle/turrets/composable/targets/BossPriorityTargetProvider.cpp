@@ -1,7 +1,5 @@
 #include "battle/turrets/composable/targets/BossPriorityTargetProvider.h"
 
-#include "battle/enemies/bosses/BaseBoss.h"
-
 namespace battle {
 
 REGISTER_COMPONENT(BossPriorityTargetProvider)
@@ -11,7 +9,7 @@ TargetSet BossPriorityTargetProvider::GetTargets(const WeaponContext& context) {
     for (const Ref<Hurtbox>& hurtbox : Scan(context)) {
         if (!IsTargetValid(context, hurtbox->Killable())) continue;
         const TargetCandidate candidate(context, hurtbox);
-        if (candidate.unit.As<BaseBoss>()) {
+        if (candidate.unit->IsBoss()) {
             if (candidate.ComesBefore(boss)) boss = candidate;
         } else if (candidate.ComesBefore(best)) {
             secondBest = std::exchange(best, candidate);

@@ -3,6 +3,9 @@
 #include "battle/core/board/BoardGeometry.h"
 #include "battle/turrets/composable/WeaponContext.h"
 
+#include <algorithm>
+#include <iterator>
+
 namespace battle {
 
 namespace {
@@ -19,18 +22,20 @@ void HurtboxTargetScanner::Collect(const WeaponContext& context, LayerMask targe
 
 void HurtboxTargetScanner::CollectAround(Vec3 origin, LayerMask targetLayer, TargetType targetType,
                                          std::vector<Ref<Hurtbox>>& buffer, float minimumRange, float maximumRange) {
-    if (maximumRange >= 0 && maximumRange <= kShortRange) {
-        Hurtbox::CollectNear(origin, maximumRange, buffer, targetLayer);
-    } else {
-        buffer = Hurtbox::AllHurtBoxes();
-    }
-    std::erase_if(buffer, [&](const Ref<Hurtbox>& hurtbox) {
+    const auto isOut = [&](const Ref<Hurtbox>& hurtbox) {
         if (!hurtbox) return true;
         // The distance rules out the most for the least.
         const float distance = DistanceXZ(origin, hurtbox->GetTransform()->Position());
         if (distance < minimumRange || (maximumRange >= 0 && distance > maximumRange)) return true;
         return !CanTarget(hurtbox, targetLayer, targetType);
-    });
+    };
+    if (maximumRange >= 0 && maximumRange <= kShortRange) {
+        Hurtbox::CollectNear(origin, maximumRange, buffer, targetLayer);
+        std::erase_if(buffer, isOut);
+    } else {
+        buffer.clear();
+        std::ranges::remove_copy_if(Hurtbox::AllHurtBoxes(), std::back_inserter(buffer), isOut);
+    }
 }
 
 bool HurtboxTargetScanner::CanTarget(Ref<Hurtbox> hurtbox, LayerMask targetLayer, TargetType targetType) {
