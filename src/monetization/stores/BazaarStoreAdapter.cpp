@@ -41,10 +41,10 @@ void BazaarStoreAdapter::LegacyRetrieveProducts(const ProductDefinitions& defini
 }
 
 void BazaarStoreAdapter::HandleSkuDetails(const ProductDefinitions& definitions,
-                                          const Billing::Answer<std::vector<Billing::SkuDetails>>& answer) {
+                                          const Billing::Answer<std::vector<platform::SkuDetails>>& answer) {
     if (answer.status != Billing::Status::Success) return RetryRetrieval(definitions);
     QMLog::Log("GetSkuDetails: Success");
-    Deliver(ToSkus(answer.data));
+    Deliver(answer.data);
 }
 
 void BazaarStoreAdapter::LegacyRetrievePurchases() {

@@ -22,7 +22,7 @@ private:
 
     void HandleConnection(Billing::Status status);
     void HandleSkuDetails(const ProductDefinitions& definitions,
-                          const Billing::Answer<std::vector<Billing::SkuDetails>>& answer);
+                          const Billing::Answer<std::vector<platform::SkuDetails>>& answer);
     void HandleOwnedPurchases(const Billing::Answer<std::vector<Billing::PurchaseInfo>>& answer);
     void HandlePurchase(int attempt, const std::string& productId,
                         const Billing::Answer<Billing::PurchaseInfo>& answer);

@@ -44,9 +44,9 @@ void MyketStore::LegacyRetrieveProducts(const ProductDefinitions& definitions) {
     billing->QuerySkuDetails(PlainIdsOf(definitions));
 }
 
-void MyketStore::HandleSkuDetails(const std::vector<Billing::SkuDetails>& details) {
+void MyketStore::HandleSkuDetails(const std::vector<platform::SkuDetails>& details) {
     if (details.empty()) QMLog::LogError("No product found");
-    Deliver(ToSkus(details));
+    Deliver(details);
 }
 
 void MyketStore::HandleSkuDetailsFailed(const std::string&) {

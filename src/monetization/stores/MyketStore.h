@@ -22,7 +22,7 @@ private:
 
     void HandleBillingSupported();
     void HandleBillingNotSupported(const std::string& error);
-    void HandleSkuDetails(const std::vector<Billing::SkuDetails>& details);
+    void HandleSkuDetails(const std::vector<platform::SkuDetails>& details);
     void HandleSkuDetailsFailed(const std::string& error);
     void HandleOwnedPurchases(const std::vector<Billing::PurchaseInfo>& purchases);
     void HandleOwnedPurchasesFailed(const std::string& error);

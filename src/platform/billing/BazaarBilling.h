@@ -1,5 +1,7 @@
 #pragma once
 
+#include "platform/billing/SkuDetails.h"
+
 #include <functional>
 #include <string>
 #include <vector>
@@ -16,14 +18,6 @@ public:
         Status status = Status::Failure;
         std::string message;
         Data data{};
-    };
-
-    struct SkuDetails {
-        std::string productId;
-        std::string title;
-        std::string price;
-        std::string description;
-        std::string type;
     };
 
     struct PurchaseInfo {

@@ -1,5 +1,7 @@
 #pragma once
 
+#include "platform/billing/SkuDetails.h"
+
 #include <functional>
 #include <string>
 #include <vector>
@@ -9,14 +11,6 @@ namespace platform {
 /// The billing service of the Myket store: it answers every call through the events given to `Start`.
 class MyketBilling {
 public:
-    struct SkuDetails {
-        std::string productId;
-        std::string title;
-        std::string price;
-        std::string description;
-        std::string type;
-    };
-
     struct PurchaseInfo {
         std::string productId;
         std::string transactionId;

@@ -27,8 +27,8 @@ void SandboxBazaar::Connect(std::function<void(Status)> done) {
 }
 
 void SandboxBazaar::GetSkuDetails(const std::vector<std::string>& ids,
-                                  std::function<void(const Answer<std::vector<SkuDetails>>&)> done) {
-    Answer<std::vector<SkuDetails>> answer{QueryStatus(), {}, {}};
+                                  std::function<void(const Answer<std::vector<platform::SkuDetails>>&)> done) {
+    Answer<std::vector<platform::SkuDetails>> answer{QueryStatus(), {}, {}};
     for (const auto& item : till->Find(ids)) {
         answer.data.push_back({item.id, item.title, PriceOf(item, Currency::Rial).text, item.description, "inApp"});
     }

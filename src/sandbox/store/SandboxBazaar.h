@@ -16,7 +16,7 @@ public:
     void Connect(std::function<void(Status)> done) override;
     void Disconnect() override {}
     void GetSkuDetails(const std::vector<std::string>& ids,
-                       std::function<void(const Answer<std::vector<SkuDetails>>&)> done) override;
+                       std::function<void(const Answer<std::vector<platform::SkuDetails>>&)> done) override;
     void GetPurchases(std::function<void(const Answer<std::vector<PurchaseInfo>>&)> done) override;
     void Purchase(const std::string& productId, const std::string& payload,
                   std::function<void(const Answer<PurchaseInfo>&)> done) override;

@@ -23,7 +23,7 @@ void SandboxMyket::Start(Events listener) {
 
 void SandboxMyket::QuerySkuDetails(const std::vector<std::string>& ids) {
     if (till->failing) return Refuse(events.skuDetailsFailed);
-    std::vector<SkuDetails> details;
+    std::vector<platform::SkuDetails> details;
     for (const auto& item : till->Find(ids)) {
         details.push_back({item.id, item.title, PriceOf(item, Currency::Rial).text, item.description, "inapp"});
     }

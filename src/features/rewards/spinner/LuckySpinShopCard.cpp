@@ -1,6 +1,5 @@
 #include "features/rewards/spinner/LuckySpinShopCard.h"
 
-#include "app/navigation/NavigationManager.h"
 #include "app/rewards/RewardView.h"
 #include "app/sound/SoundManager.h"
 #include "app/text/DynamicTextExtensions.h"
@@ -12,6 +11,7 @@
 #include "features/rewards/spinner/LuckySpinRules.h"
 #include "foundation/logging/BetterDebug.h"
 #include "foundation/services/AppServiceLocator.h"
+#include "menu/shop/page/ShopFlow.h"
 #include "menu/shop/rewards/RewardsPreviewPopup.h"
 #include "monetization/ads/AdManager.h"
 
@@ -63,8 +63,7 @@ void LuckySpinShopCard::TryToBuy() {
     const auto show = WhileAlive(this, [this](const data::PurchasedGoods& goods) { ShowGoods(goods.items); });
     AppServiceLocator::Require<IIapService>().Purchase(pack.sku, show, [sku = pack.sku] {
         BetterDebug::LogWarning("[IAP] Lucky Spin purchase failed for SKU '" + sku + "'.");
-        if (const auto navigation = app::NavigationManager::Instance())
-            navigation->ShowSystemMessagePopup(SystemMessagePopupType::PurchaseFailed);
+        menu::ShopFlow::ShowMessage(SystemMessagePopupType::PurchaseFailed);
     });
 }
 

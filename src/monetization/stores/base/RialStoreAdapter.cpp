@@ -8,6 +8,10 @@ namespace {
 
 constexpr int kMaxFailedRetrievals = 6;
 
+SkuInfo InfoOf(const platform::SkuDetails& details) {
+    return {details.title, details.price, details.type, details.description, details.productId, "IRR"};
+}
+
 } // namespace
 
 double RialStoreAdapter::GetPriceValue(const std::string& priceText) const {
@@ -21,9 +25,10 @@ void RialStoreAdapter::RetryRetrieval(const ProductDefinitions& definitions) {
     LegacyRetrieveProducts(definitions);
 }
 
-void RialStoreAdapter::Deliver(const std::vector<SkuInfo>& skus) {
+void RialStoreAdapter::Deliver(const std::vector<platform::SkuDetails>& details) {
     std::vector<ProductDescription> products;
-    for (const SkuInfo& sku : skus) {
+    for (const platform::SkuDetails& detail : details) {
+        const SkuInfo sku = InfoOf(detail);
         products.push_back(
             {sku.ProductId, {sku.Price, sku.Title, sku.Description, sku.PriceCurrencyCode, GetPriceValue(sku.Price)}});
     }

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "monetization/stores/base/LegacyStoreAdapter.h"
+#include "platform/billing/SkuDetails.h"
 
 namespace monetization {
 
@@ -12,22 +13,10 @@ public:
     double GetPriceValue(const std::string& priceText) const;
 
 protected:
-    static constexpr const char* kCurrencyCode = "IRR";
-
     explicit RialStoreAdapter(std::string_view noPriceMark) : noPriceMark(noPriceMark) {}
 
     void RetryRetrieval(const ProductDefinitions& definitions);
-    void Deliver(const std::vector<SkuInfo>& skus);
-
-    template <class Details>
-    static std::vector<SkuInfo> ToSkus(const std::vector<Details>& details) {
-        std::vector<SkuInfo> skus;
-        for (const auto& detail : details) {
-            skus.push_back(
-                {detail.title, detail.price, detail.type, detail.description, detail.productId, kCurrencyCode});
-        }
-        return skus;
-    }
+    void Deliver(const std::vector<platform::SkuDetails>& details);
 
 private:
     std::string_view noPriceMark;

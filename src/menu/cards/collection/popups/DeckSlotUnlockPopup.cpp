@@ -14,6 +14,7 @@
 #include "menu/cards/collection/deck/DeckManager.h"
 #include "menu/cards/collection/views/CardPopups.h"
 #include "menu/shell/boot/MainSceneHandler.h"
+#include "menu/shop/page/ShopFlow.h"
 #include "menu/shop/page/ShopTabUI.h"
 
 namespace menu {
@@ -37,10 +38,6 @@ void ShowNewSlot() {
     if (const auto page = CollectionTabUI::Instance())
         page->DeckManager()->SelectDeck(CurrentProfile().unlockedDeckSlotCount - 1);
     ShowSuccessToast("_DECK_UNLOCKED");
-}
-
-void ShowSystemMessage(SystemMessagePopupType type) {
-    if (const auto navigation = app::NavigationManager::Instance()) navigation->ShowSystemMessagePopup(type);
 }
 
 void MarkGemPurchaseUsage() {
@@ -68,12 +65,12 @@ Task<> BuyInStore(std::string sku) {
     IIapService& store = AppServiceLocator::Require<IIapService>();
     const auto product = store.TryGetProduct(sku);
     if (!product) {
-        ShowSystemMessage(SystemMessagePopupType::NotAvailableAtTheMoment);
+        ShopFlow::ShowMessage(SystemMessagePopupType::NotAvailableAtTheMoment);
         co_return;
     }
     store.Purchase(
         product->Identifier, [](const PurchasedGoods&) { ShowNewSlot(); },
-        [] { ShowSystemMessage(SystemMessagePopupType::PurchaseFailed); });
+        [] { ShopFlow::ShowMessage(SystemMessagePopupType::PurchaseFailed); });
 }
 
 } // namespace
