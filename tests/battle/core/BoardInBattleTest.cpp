@@ -161,6 +161,13 @@ TEST_F(BoardInBattleTest, EveryHandHelpsAndNothingInItIsWithoutAPlace) {
     EXPECT_TRUE(std::ranges::any_of(MadeUseful({"Straight", "ExtraField", "ExtraRange"}), hasTower));
 
     EXPECT_TRUE(driver.Hold("ExtraField")->CanPlace()) << "it starts at an edge";
+    Manager().CancelDeckItem();
+
+    driver.PlaceTower(TurretType::Cannon);
+    driver.PlaceTower(TurretType::Spike);
+    EXPECT_NE(MadeUseful({"Switch"})[0], "Switch") << "a trap and a gun cannot change places";
+    driver.PlaceTower(TurretType::Cannon);
+    EXPECT_EQ(MadeUseful({"Switch", "Cannon"})[0], "Switch");
 }
 
 TEST_F(BoardInBattleTest, ASupportsBuffDoesNotBecomeTheBaseOfATowerType) {

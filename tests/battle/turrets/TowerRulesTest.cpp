@@ -112,15 +112,22 @@ TEST_F(TowerRulesTest, TowersStandBesideTheRoadAndTrapsOnIt) {
     EXPECT_TRUE(isMarked("Mines", BattleDriver::RoadPoint(1)));
 }
 
-TEST_F(TowerRulesTest, ATowerThatIsMovedMayStandOnEachMarkedCell) {
-    const Ref<BaseTurret> tower = driver.PlaceTower(Cannon, LookOut());
-    Manager().MoveDeckItem(tower);
-    const std::vector<Vec3> marked = Scenes::Find<AllowedCells>()->Cells();
-    EXPECT_TRUE(std::ranges::any_of(marked, [](Vec3 cell) { return CellOf(cell) == CellOf(LookOut()); }));
-    for (const Vec3& cell : marked) {
-        tower->SetPlacementPosition(cell);
-        EXPECT_TRUE(tower->CanPlace()) << cell.x << ' ' << cell.z;
-    }
+TEST_F(TowerRulesTest, AHeldTowerMayStandOnEachMarkedCell) {
+    const auto tryMarkedCells = [](Ref<BaseTurret> tower) {
+        const std::vector<Vec3> marked = Scenes::Find<AllowedCells>()->Cells();
+        EXPECT_TRUE(std::ranges::any_of(marked, [](Vec3 cell) { return CellOf(cell) == CellOf(LookOut()); }));
+        for (const Vec3& cell : marked) {
+            tower->SetPlacementPosition(cell);
+            tower->CheckDetect();
+            EXPECT_TRUE(tower->CanPlace()) << EnumName(tower->TurretType()) << " at " << cell.x << ' ' << cell.z;
+        }
+    };
+    tryMarkedCells(driver.HoldTower(Boomerang));
+    Manager().CancelDeckItem();
+    Step();
+    const Ref<BaseTurret> cannon = driver.PlaceTower(Cannon, LookOut());
+    Manager().MoveDeckItem(cannon);
+    tryMarkedCells(cannon);
 }
 
 TEST_F(TowerRulesTest, AnItemTurnedOnItsWayStillArrivesAndANewMoveReplacesTheOld) {

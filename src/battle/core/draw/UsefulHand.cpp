@@ -2,8 +2,11 @@
 
 #include "battle/core/board/TurretManager.h"
 #include "battle/core/paths/Road.h"
+#include "battle/turrets/towers/BaseTurret.h"
 #include "data/AppData.h"
 #include "data/design/cards/ItemDefinitions.h"
+
+#include <algorithm>
 
 namespace battle {
 
@@ -20,10 +23,17 @@ bool JoinsAPath(const Prefab& roadTemplate) {
     return fits;
 }
 
+/// Traps change places only with traps, and the others only with each other.
+bool CanAnySwap(const std::vector<Ref<BaseTurret>>& towers) {
+    const auto traps =
+        std::ranges::count_if(towers, [](const Ref<BaseTurret>& tower) { return tower->StandsOnRoad(); });
+    return std::max(traps, std::ssize(towers) - traps) >= 2;
+}
+
 bool CanBeUsed(const BaseItemData& card) {
-    const size_t towers = TurretManager::Instance()->Turrets().size();
-    if (card.itemType == DeckItemType::Move) return towers >= 1;
-    if (card.itemType == DeckItemType::Switch) return towers >= 2;
+    const std::vector<Ref<BaseTurret>>& towers = TurretManager::Instance()->Turrets();
+    if (card.itemType == DeckItemType::Move) return !towers.empty();
+    if (card.itemType == DeckItemType::Switch) return CanAnySwap(towers);
     return card.itemType != DeckItemType::Road || JoinsAPath(card.GetTemplate());
 }
 

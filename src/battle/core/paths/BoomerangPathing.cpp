@@ -39,6 +39,19 @@ std::optional<int> BoomerangPathing::TryGetOutboundTileCount(Vec3 origin, Vec3 f
     return count > 0 ? std::optional(count) : std::nullopt;
 }
 
+std::optional<int> BoomerangPathing::TryFindBestRotation(Vec3 origin) {
+    const std::array kQuarterTurns{kForward, kRight, -kForward, -kRight};
+    std::optional<int> best;
+    int longest = 0;
+    for (int turn = 0; turn < std::ssize(kQuarterTurns); ++turn) {
+        const int run = TryGetOutboundTileCount(origin, kQuarterTurns[turn]).value_or(0);
+        if (run <= longest) continue;
+        longest = run;
+        best = turn;
+    }
+    return best;
+}
+
 Vec2i BoomerangPathing::ToGrid(Vec3 position) {
     return CellOf(position);
 }

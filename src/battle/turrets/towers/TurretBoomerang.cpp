@@ -13,21 +13,8 @@ constexpr float kStepDegrees = 90;
 
 REGISTER_COMPONENT(TurretBoomerang)
 
-std::optional<int> TurretBoomerang::TryFindBestRotation() const {
-    std::optional<int> best;
-    int longest = 0;
-    for (int step = 0; step < kSteps; ++step) {
-        const Vec3 facing = Euler(0, step * kStepDegrees, 0) * kForward;
-        const int run = BoomerangPathing::TryGetOutboundTileCount(Position(), facing).value_or(0);
-        if (run <= longest) continue;
-        longest = run;
-        best = step;
-    }
-    return best;
-}
-
 bool TurretBoomerang::AlignToBestLane() {
-    const std::optional<int> best = TryFindBestRotation();
+    const std::optional<int> best = BoomerangPathing::TryFindBestRotation(Position());
     if (best) ApplyRotationStep(*best);
     return best.has_value();
 }

@@ -16,7 +16,6 @@ public:
     void RotateTowardsNearestRoad() override;
 
     /// The quarter turn with the longest run of road ahead; the lower on a tie.
-    std::optional<int> TryFindBestRotation() const;
 
 private:
     bool AlignToBestLane();
