@@ -75,7 +75,7 @@ TEST_F(CardInfo, AnUpgradeChargesItsRowOnceAndIsThenRefused) {
     EXPECT_EQ(card->level, level + 1);
     EXPECT_EQ(Holdings(), LevelResources());
     const std::string missing = std::to_string(CostOf(level + 1).prints);
-    EXPECT_EQ(TextOf("toastText"), "Blueprints missing: " + missing + ". Chests have them.");
+    EXPECT_EQ(TextOf("toastText"), "Blueprints missing: " + missing + "\nChests have them.");
 }
 
 TEST_F(CardInfo, MissingTokensRefuseTheUpgrade) {

@@ -173,6 +173,7 @@ TEST_F(CollectionTest, DecksAreBoughtCopiedAndSwitchedWithoutGainingOrLosingACar
     Edit("PasteDeck");
     EXPECT_EQ(Deck().size(), 6u);
     Edit("DeleteDeck");
+    finger.TapWhenReady("question/confirm");
     EXPECT_EQ(Collection().size(), owned);
     EXPECT_FALSE(OffersUpgradeOf(AbilityType::RainBomb));
 

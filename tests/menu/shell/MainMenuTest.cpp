@@ -118,6 +118,11 @@ TEST_F(MainMenu, ARefusedShopShortcutDoesNotScrollALaterVisit) {
     finger.Tap("HeaderUI-Canvas/gems");
     Wait(2);
     EXPECT_NEAR(list->VerticalNormalizedPosition(), 0, 0.001f);
+    finger.Tap("Tabs/Battle/button");
+    Wait(1);
+    finger.Tap("Tabs/Shop/button");
+    Wait(1);
+    EXPECT_NEAR(list->VerticalNormalizedPosition(), 1, 0.001f) << "its tab opens the shop at the top";
 }
 
 TEST_F(MainMenu, AMessageStandsOverTheRaisedBalances) {

@@ -59,6 +59,11 @@ Task<> Reconnect() {
     co_await app::TimeManager::Instance()->Init(true);
 }
 
+Ref<ScrollView> ShopList() {
+    const Ref<app::UIMenu> shop = TabManager::Instance()->GetScreenForPage(kShopPage);
+    return shop->IsActive() ? shop->GetComponentInChildren<ScrollView>() : nullptr;
+}
+
 Task<> ScrollToBottom(Ref<ScrollView> list) {
     Canvas::ForceUpdateCanvases();
     const float start = list->VerticalNormalizedPosition();
@@ -115,7 +120,7 @@ void BottomMenuUI::InitView() {
             onClick.Subscribe(this, [this] { Start(GoToShopCurrencies()); });
             continue;
         }
-        onClick.Subscribe(this, [this, index] { HandleTabButtonClick(Tab(index)); });
+        onClick.Subscribe(this, [this, index] { OnTabClicked(Tab(index)); });
         buttonImages.at(index)->SetSprite(Theme().bottomIcons.at(index).defaultIcon);
     }
     CheckForUpgrade();
@@ -175,6 +180,12 @@ void BottomMenuUI::ExplainRefusal(Tab tab) {
     app::AppUI::Instance()->ShowConfirmationPanel("_MSG_PLAYER_IS_OFFLINE", reconnect, {}, "Reconnect", "Cancel");
 }
 
+void BottomMenuUI::OnTabClicked(Tab tab) {
+    if (!HandleTabButtonClick(tab) || tab != kShopTab) return;
+    // The header's shortcut may have left the long list at its other end.
+    if (const Ref<ScrollView> list = ShopList()) list->SetVerticalNormalizedPosition(1);
+}
+
 bool BottomMenuUI::HandleTabButtonClick(Tab tab) {
     const auto guides = MenuGuide::Instance();
     if (!TabsInteractable() && !guides->IsAllowedTarget(RectTransform::Of(tabButtons[tab]))) return false;
@@ -232,9 +243,7 @@ Task<> BottomMenuUI::GoToShopCurrencies() {
     if (app::NavigationManager::Instance()->IsOpenAnyPopup() || !HandleTabButtonClick(kShopTab)) co_return;
     co_await While([] { return MainMenuUIMenu::Instance()->IsPageSnapping(); });
     co_await EndOfFrame();
-    const Ref<app::UIMenu> shop = TabManager::Instance()->GetScreenForPage(kShopPage);
-    const Ref<ScrollView> list = shop->IsActive() ? shop->GetComponentInChildren<ScrollView>() : nullptr;
-    if (list) co_await ScrollToBottom(list);
+    if (const Ref<ScrollView> list = ShopList()) co_await ScrollToBottom(list);
 }
 
 void BottomMenuUI::CheckForUpgrade() {

@@ -70,6 +70,7 @@ private:
 
     Task<> FollowPagerSoon();
     /// Whether the bar accepted the tab.
+    void OnTabClicked(Tab tab);
     bool HandleTabButtonClick(Tab tab);
     void OpenTab(Tab tab);
     void Highlight(Tab tab);

@@ -22,7 +22,7 @@ constexpr float kOpenSeconds = 0.3f;
 
 void DeckEditPanel::InitView() {
     editDeckButton->onClick.Subscribe(this, &DeckEditPanel::ToggleEditPanel);
-    deleteDeckButton->onClick.Subscribe(this, &DeckEditPanel::DeleteCardsFromDeck);
+    deleteDeckButton->onClick.Subscribe(this, &DeckEditPanel::AskToDeleteCards);
     copyDeckButton->onClick.Subscribe(this, &DeckEditPanel::CopyCurrentDeckToClipboard);
     pasteDeckButton->onClick.Subscribe(this, &DeckEditPanel::PasteDeckFromClipboard);
     for (const Ref<Button>& button : {deleteDeckButton, copyDeckButton, pasteDeckButton, editDeckPanelCloseButton})
@@ -56,6 +56,11 @@ void DeckEditPanel::UpdateEditButtonsView() {
     copiedDeckNumberText->SetActive(_copiedDeck.has_value());
     if (!_copiedDeck) return;
     copiedDeckNumberText->SetText(fmt::format("{} : {}", app::Localize("_TITLE_DECK"), _copiedDeck->index + 1));
+}
+
+void DeckEditPanel::AskToDeleteCards() {
+    const auto deleteCards = WhileAlive(this, [this] { DeleteCardsFromDeck(); });
+    app::AppUI::Instance()->ShowConfirmationPanel("_EDIT_DECK_DELETE_QUESTION", deleteCards);
 }
 
 void DeckEditPanel::DeleteCardsFromDeck() {

@@ -20,6 +20,7 @@ private:
     void ToggleEditPanel();
     void ActiveEditDeckPanel(bool active);
     void UpdateEditButtonsView();
+    void AskToDeleteCards();
     void DeleteCardsFromDeck();
     void CopyCurrentDeckToClipboard();
     void PasteDeckFromClipboard();
