@@ -1,6 +1,7 @@
 #include "support/MonetizationFixture.h"
 
 #include "app/navigation/NavigationManager.h"
+#include "data/save/ProfileCompletion.h"
 #include "monetization/purchases/IosIAPManager.h"
 #include "monetization/purchases/selection/IABConfig.h"
 #include "monetization/purchases/selection/PurchasingModuleSelection.h"
@@ -247,6 +248,29 @@ TEST_F(PurchaseTest, NothingIsGrantedBeforeTheSavesAreSettled) {
     EXPECT_EQ(PacksOfGems(), 0);
     store->StartDelivery();
     EXPECT_EQ(PacksOfGems(), 1);
+}
+
+TEST_F(PurchaseTest, AnotherProfileGetsAPassOfTheRunningSeasonButNoOlderOne) {
+    Time::SetVirtualDate(DateTime::Utc(2026, 3, 10));
+    StartStore();
+    Buy("season_pass_epic");
+    Answer(Outcome::Confirmed);
+    const auto passesOfAnotherProfile = [&] {
+        Hub().userProfile = std::make_shared<UserProfile>();
+        CompleteProfile();
+        store->StartDelivery();
+        return CurrentProfile().paidPasses.size();
+    };
+    EXPECT_EQ(passesOfAnotherProfile(), 1u);
+    Time::SetVirtualDate(DateTime::Utc(2026, 4, 10));
+    EXPECT_EQ(passesOfAnotherProfile(), 0u);
+
+    // The version that wrote this save did not note the season.
+    CurrentAccount().purchases.at(0).season.clear();
+    EXPECT_EQ(passesOfAnotherProfile(), 0u);
+    CurrentProfile().seasonPassState = {.seasonKey = "2026-04", .epicPassOwned = true};
+    CompleteProfile();
+    EXPECT_EQ(passesOfAnotherProfile(), 1u);
 }
 
 TEST_F(PurchaseTest, OnlyAPackWithoutGemsEndsTheAds) {

@@ -7,10 +7,10 @@
 #include "data/AppData.h"
 #include "data/CurrentSave.h"
 #include "data/DataHub.h"
+#include "data/design/rewards/SeasonPassCalendar.h"
 #include "data/save/ProfileCompletion.h"
 #include "engine/assets/Content.h"
 #include "features/rewards/login/LoginCalendar.h"
-#include "features/seasonpass/service/SeasonPassCalendar.h"
 #include "foundation/config/BuildConfig.h"
 #include "menu/announcements/IntroduceItemUIData.h"
 #include "menu/shell/boot/MainSceneHandler.h"
@@ -76,7 +76,7 @@ void InstallPlayer(Harness& game, const PlayerSetup& player) {
     CurrentProfile().gameVersion = AppVersion();
     CurrentProgression().lastUnlockedChapter = player.lastUnlockedChapter;
     // The season's announcement opens by itself, and would cover whatever a test is about to press.
-    CurrentProfile().seasonPassState.seasonKey = features::SeasonPassCalendar::GetPeriod(Time::DeviceUtcNow()).Key;
+    CurrentProfile().seasonPassState.seasonKey = data::SeasonPassCalendar::GetPeriod(Time::DeviceUtcNow()).Key;
     CurrentProfile().seasonPassState.seasonStartPopupSeen = true;
     if (player.hasSeenAllNews) MarkAllNewsSeen();
     features::LoginCalendar::Shipped().CountLogin(CurrentProfile().dailyRewardStats.emplace(), TimeManager::UtcNow());

@@ -4,13 +4,13 @@
 #include "boot/AppRootLoader.h"
 #include "data/AppData.h"
 #include "data/CurrentSave.h"
+#include "data/design/rewards/SeasonPassCalendar.h"
 #include "data/design/rewards/SeasonPassConfigSO.h"
 #include "features/rewards/login/DailyRewardManager.h"
 #include "features/rewards/offline/OfflineEarningManager.h"
 #include "features/rewards/quests/QuestManager.h"
 #include "features/rewards/quests/QuestView.h"
 #include "features/rewards/spinner/LuckySpinRules.h"
-#include "features/seasonpass/service/SeasonPassCalendar.h"
 #include "features/seasonpass/service/SeasonPassService.h"
 #include "menu/shop/currency/DailyCoins.h"
 #include "menu/shop/daily/DailyGems.h"
@@ -57,7 +57,7 @@ int UnpaidPoints(const SeasonPassConfigSO& config, const SeasonPassProfileState&
 }
 
 std::string MonthOf(DateTime date) {
-    return features::SeasonPassCalendar::GetPeriod(date).Key;
+    return data::SeasonPassCalendar::GetPeriod(date).Key;
 }
 
 } // namespace

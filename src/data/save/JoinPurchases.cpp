@@ -3,17 +3,24 @@
 #include "data/save/CurrencyCounters.h"
 #include "foundation/math/Saturating.h"
 
+#include <algorithm>
+#include <tuple>
+
 namespace data {
 namespace {
 
 using Purchases = std::vector<PurchaseRecord>;
+
+bool IsFuller(const PurchaseRecord& purchase, const PurchaseRecord& other) {
+    return std::tie(purchase.isGranted, purchase.season) > std::tie(other.isGranted, other.season);
+}
 
 Purchases Join(Purchases joined, const Purchases& others) {
     for (const PurchaseRecord& other : others) {
         const auto known = std::ranges::find(joined, other.id, &PurchaseRecord::id);
         if (known == joined.end()) {
             joined.push_back(other);
-        } else if (!known->isGranted) {
+        } else if (IsFuller(other, *known)) {
             *known = other;
         }
     }

@@ -1,7 +1,11 @@
 #include "data/save/ProfileCompletion.h"
 
+#include "data/AppData.h"
 #include "data/CurrentSave.h"
+#include "data/design/rewards/SeasonPassConfigSO.h"
 #include "data/progression/ProgressionSystem.h"
+
+#include <ranges>
 
 namespace data {
 namespace {
@@ -40,6 +44,17 @@ void BoundProgression(ProgressionData& progression) {
     progression.playerLevel.currentLevel = std::clamp(progression.playerLevel.currentLevel, 0, kHighestOpenEndedLevel);
 }
 
+/// Older versions did not note the season of a pass. The one in force is the last that was bought.
+void DatePassesInForce(const SeasonPassProfileState& state) {
+    for (const SeasonPassTrack track : {SeasonPassTrack::Epic, SeasonPassTrack::Legendary}) {
+        if (!state.IsTrackOwned(track)) continue;
+        auto passes = CurrentAccount().purchases | std::views::reverse;
+        const std::string& sku = AppData::Instance()->seasonPassConfig->GetOffer(track).productId;
+        const auto pass = std::ranges::find(passes, sku, &PurchaseRecord::sku);
+        if (pass != passes.end() && pass->season.empty()) pass->season = state.seasonKey.value_or("");
+    }
+}
+
 } // namespace
 
 void CompleteProfile() {
@@ -61,6 +76,7 @@ void CompleteProfile() {
         profile.progressionData = std::make_shared<ProgressionData>();
         profile.progressionData->ResetData();
     }
+    DatePassesInForce(profile.seasonPassState);
     BoundCardLevels(profile);
     BoundHallLevels(*profile.mainHallStatLevels);
     BoundProgression(*profile.progressionData);

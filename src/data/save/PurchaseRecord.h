@@ -24,7 +24,9 @@ struct PurchaseRecord {
     bool isGranted = false;
     /// What the order added to the account's bought counters.
     std::vector<PurchaseCredit> credits;
-    FIELDS(id, sku, isGranted, credits)
+    /// Of a season pass: the season in which it was granted. Older versions left it out.
+    std::string season;
+    FIELDS(id, sku, isGranted, credits, season)
 };
 
 } // namespace data

@@ -90,6 +90,7 @@ MaybeGrant FindSeasonPass(const std::string& sku) {
         const bool isEpic = track == SeasonPassTrack::Epic;
         return ProductGrant{.reason = SinkSourceReason::SeasonPass,
                             .changeProfile = [track](UserProfile& profile) { profile.paidPasses.push_back(track); },
+                            .isForOneSeason = true,
                             .changeItems = {Picture(Sprite(isEpic ? "seasonpass/epic" : "seasonpass/legendary"),
                                                     isEpic ? "_SEASON_EPIC_PASS" : "_SEASON_LEGENDARY_PASS")}};
     }

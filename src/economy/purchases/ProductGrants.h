@@ -19,6 +19,8 @@ struct ProductGrant {
     /// What it changes beside the rewards.
     std::function<void(UserAccount&)> changeAccount = [](UserAccount&) {};
     std::function<void(UserProfile&)> changeProfile = [](UserProfile&) {};
+    /// A profile that takes the place of another one gets it again only within the season of its purchase.
+    bool isForOneSeason = false;
     /// How that change is shown, if it has a picture of its own.
     RewardItems changeItems = {};
 };

@@ -2,11 +2,13 @@
 
 #include "data/CurrentSave.h"
 #include "data/design/FindBy.h"
+#include "data/design/rewards/SeasonPassCalendar.h"
 #include "data/save/CurrencyCounters.h"
 #include "economy/purchases/ProductGrants.h"
 #include "economy/rewards/CardFamilies.h"
 #include "economy/rewards/RewardSystem.h"
 #include "engine/core/Strings.h"
+#include "foundation/time/TrustedClock.h"
 #include "platform/Platform.h"
 #include "platform/Preferences.h"
 
@@ -79,6 +81,10 @@ RewardItems GrantRewards(const ProductGrant& grant, bool toAccount, bool toProfi
     return items;
 }
 
+std::string RunningSeason() {
+    return SeasonPassCalendar::GetPeriod(TrustedClock::UtcNow()).Key;
+}
+
 RewardItems Grant(const PurchaseRecord& purchase, const ProductGrant& grant, size_t index) {
     const bool toAccount = !purchase.isGranted;
     const bool toProfile = !IsInProfile(purchase.id);
@@ -90,10 +96,12 @@ RewardItems Grant(const PurchaseRecord& purchase, const ProductGrant& grant, siz
         account.isAdFree |= EndsTheAds(purchase.sku);
         account.purchases[index].isGranted = true;
         account.purchases[index].credits = CreditsSince(before);
+        if (grant.isForOneSeason) account.purchases[index].season = RunningSeason();
         items.insert(items.end(), grant.changeItems.begin(), grant.changeItems.end());
     }
     if (toProfile) {
-        grant.changeProfile(CurrentProfile());
+        const bool hasEnded = grant.isForOneSeason && !toAccount && purchase.season < RunningSeason();
+        if (!hasEnded) grant.changeProfile(CurrentProfile());
         CurrentProfile().purchases.push_back(purchase.id);
     }
     return items;

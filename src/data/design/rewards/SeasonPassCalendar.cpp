@@ -1,6 +1,6 @@
-#include "features/seasonpass/service/SeasonPassCalendar.h"
+#include "data/design/rewards/SeasonPassCalendar.h"
 
-namespace features {
+namespace data {
 
 SeasonPassPeriod SeasonPassCalendar::GetPeriod(DateTime utcNow) {
     const DateTime now = utcNow.ToUtc();
@@ -8,4 +8,4 @@ SeasonPassPeriod SeasonPassCalendar::GetPeriod(DateTime utcNow) {
     return {fmt::format("{:04}-{:02}", now.Year(), now.Month()), start, start.AddMonths(1)};
 }
 
-} // namespace features
+} // namespace data

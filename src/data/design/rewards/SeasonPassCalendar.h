@@ -3,7 +3,7 @@
 #include "engine/core/DateTime.h"
 #include "foundation/Prelude.h"
 
-namespace features {
+namespace data {
 
 /// A season: one calendar month in UTC. The end is exclusive.
 struct SeasonPassPeriod {
@@ -17,4 +17,4 @@ namespace SeasonPassCalendar {
 SeasonPassPeriod GetPeriod(DateTime utcNow);
 } // namespace SeasonPassCalendar
 
-} // namespace features
+} // namespace data
