@@ -6,6 +6,7 @@
 #include "app/sound/SoundManager.h"
 #include "app/text/DynamicTexts.h"
 #include "app/text/LocalizationController.h"
+#include "battle/core/waves/save/BattleBilling.h"
 #include "boot/StartupQueue.h"
 #include "data/AppData.h"
 #include "data/CurrentSave.h"
@@ -89,6 +90,7 @@ void MigrateFromVersion(const std::string& previousVersion) {
 void GenerateInitialPlayerData() {
     const std::string previousVersion = CurrentProfile().gameVersion.value_or("");
     CompleteProfile();
+    battle::BattleBilling::GiveBackWhatWasLost();
     if (previousVersion != AppVersion()) {
         MigrateFromVersion(previousVersion);
         SetAppVer();

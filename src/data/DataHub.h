@@ -76,6 +76,8 @@ public:
     void AddCurrency(int amount, CurrencyType currencyType, bool isIAP, SinkSourceReason reason);
     /// Charges and saves without looking at the balance.
     void DecreaseCurrency(int value, CurrencyType currencyType, SinkSourceReason reason);
+    /// For a payment whose goods were lost. The caller saves.
+    void UndoDebit(int amount, CurrencyType currencyType);
     void SpendCoin(int amount, Callback onComplete, Callback onGoToShop, SinkSourceReason reason,
                    bool showShopRedirector);
     /// Charges only if `tryCommit` agrees, for purchases that may still be refused.

@@ -119,6 +119,14 @@ void DataHub::DecreaseCurrency(int value, CurrencyType currencyType, SinkSourceR
     SendSinkSourceAnalyticEvent({currencyType, value, reason, GetCurrencyBalance(currencyType)}, true);
 }
 
+void DataHub::UndoDebit(int amount, CurrencyType currencyType) {
+    const CurrencyCounters* counters = FindCounters(currencyType);
+    if (!counters || amount < 1) return;
+    int64_t& spent = (*userProfile).*counters->spent;
+    spent = Summable(spent) - amount;
+    OnCurrencyBalanceChanged(currencyType);
+}
+
 void DataHub::SpendCoin(int amount, Callback onComplete, Callback onGoToShop, SinkSourceReason reason,
                         bool showShopRedirector) {
     const int64_t missingCoins = amount - GetCurrencyBalance(CurrencyType::Coin);

@@ -154,7 +154,7 @@ TEST_F(RewardsTest, AResumedWinPaysEverythingOnce) {
     std::vector<TurretType> unlocked;
     RewardSystem::OnTurretAddedToInventory.Subscribe(&listener,
                                                      [&](TurretItemPtr card) { unlocked.push_back(card->turretType); });
-    const DataRewardResult result = Await(system->ReceiveRewardWin(9)).value();
+    const DataRewardResult result = system->ReceiveRewardWin(9);
 
     RestartAndLoad();
     EXPECT_NEAR(Balance(CurrencyType::Coin), interrupted.FullCoin(), 1);

@@ -4,6 +4,7 @@
 #include "data/enums/DeckItemTypes.h"
 #include "data/enums/GameMode.h"
 #include "data/rewards/SavedRunRewards.h"
+#include "data/run/BattleBill.h"
 #include "data/run/DamageStatsSaveData.h"
 #include "data/run/KeyedTable.h"
 #include "data/run/PlacedItems.h"
@@ -45,6 +46,7 @@ struct SaveChapterModel : SavedRunRewards {
     SavedQuestCounts QuestsCollectedData;
     DamageStatsSaveData damageStatsData;
     GameMode gameMode = GameMode::Normal;
+    BattleBill bill;
 
     FIELDS(chapter, waveIndex, totalCardSuggestCount, revivedCount, ability1UpgradeLevel, ability2UpgradeLevel,
            ability1Cooldown, ability2Cooldown, boosterUsageCount, boosterCooldown, cardRefreshCostStep, mainHall,
@@ -52,7 +54,7 @@ struct SaveChapterModel : SavedRunRewards {
            placedMiscData, turretSaveData, miscSaveData, QuestsCollectedData, damageStatsData, chapterFullCoinReward,
            currentCoinReward, inGamePrintRewardsInitialized, chapterFullBlueprintReward, chapterFullGreenprintReward,
            earnedBlueprintRewards, earnedGreenprintRewards, earnedBlueprintRewardsPerWave,
-           earnedGreenprintRewardsPerWave, gameMode)
+           earnedGreenprintRewardsPerWave, gameMode, bill)
 };
 
 } // namespace data

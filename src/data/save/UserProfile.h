@@ -1,5 +1,6 @@
 #pragma once
 
+#include "data/run/BattleBill.h"
 #include "data/save/ChestRecords.h"
 #include "data/save/PlayerData.h"
 #include "data/save/ProgressionData.h"
@@ -138,6 +139,7 @@ struct UserProfile {
     std::vector<std::string> purchases;
     /// Season passes that were paid for and wait for the season's next operation.
     std::vector<SeasonPassTrack> paidPasses;
+    BattleBill battleBill;
 
     bool IsTutorialCompleted(const std::string& key) const;
 
@@ -155,7 +157,7 @@ struct UserProfile {
            hasUsedGemPurchase, username, hasUsedFreeChangeName, ChapterPlayDatas, earnedGem, spentGem, earnedCoin,
            spentCoin, earnedGoldenKey, spentGoldenKey, earnedSilverKey, spentSilverKey, earnedReviveCoin,
            spentReviveCoin, earnedSpinTicket, spentSpinTicket, earnedLegendaryToken, spentLegendaryToken, purchases,
-           paidPasses)
+           paidPasses, battleBill)
 };
 
 } // namespace data

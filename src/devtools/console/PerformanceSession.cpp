@@ -40,8 +40,8 @@ void PerformanceSession::LoadPerformanceChapter() {
         return Log::Warning("No performance chapter found at: " + SaveChapterController::PerformanceChapterPath());
 
     PlayerInventory& inventory = CurrentInventory();
-    backup = Backup{inventory.currentChapter, std::move(levelData), CopiesOf(CurrentDeckList<TurretItem>().Items()),
-                    CopiesOf(inventory.GetCollectionTurrets())};
+    backup = Backup{inventory.currentChapter, std::move(levelData), CurrentProfile().battleBill,
+                    CopiesOf(CurrentDeckList<TurretItem>().Items()), CopiesOf(inventory.GetCollectionTurrets())};
     LendMissingTowers(*snapshot);
     inventory.currentChapter = snapshot->chapter;
     app::MyScene::LoadGame();
@@ -52,7 +52,8 @@ void PerformanceSession::Restore() {
     CurrentInventory().currentChapter = backup->chapter;
     CurrentDeckList<TurretItem>().Items() = backup->deck;
     CurrentInventory().GetCollectionTurrets() = backup->collection;
-    if (SaveChapterController::LevelData().empty()) SaveChapterController::SetLevelData(backup->levelData);
+    if (!SaveChapterController::HaveSave()) SaveChapterController::SetLevelData(backup->levelData);
+    CurrentProfile().battleBill = backup->bill;
     Hub().SaveProfile();
     backup.reset();
 }

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "data/cards/CardItems.h"
+#include "data/run/BattleBill.h"
 #include "devtools/Prelude.h"
 
 namespace devtools {
@@ -16,6 +17,7 @@ private:
     struct Backup {
         int chapter = 0;
         std::string levelData;
+        BattleBill bill;
         Cards<TurretItem> deck, collection;
     };
     std::optional<Backup> backup;

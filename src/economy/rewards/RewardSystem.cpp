@@ -267,10 +267,8 @@ BattleRewards& RewardSystem::Battle() const {
     return *battle;
 }
 
-Task<std::optional<DataRewardResult>> RewardSystem::ReceiveRewardWin(int waveIndex) {
-    co_await NextFrame();
-    if (!IsAlive()) co_return std::nullopt;
-    co_return Battle().ReceiveReward({.isWin = true, .waveIndex = waveIndex});
+DataRewardResult RewardSystem::ReceiveRewardWin(int waveIndex) {
+    return Battle().ReceiveReward({.isWin = true, .waveIndex = waveIndex});
 }
 
 DataRewardResult RewardSystem::ReceiveRewardLoss(int waveIndex) {

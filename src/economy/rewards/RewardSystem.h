@@ -69,8 +69,7 @@ public:
     /// Throws before `Init`.
     BattleRewards& Battle() const;
     /// Both pay the battle's end. `waveIndex` counts from 0.
-    /// A win is paid a frame later, and not at all when the battle is gone by then.
-    Task<std::optional<DataRewardResult>> ReceiveRewardWin(int waveIndex);
+    DataRewardResult ReceiveRewardWin(int waveIndex);
     DataRewardResult ReceiveRewardLoss(int waveIndex);
 
 private:

@@ -1,5 +1,6 @@
 #include "playtest/Playtest.h"
 
+#include "support/BattleSaveTrial.h"
 #include "support/SaveTrial.h"
 
 namespace playtest {
@@ -15,8 +16,21 @@ engine::Json Saves(support::Harness& game, const Arguments& arguments) {
     return report;
 }
 
+engine::Json BattleSaves(support::Harness& game, const Arguments& arguments) {
+    const int moves = arguments.Integer("moves", kDefaultPresses);
+    support::BattleSaveTrial(game, game.Options().seed).Play(moves);
+    engine::Json report;
+    report.Set("moves", moves);
+    return report;
+}
+
 const Command
     kSaves({"saves", "Presses what the menu offers, and reads each save for a payment alone", {"presses"}, {}, Saves});
+const Command kBattleSaves({"battle-saves",
+                            "Pays and is paid in battles, and looks at what a killed game finds again",
+                            {"moves"},
+                            {},
+                            BattleSaves});
 
 } // namespace
 } // namespace playtest

@@ -8,6 +8,7 @@
 #include "battle/core/board/WeatherManager.h"
 #include "battle/core/hall/MainHall.h"
 #include "battle/core/paths/PathManager.h"
+#include "battle/core/waves/save/BattleBilling.h"
 #include "battle/core/waves/save/SaveChapterController.h"
 #include "battle/ui/screen/GameUI.h"
 #include "data/appdata/RunningBattle.h"
@@ -49,6 +50,7 @@ Task<> LevelManager::Init(const ChapterConfig& levelConfig) {
     // A run can outlive its profile, when that was damaged; the first battle must not take up its board.
     if (IsTutorialBattle()) SaveChapterController::Clear();
     const std::optional<SaveChapterModel> savedLevel = SaveChapterController::Load();
+    BattleBilling::Open(savedLevel);
     economy::RewardSystem::Instance()->Init(levelConfig, IsTutorialBattle(), savedLevel);
     return SetUp(layout, savedLevel);
 }

@@ -71,7 +71,7 @@ Task<> BattleEnd::OnVictory() {
     const bool canReceiveChest = CanReceiveChest();
 
     RewardSystem::SetIsGameEndReward(true); // Until the finish screen is left, which then introduces the new cards.
-    const std::optional<DataRewardResult> result = co_await HandleWinReward();
+    const std::optional<DataRewardResult> result = HandleWinReward();
     if (!result) BetterDebug::LogError("Reward was missing! at chapter " + BattleAnalytics::ChapterText());
     AppData::Instance()->ManuelPassPreviewsChapterWavesPass();
     Hub().SaveProfile();
@@ -81,17 +81,15 @@ Task<> BattleEnd::OnVictory() {
     if (CurrentInventory().currentChapter == 1) monetization::SmartLookInit::StopRecording();
 }
 
-Task<std::optional<DataRewardResult>> BattleEnd::HandleWinReward() {
+std::optional<DataRewardResult> BattleEnd::HandleWinReward() {
     const Ref<RewardSystem> rewards = RewardSystem::Instance();
-    if (!rewards) co_return std::nullopt;
-    std::optional<DataRewardResult> result =
-        co_await rewards->ReceiveRewardWin(WaveManager::Instance()->CurrentWaveIndex());
-    if (!result) co_return std::nullopt;
+    if (!rewards) return std::nullopt;
+    DataRewardResult result = rewards->ReceiveRewardWin(WaveManager::Instance()->CurrentWaveIndex());
 
     const int chapter = game->CurrentChapter()->season;
-    NoteOutcome(*result, PlayerXpService::GrantChapterWinXp(chapter, game->IsTutorial()), true);
+    NoteOutcome(result, PlayerXpService::GrantChapterWinXp(chapter, game->IsTutorial()), true);
     ProgressionSystem::Instance()->Levelup(chapter);
-    co_return result;
+    return result;
 }
 
 Task<> BattleEnd::LoseCondition() {

@@ -22,7 +22,7 @@ public:
 private:
     Task<> OnVictory();
     Task<> LoseCondition();
-    Task<std::optional<DataRewardResult>> HandleWinReward();
+    std::optional<DataRewardResult> HandleWinReward();
     DataRewardResult HandleLossReward();
     Task<> ClearScreenForFinish();
 

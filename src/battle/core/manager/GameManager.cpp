@@ -12,7 +12,7 @@
 #include "battle/core/manager/GameTimer.h"
 #include "battle/core/manager/TowerSwap.h"
 #include "battle/core/manager/services/DragManager.h"
-#include "battle/core/waves/save/SaveChapterController.h"
+#include "battle/core/waves/save/BattleBilling.h"
 #include "battle/turrets/towers/BaseTurret.h"
 #include "battle/ui/screen/GameUIState.h"
 #include "data/AppData.h"
@@ -120,7 +120,7 @@ void GameManager::OnChangeState() {
         break;
     case GameState::Win:
     case GameState::Lose:
-        SaveChapterController::Clear();
+        BattleBilling::Close();
         end->Begin(GameState() == GameState::Win);
         break;
     case GameState::Edit:

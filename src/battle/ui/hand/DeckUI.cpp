@@ -5,6 +5,7 @@
 #include "app/text/DynamicTexts.h"
 #include "battle/core/manager/GameManager.h"
 #include "battle/core/manager/InGameDataCollector.h"
+#include "battle/core/waves/save/BattleBilling.h"
 #include "battle/ui/hand/DeckItemView.h"
 #include "battle/ui/screen/GameUI.h"
 #include "data/CurrentSave.h"
@@ -139,7 +140,7 @@ void DeckUI::OnRefreshButtonClicked() {
         LogCardRefreshed("out of gems");
         return;
     }
-    Hub().DecreaseCurrency(cost, CurrencyType::Gem, SinkSourceReason::RefreshDeck);
+    BattleBilling::Pay(cost, CurrencyType::Gem, SinkSourceReason::RefreshDeck);
     GameManager::Instance()->RefreshCards();
     refreshCount.SetValue(RefreshCount() + 1);
     GameUI::Instance()->UpdateHeaderCurrency();

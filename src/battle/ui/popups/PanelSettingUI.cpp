@@ -9,7 +9,7 @@
 #include "battle/core/board/TurretManager.h"
 #include "battle/core/manager/GameManager.h"
 #include "battle/core/paths/PathManager.h"
-#include "battle/core/waves/save/SaveChapterController.h"
+#include "battle/core/waves/save/BattleBilling.h"
 #include "battle/ui/feedback/FeedbackManager.h"
 #include "data/AppData.h"
 #include "data/design/chapters/ChapterConfig.h"
@@ -103,7 +103,7 @@ void PanelSettingUI::AskToLeave() {
 }
 
 void PanelSettingUI::LeaveBattle() {
-    SaveChapterController::Clear();
+    BattleBilling::Close();
     if (const auto game = GameManager::Instance()) {
         game->LogChapterAbort();
         game->CancelDeckItem();

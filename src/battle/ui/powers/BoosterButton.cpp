@@ -4,6 +4,7 @@
 #include "app/text/DynamicTextExtensions.h"
 #include "app/text/DynamicTexts.h"
 #include "battle/core/manager/GameManager.h"
+#include "battle/core/waves/save/BattleBilling.h"
 #include "battle/ui/powers/AbilityUI.h"
 #include "battle/ui/powers/BoosterUI.h"
 #include "battle/ui/screen/GameUI.h"
@@ -63,7 +64,7 @@ void BoosterButton::OnButtonClicked() {
 }
 
 void BoosterButton::Buy(int cost) {
-    Hub().DecreaseCurrency(cost, CurrencyType::Gem, SinkSourceReason::Booster);
+    BattleBilling::Pay(cost, CurrencyType::Gem, SinkSourceReason::Booster);
     ++GameManager::Instance()->BoosterUsageCount[boosterType];
     BetterDebug::Log("Purchased");
     analytics::AnalyticManager::LogEvent(analytics::EventTypes::BoosterUsed,

@@ -7,6 +7,7 @@
 #include "app/time/TimeManager.h"
 #include "battle/core/manager/GameManager.h"
 #include "battle/core/waves/WaveManager.h"
+#include "battle/core/waves/save/BattleBilling.h"
 #include "battle/ui/screen/GameUI.h"
 #include "data/AppData.h"
 #include "data/CurrentSave.h"
@@ -169,7 +170,7 @@ void ReviveUI::OnClickReviveWithGem() {
         OfferGems();
         return;
     }
-    Hub().DecreaseCurrency(GemCost(), CurrencyType::Gem, SinkSourceReason::Revive);
+    BattleBilling::Pay(GemCost(), CurrencyType::Gem, SinkSourceReason::Revive);
     GameUI::Instance()->UpdateHeaderCurrency();
     ++_gemReviveCounter;
     Hide(ReviveType::Gem);
@@ -185,7 +186,7 @@ void ReviveUI::OfferGems() {
 }
 
 void ReviveUI::OnClickReviveWithToken() {
-    Hub().DecreaseCurrency(ReviveTokenCost, CurrencyType::ReviveCoin, SinkSourceReason::Revive);
+    BattleBilling::Pay(ReviveTokenCost, CurrencyType::ReviveCoin, SinkSourceReason::Revive);
     Hide(ReviveType::Token);
 }
 

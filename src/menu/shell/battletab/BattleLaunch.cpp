@@ -5,7 +5,7 @@
 #include "app/navigation/NavigationManager.h"
 #include "app/sound/SoundManager.h"
 #include "app/text/DynamicTexts.h"
-#include "battle/core/waves/save/SaveChapterController.h"
+#include "battle/core/waves/save/BattleBilling.h"
 #include "data/AppData.h"
 #include "data/CurrentSave.h"
 #include "data/DataHub.h"
@@ -57,7 +57,7 @@ void BattleLaunch::OnBattleButtonClicked() {
 }
 
 void BattleLaunch::LoadGame() {
-    battle::SaveChapterController::Clear();
+    battle::BattleBilling::Close();
     AnalyticManager::LogCrash(
         fmt::format("{} ButtonClicked breadcrumb source=BattleTabUI buttonType={} frame={}, timeScale={}",
                     DataHub::StackDebugPrefix, kButtonType, Time::Frame(), Time::Scale()));

@@ -3,6 +3,7 @@
 #include "analytics/AnalyticManager.h"
 #include "app/navigation/NavigationManager.h"
 #include "app/sound/SoundManager.h"
+#include "battle/core/waves/save/BattleBilling.h"
 #include "battle/core/waves/save/SaveChapterController.h"
 #include "battle/core/waves/save/YesNoPopup.h"
 #include "battle/ui/results/FinishMessageView.h"
@@ -98,7 +99,7 @@ void AbandonRun() {
     AnalyticManager::LogEvent(analytics::EventTypes::ChapterAborted, data);
     monetization::SmartLookInit::TrackEvent("ChapterAborted_Ch" + LastPlayedChapterText());
     monetization::SmartLookInit::TrackEvent("ChapterAborted", data);
-    battle::SaveChapterController::Clear();
+    battle::BattleBilling::Close();
 }
 
 Task<> ShowParticle() {

@@ -15,6 +15,7 @@
 #include "battle/ui/screen/GameUI.h"
 #include "battle/ui/screen/SideUI.h"
 #include "data/AppData.h"
+#include "data/CurrentSave.h"
 #include "data/design/chapters/ChapterConfig.h"
 #include "economy/rewards/BattleRewards.h"
 #include "economy/rewards/RewardSystem.h"
@@ -32,6 +33,7 @@ void ReadCounters(SaveChapterModel& run) {
     run.revivedCount = game->ReviveCounter;
     run.boosterUsageCount = game->BoosterUsageCount;
     run.cardRefreshCostStep = GameUI::Instance()->GetDeckUI()->RefreshCount();
+    run.bill = CurrentProfile().battleBill;
 }
 
 void ReadPowers(SaveChapterModel& run, const AbilityUI& bar) {

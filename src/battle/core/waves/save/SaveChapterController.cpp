@@ -1,10 +1,13 @@
 #include "battle/core/waves/save/SaveChapterController.h"
 
+#include "battle/core/waves/save/BattleBilling.h"
 #include "battle/core/waves/save/ChapterScreenshot.h"
 #include "data/AppData.h"
+#include "data/CurrentSave.h"
 #include "data/design/chapters/ChapterConfig.h"
 #include "engine/Application.h"
 #include "engine/assets/Content.h"
+#include "foundation/math/Saturating.h"
 #include "platform/Files.h"
 #include "platform/Platform.h"
 #include "platform/Preferences.h"
@@ -79,6 +82,9 @@ std::optional<SaveChapterModel> SaveChapterController::Load() {
     if (!run) {
         BetterDebug::LogWarning("The unfinished run cannot be resumed, and is dropped.");
         Clear();
+    } else if (BattleBilling::IsClosed(*run)) {
+        Clear();
+        return std::nullopt;
     }
     return run;
 }
@@ -119,8 +125,10 @@ std::optional<SaveChapterModel> SaveChapterController::LoadPerformance() {
 }
 
 std::optional<SaveChapterModel> SaveChapterController::TryLoadPerformanceIntoCurrentSave() {
-    const std::optional<SaveChapterModel> run = LoadPerformance();
-    if (run) SetLevelData(ToJson(*run).Dump());
+    std::optional<SaveChapterModel> run = LoadPerformance();
+    if (!run) return std::nullopt;
+    run->bill = {.battle = SaturatingAdd(CurrentProfile().battleBill.battle, 1)};
+    SetLevelData(ToJson(*run).Dump());
     return run;
 }
 

@@ -17,7 +17,8 @@ public:
     static void SetLevelData(const std::string& text);
     /// Also captures the picture of the battlefield.
     static void Save(const SaveChapterModel& run);
-    /// A text that is unreadable, or names a chapter or wave that does not exist, is cleared and counts as none.
+    /// A run that is unreadable, names a chapter or wave that does not exist, or whose battle is over is cleared and
+    /// counts as none.
     static std::optional<SaveChapterModel> Load();
     static void Clear();
 

@@ -1,0 +1,42 @@
+#pragma once
+
+#include "engine/core/Random.h"
+#include "support/BattleDriver.h"
+#include "support/Finger.h"
+
+#include <set>
+
+namespace support {
+
+/// Plays short battles, in which it buys, refreshes, revives, wins, loses and leaves at random, and kills the game
+/// after any write to the disk. It throws unless the next start finds the player as he was before the battle, at its
+/// saved run or after its end, with what he had paid and earned by then.
+class BattleSaveTrial {
+public:
+    BattleSaveTrial(Harness& game, uint64_t seed);
+    ~BattleSaveTrial();
+
+    void Play(int moves);
+
+private:
+    class Recorder;
+
+    void StartBattle();
+    void Move();
+    void Observe();
+    void Kill();
+    void UseRecorder();
+
+    Harness& game;
+    BattleDriver driver{game};
+    Finger finger{game};
+    engine::Rng random;
+    std::shared_ptr<Recorder> disk;
+    /// The states in which a killed game may be found again.
+    std::set<std::string> resting;
+    std::string lastRun;
+    std::string lastMove;
+    bool isFighting = false;
+};
+
+} // namespace support
