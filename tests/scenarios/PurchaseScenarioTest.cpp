@@ -14,6 +14,11 @@ TEST_P(PurchaseScenario, WhatIsPaidForIsGrantedOnceWhateverFails) {
     support::PurchaseTrial(*this, store, seed).Play(60);
 }
 
+TEST_P(PurchaseScenario, EitherDeviceOfAPlayerEndsWithWhatWasPaidForOnBoth) {
+    const auto& [store, seed] = GetParam();
+    support::PurchaseTrial(*this, store, seed, 2).Play(60);
+}
+
 INSTANTIATE_TEST_SUITE_P(Seeds, PurchaseScenario,
                          testing::Combine(testing::ValuesIn(support::kStoreNames), testing::Range(1, 4)));
 

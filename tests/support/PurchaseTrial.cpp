@@ -7,7 +7,13 @@
 #include "data/save/ProfileCompletion.h"
 #include "economy/purchases/ProductGrants.h"
 #include "engine/core/Strings.h"
+#include "foundation/services/AppServiceLocator.h"
 #include "monetization/purchases/IAPManager.h"
+#include "online/cloudsave/IosPlayServicesManager.h"
+#include "online/cloudsave/PlayServicesManager.h"
+#include "platform/Files.h"
+#include "sandbox/online/FolderCloud.h"
+#include "sandbox/online/FolderCloudValues.h"
 #include "sandbox/store/Till.h"
 #include "support/Require.h"
 #include "support/StoreChoice.h"
@@ -17,6 +23,7 @@ namespace support {
 using namespace engine;
 using namespace data;
 using sandbox::Receipt;
+namespace fs = std::filesystem;
 
 namespace {
 
@@ -24,7 +31,9 @@ using Outcome = sandbox::Till::Outcome;
 
 constexpr int kLongestDelayFrames = 90;
 constexpr double kLongestSilenceSeconds = 62;
+constexpr float kChanceOfACloudFault = 0.2f;
 constexpr const char* kPasses = "passes";
+constexpr const char* kOutsideServices = "sandbox";
 
 const std::pair<RewardType, CurrencyType> kCounted[] = {{RewardType::Gem, CurrencyType::Gem},
                                                         {RewardType::GoldenKey, CurrencyType::GoldenKey},
@@ -37,6 +46,17 @@ void ForgiveFaults(std::vector<std::string>& errors) {
     });
 }
 
+fs::path DataFolder(Harness& game) {
+    return game.Device().files->DataFolder();
+}
+
+void CopyFolder(const fs::path& from, const fs::path& to) {
+    fs::create_directories(to);
+    for (const auto& entry : fs::directory_iterator(to))
+        fs::remove_all(entry);
+    if (fs::exists(from)) fs::copy(from, to, fs::copy_options::recursive);
+}
+
 /// This store finishes a purchase as soon as it has told of it, so only an untold one is still to come.
 bool ForgetsPurchases(const std::string& store) {
     return store == "RuStore";
@@ -44,13 +64,15 @@ bool ForgetsPurchases(const std::string& store) {
 
 } // namespace
 
-PurchaseTrial::PurchaseTrial(Harness& game, std::string store, uint64_t seed)
+PurchaseTrial::PurchaseTrial(Harness& game, std::string store, uint64_t seed, int deviceCount)
     : game(game), storeName(std::move(store)), random(seed) {
     SceneObject::Create("Managers")->AddComponent<AppData>();
     CompleteProfile();
     Require(Hub().TrySaveNow(), "the first save failed");
     heldAtFirst = Held();
-    Kill();
+    for (int i = 0; i < deviceCount; ++i)
+        CopyFolder(DataFolder(game), disks.emplace_back(std::make_unique<TempFolder>())->Path());
+    KillAndStartOn(0);
 }
 
 void PurchaseTrial::Play(int moves) {
@@ -60,11 +82,15 @@ void PurchaseTrial::Play(int moves) {
     }
     EndFaults();
     Require(openPurchases == 0, "a purchase never ends");
-    Kill();
-    ClaimWhatTheStoreForgot();
-    Check();
-    Kill();
-    Check();
+    // The last device's purchases reach the first one on its second turn.
+    for (size_t turn = 0; turn < 2 * disks.size(); ++turn) {
+        KillAndStartOn(turn % disks.size());
+        ClaimWhatTheStoreForgot();
+    }
+    for (size_t next = 0; next < disks.size(); ++next) {
+        KillAndStartOn(next);
+        Check();
+    }
     ForgiveFaults(game.errors);
 }
 
@@ -77,22 +103,51 @@ void PurchaseTrial::Launch() {
     openPurchases = 0;
     store = std::make_shared<monetization::IAPManager>();
     store->Initialization();
+    if (disks.size() > 1) SignIn();
     store->StartDelivery();
     Require(game.WaitUntil([this] { return store->IsFetched(); }), "the store does not start");
 }
 
-/// What the disk holds at this moment is all that the next start finds.
-void PurchaseTrial::Kill() {
-    namespace fs = std::filesystem;
+void PurchaseTrial::SignIn() {
+    if (storeName == "Sandbox") {
+        cloud = std::make_shared<online::IosPlayServicesManager>(nullptr);
+    } else {
+        const auto android = std::make_shared<online::PlayServicesManager>(nullptr);
+        android->Initialization();
+        cloud = android;
+    }
+    const auto provider = std::make_shared<ServiceProvider>();
+    provider->SetSingletonService(typeid(IPlayProfile), cloud);
+    AppServiceLocator::SetSingletonProvider(provider);
+    if (!areFaultsOver) BreakCloud();
+    const auto hasEnded = std::make_shared<bool>(false);
+    cloud->Login([hasEnded] { *hasEnded = true; });
+    Require(game.WaitUntil([hasEnded] { return *hasEnded; }), "the sign-in never ends");
+}
+
+void PurchaseTrial::BreakCloud() {
+    auto& games = sandbox::As<sandbox::FolderCloud>(game.Device().playServices);
+    auto& values = sandbox::As<sandbox::FolderCloudValues>(game.Device().cloudValues);
+    const auto happens = [this] { return random.Value() < kChanceOfACloudFault; };
+    games.failing = values.failing = happens();
+    games.readsFail = values.loadsFail = happens();
+    games.commitsFail = happens();
+    games.stalled = values.stalled = happens();
+    games.delayFrames = values.delayFrames = random.Range(1, kLongestDelayFrames);
+}
+
+/// What the disk holds at this moment is all that the next start there finds.
+void PurchaseTrial::KillAndStartOn(size_t nextDevice) {
+    const fs::path folder = DataFolder(game);
     fullDisk.reset();
-    const fs::path folder = fs::path(game.Device().files->PathOf(DataHub::kProfileFileName)).parent_path();
-    const TempFolder copy;
-    fs::copy(folder, copy.Path(), fs::copy_options::recursive | fs::copy_options::overwrite_existing);
+    CopyFolder(folder, disks[device]->Path());
     store.reset();
+    cloud.reset();
     game.Restart();
-    for (const auto& entry : fs::directory_iterator(folder))
-        fs::remove_all(entry);
-    fs::copy(copy.Path(), folder, fs::copy_options::recursive | fs::copy_options::overwrite_existing);
+    CopyFolder(disks[nextDevice]->Path(), folder);
+    // The services outside know all devices.
+    CopyFolder(disks[device]->Path() / kOutsideServices, folder / kOutsideServices);
+    device = nextDevice;
     Launch();
 }
 
@@ -100,7 +155,7 @@ void PurchaseTrial::Move() {
     const std::vector<std::string>& products = AppData::Instance()->shopResources->allGameSku;
     switch (random.Range(0, 12)) {
     case 0:
-        return Kill();
+        return KillAndStartOn(size_t(random.Range(0, int(disks.size()))));
     case 1:
         return FillOrFreeDisk();
     case 2:
@@ -141,6 +196,7 @@ void PurchaseTrial::FillOrFreeDisk() {
 void PurchaseTrial::EndFaults() {
     fullDisk.reset();
     Till().failing = Till().stalled = false;
+    areFaultsOver = true;
     game.Wait(kLongestSilenceSeconds);
 }
 

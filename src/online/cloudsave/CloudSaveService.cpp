@@ -117,12 +117,17 @@ std::shared_ptr<UserProfile> CloudSaveService::ParseCloudProfile(const std::stri
 
 void CloudSaveService::SettleAccount(std::shared_ptr<UserAccount> cloudAccount) {
     try {
-        if (cloudAccount) CloudAccount::Apply(std::move(cloudAccount), playerId);
-        CurrentAccount().gameCenterId = playerId;
-        AllowWrites(ESaveJsonKey::UserAccount);
+        if (cloudAccount) {
+            CloudAccount::Apply(std::move(cloudAccount), playerId);
+        } else {
+            CurrentAccount().gameCenterId = playerId;
+            // What was bought while the cloud could not be reached.
+            Hub().SaveAccount(true);
+        }
     } catch (const std::exception& error) {
-        LogFetchFailure(error);
+        LogFetchFailure(error); // A full disk; the account is in force all the same.
     }
+    AllowWrites(ESaveJsonKey::UserAccount);
 }
 
 void CloudSaveService::SettleProfile(std::shared_ptr<UserProfile> cloudProfile) {

@@ -9,7 +9,8 @@ constexpr int kDefaultMoves = 200;
 
 engine::Json Purchases(support::Harness& game, const Arguments& arguments) {
     const int moves = arguments.Integer("moves", kDefaultMoves);
-    support::PurchaseTrial(game, arguments.Text("store", "Sandbox"), game.Options().seed).Play(moves);
+    const int devices = arguments.Integer("devices", 1);
+    support::PurchaseTrial(game, arguments.Text("store", "Sandbox"), game.Options().seed, devices).Play(moves);
     engine::Json report;
     report.Set("moves", moves);
     return report;
@@ -17,7 +18,7 @@ engine::Json Purchases(support::Harness& game, const Arguments& arguments) {
 
 const Command kPurchases({"purchases",
                           "Buys at random in a store that fails, and checks that each payment is granted once",
-                          {"store", "moves"},
+                          {"store", "moves", "devices"},
                           {},
                           Purchases});
 
