@@ -14,7 +14,8 @@ REGISTER_COMPONENT(Backdrop)
 namespace {
 
 constexpr float kShineSlantDegrees = -20;
-constexpr float kShineWidth = 0.22f;
+constexpr float kShineWidth = 0.3f;
+constexpr int kShineLayers = 6;
 
 bool IsRadial(ImageFill fill) {
     return fill == ImageFill::Clockwise || fill == ImageFill::CounterClockwise;
@@ -100,13 +101,19 @@ void Image::PaintLight(DrawList& list, const Rect& rect, float alpha) const {
     const Mat4 transform = list.CurrentTransform();
     const float reach = glm::length(rect.Size());
     const float band = reach * kShineWidth;
+    const float center = Lerp(-reach / 2 - band / 2, reach / 2 + band / 2, shineLocation);
     const Mat4 slanted =
         glm::rotate(glm::translate(transform, Vec3(rect.Center(), 0)), kShineSlantDegrees * kDegToRad, kForward);
-    list.SetTransform(slanted);
-    list.PushClip({Lerp(-reach / 2 - band, reach / 2, shineLocation), -reach, band, 2 * reach});
-    list.SetTransform(transform);
-    PaintPicture(list, sprite, rect, Color::White().WithAlpha(alpha * Alpha() * Clamp01(shineStrength)));
-    list.PopClip();
+    const float strength = Clamp01(shineStrength) / kShineLayers;
+    // Ever wider layers, so that the band has soft edges.
+    for (int layer = 1; layer <= kShineLayers; ++layer) {
+        const float width = band * static_cast<float>(layer) / kShineLayers;
+        list.SetTransform(slanted);
+        list.PushClip({center - width / 2, -reach, width, 2 * reach});
+        list.SetTransform(transform);
+        PaintPicture(list, sprite, rect, Color::White().WithAlpha(alpha * Alpha() * strength));
+        list.PopClip();
+    }
 }
 
 void Image::Paint(DrawList& list, float alpha) {

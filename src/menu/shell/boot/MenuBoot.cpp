@@ -51,6 +51,7 @@ using app::UIScreenName;
 constexpr const char* kChestTutorial = "chest";
 constexpr float kEntryPopupsDelay = 0.1f;
 constexpr float kFlyInAmount = 15;
+constexpr int kFramesBetweenPopups = 3;
 
 app::NavigationManager& Navigation() {
     return *app::NavigationManager::Instance();
@@ -58,6 +59,15 @@ app::NavigationManager& Navigation() {
 
 Until NoPopupIsOpen() {
     return While([] { return Navigation().IsOpenAnyPopup(); });
+}
+
+/// A window that sold something gives way to its goods only a moment later.
+Task<> LastPopupToClose() {
+    int framesWithout = 0;
+    while (framesWithout < kFramesBetweenPopups) {
+        framesWithout = Navigation().IsOpenAnyPopup() ? 0 : framesWithout + 1;
+        co_await NextFrame();
+    }
 }
 
 void LogReachedEvents() {
@@ -179,9 +189,9 @@ Task<> MainSceneHandler::BootSeq() {
     co_await NextFrame(); // A new day's greeting has waited for the splash as well, and comes first.
     OpenEntryPopups();
     co_await Seconds(kEntryPopupsDelay);
-    co_await NoPopupIsOpen();
+    co_await LastPopupToClose();
     ShowLateGoods();
-    co_await NoPopupIsOpen();
+    co_await LastPopupToClose();
 
     OfferTripleDeal();
     co_await While([] { return Navigation().IsOpenPopup(UIScreenName::MiniMidiMaxiPopup); });

@@ -23,6 +23,8 @@ constexpr float kArrivedDistance = 0.1f;
 constexpr float kSplashSeconds = 0.5f;
 constexpr float kReferenceDpi = 160;
 constexpr float kMaxThresholdScale = 3;
+/// The drag intensity is per second at this frame time. With the true one, a slow device would run ahead of the finger.
+constexpr float kDragFrameSeconds = 1.0f / 60;
 
 int PageAt(float stripX) {
     if (stripX > kPageWidth) return kShopPage;
@@ -88,7 +90,7 @@ void MainMenuUIMenu::Drag(Vec2 position) {
         if (!IsPageDrag(position - _dragStartPos)) return;
         ConfirmDrag();
     } else {
-        const float shift = dx / Canvas::ScreenScale() * dragIntensity * Time::Delta();
+        const float shift = dx / Canvas::ScreenScale() * dragIntensity * kDragFrameSeconds;
         scrollContent->SetAnchoredPosition(scrollContent->AnchoredPosition() + Vec2(shift, 0));
     }
     if (elapsed > 0) _velocityX = dx / elapsed; // Also at once, for the finger may be gone in the next frame.
