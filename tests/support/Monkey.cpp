@@ -6,6 +6,7 @@
 #include "data/CurrentSave.h"
 #include "engine/input/Screen.h"
 #include "engine/scene/Scenes.h"
+#include "engine/ui/Text.h"
 #include "platform/headless/HeadlessWindow.h"
 #include "sandbox/StandIn.h"
 #include "support/BattleRobot.h"
@@ -15,6 +16,8 @@
 #include "support/PlayerStrength.h"
 #include "support/TutorialPlayer.h"
 #include "support/WayHome.h"
+
+#include <regex>
 
 namespace support {
 
@@ -47,6 +50,19 @@ void GiveMoney(int scale) {
                                                   {CurrencyType::LegendaryToken, 1}};
     for (const auto& [currency, amount] : purse)
         data::Hub().AddCurrency(amount * scale, currency, false, data::SinkSourceReason::CheatConsole);
+}
+
+/// The "#1" or "$" of a text that nobody filled; the "$" of a price stands before a number.
+bool HasOpenMark(const std::string& text) {
+    static const std::regex mark(R"(#[1-9]([^0-9a-fA-F]|$)|\$([^0-9]|$))");
+    return text.find_first_of("#$") != std::string::npos && std::regex_search(text, mark);
+}
+
+void RequireFilledTexts() {
+    for (const Ref<Text>& text : Scenes::FindAll<Text>()) {
+        if (text->IsActiveAndEnabled() && !text->IsCulled() && HasOpenMark(text->GetText()))
+            throw std::runtime_error(text->Owner()->Describe() + " shows \"" + text->GetText() + "\"");
+    }
 }
 
 size_t DrawByWeight(Rng& random, const std::vector<float>& weights) {
@@ -128,6 +144,7 @@ void Monkey::Move() {
     (this->*kMoves[DrawByWeight(random, weights)].first)();
     game.Wait(random.Range(0.0f, kLongestRest));
     NoteScreens();
+    RequireFilledTexts();
     ++report.moves;
 }
 

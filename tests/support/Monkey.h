@@ -29,7 +29,8 @@ public:
     /// up.
     explicit Monkey(Harness& game, bool battlesMustEnd = true);
 
-    /// Now and then, and at the end, it makes sure that touches still lead back to the menu, and throws if not.
+    /// Now and then, and at the end, it makes sure that touches still lead back to the menu, and throws if not; also
+    /// when a text shows a mark that was never filled.
     MonkeyReport Play(double minutes);
 
 private:

@@ -3,6 +3,7 @@
 #include "app/dialogs/AppUI.h"
 #include "data/AppData.h"
 #include "data/design/shop/ShopResources.h"
+#include "economy/rewards/JokerRewards.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/RectTransform.h"
 #include "engine/ui/Text.h"
@@ -42,7 +43,7 @@ void RewardView::UpdateView(const Reward& newReward, bool showAmount, Vec2 infoP
     reward = newReward;
     if (const RewardData* look = GetRewardData(reward.rewardType)) {
         UpdateView(look->background, look->icon, look->rewardColor, reward.Amount, reward.rewardType);
-        SetupInfoButton(reward.rewardType, reward.Amount, infoPopupOffset);
+        SetupInfoButton(reward, infoPopupOffset);
     } else {
         UpdateView({}, {}, Color::White(), reward.Amount, reward.rewardType);
     }
@@ -67,12 +68,12 @@ void RewardView::UpdateView(const Sprite& background, const Sprite& icon, Color 
 
 void RewardView::UpdateView(const RewardItemDTO& dto) {
     UpdateView(dto.background, dto.icon, dto.color, dto.amount, dto.rewardType);
-    SetupInfoButton(dto.rewardType);
+    SetupInfoButton({.rewardType = dto.rewardType, .Amount = 1, .rarityType = dto.rank});
 }
 
 void RewardView::UpdateViewInvisible(RewardType rewardType) {
     root->SetActive(true);
-    if (GetRewardData(rewardType)) SetupInfoButton(rewardType);
+    if (GetRewardData(rewardType)) SetupInfoButton({.rewardType = rewardType, .Amount = 1});
 }
 
 void RewardView::Hide() {
@@ -109,18 +110,22 @@ void RewardView::ForceScaleUp() {
     Root()->SetLocalScale(Vec3(1));
 }
 
-void RewardView::SetupInfoButton(RewardType rewardType, int rewardAmount, Vec2 offset) {
+void RewardView::SetupInfoButton(const Reward& shown, Vec2 offset) {
     if (!infoButton) {
         BetterDebug::LogWarning(
-            fmt::format("[RewardView] Info button is missing for reward type '{}'.", EnumName(rewardType)));
+            fmt::format("[RewardView] Info button is missing for reward type '{}'.", EnumName(shown.rewardType)));
         return;
     }
     infoButton->onClick.Clear();
-    infoButton->onClick.Subscribe(this, [this, rewardType, rewardAmount, offset] {
+    infoButton->onClick.Subscribe(this, [this, shown, offset] {
         OnInfoClicked();
-        if (!GetRewardData(rewardType)) return;
+        if (!GetRewardData(shown.rewardType)) return;
         const Vec2 point = Vec2(RectTransform::Of(Owner())->WorldCenter()) + offset;
-        AppUI::Instance()->ShowRewardPopup(rewardType, point, rewardAmount);
+        const JokerKind joker = economy::JokerKindOf(shown.rewardType);
+        if (joker != JokerKind::None && shown.rarityType != RarityType::None)
+            AppUI::Instance()->ShowJokerRewardPopup(joker, shown.rarityType, point);
+        else
+            AppUI::Instance()->ShowRewardPopup(shown.rewardType, point, shown.Amount);
     });
 }
 

@@ -47,7 +47,8 @@ public:
     void SetShineEffectActive(bool active);
     void ForceScaleUp();
 
-    void SetupInfoButton(RewardType rewardType, int rewardAmount = 1, Vec2 offset = Vec2(0));
+    /// The bubble of a joker card names its rank, so `shown` must hold it.
+    void SetupInfoButton(const Reward& shown, Vec2 offset = Vec2(0));
     Ref<Button> GetInfoButton() const { return infoButton; }
     void SetInfoButtonState(bool active);
 

@@ -25,6 +25,7 @@ void ShowRank(RewardItemDTO& item, JokerKind kind, const RarityData& rank) {
     if (icon) item.icon = icon;
     if (rank.rarityItemBackgroundImage) item.background = rank.rarityItemBackgroundImage;
     item.color = rank.rarityColor;
+    item.rank = rank.rarityType;
     const std::string name = AppData::Instance()->rarityResources->GetDisplayName(rank.rarityType);
     item.text = ReplaceAll(LocalizeOrKey(item.text), "$", name);
 }

@@ -6,6 +6,7 @@
 #include "data/AppData.h"
 #include "data/DataHub.h"
 #include "data/design/shop/ShopResources.h"
+#include "economy/rewards/RewardSystem.h"
 #include "engine/ui/RectTransform.h"
 #include "engine/ui/Text.h"
 #include "menu/shop/minishop/ShopRedirectorPopUp.h"
@@ -49,6 +50,16 @@ TEST_F(RewardViewsTest, ATileOpensItsBubbleAndTheNextPressClosesIt) {
     finger.Tap(Vec2(10));
     Wait(1);
     EXPECT_FALSE(description->IsActive());
+
+    const Reward joker{RewardType::JokerTurretCard, 1, Reward::kCertain, RarityType::Rare};
+    for (const bool isGranted : {false, true}) {
+        isGranted ? tile->UpdateView(economy::RewardSystem::CreateRewardPreview(joker).at(0)) : tile->UpdateView(joker);
+        finger.Tap("Reward/info");
+        Wait(1);
+        EXPECT_EQ(description->GetText(), "Stands in for any card of the rank Rare in a merge.");
+        finger.Tap(Vec2(10));
+        Wait(1);
+    }
 }
 
 TEST_F(RewardViewsTest, AChestBubbleWidensUpToThreeRewardsAndRefusesUnknownOnes) {

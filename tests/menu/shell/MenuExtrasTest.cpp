@@ -243,7 +243,10 @@ TEST_F(MenuExtras, TheGuideKeepsItsPageAndItsCards) {
     guide->SelectTab(GuidePanelType::Booster);
     Await(Navigation().CloseTopPopupAsync());
     Navigation().ShowPopup(UIScreenName::GuidePopup);
-    EXPECT_TRUE(Finger::Find("GuidePopup/Booster"));
+    std::string boosters;
+    for (const Ref<Text>& text : guide->GetComponentsInChildren<Text>())
+        boosters += text->GetText() + "\n";
+    EXPECT_THAT(boosters, testing::HasSubstr("a chicken for 6 seconds."));
     EXPECT_EQ(guide->GetComponentsInChildren<EnemyInfoCard>(true).size(), cards);
     finger.TapWhenReady("bossTab");
     finger.TapWhenReady("GuidePopup/Opponent");

@@ -1,8 +1,6 @@
 #include "battle/ui/powers/BoosterButton.h"
 
 #include "analytics/AnalyticManager.h"
-#include "app/text/DynamicTextExtensions.h"
-#include "app/text/DynamicTexts.h"
 #include "battle/core/manager/GameManager.h"
 #include "battle/core/waves/save/BattleBilling.h"
 #include "battle/ui/powers/AbilityUI.h"
@@ -45,8 +43,7 @@ void BoosterButton::UpdateView(data::BoosterType type) {
     if (!definition) return;
     iconImage->SetSprite(definition->sprite);
     titleText->SetKey(definition->title);
-    const int seconds = RoundToInt(StatValue(definition->stats, StatTypes::Duration));
-    descriptionText->SetText(app::WithParam(app::Localize(definition->description), seconds));
+    descriptionText->SetText(definition->DescriptionText());
 }
 
 void BoosterButton::UpdateCost() {

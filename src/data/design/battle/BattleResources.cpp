@@ -1,8 +1,15 @@
 #include "data/design/battle/BattleResources.h"
 
 #include "data/design/FindBy.h"
+#include "engine/core/Strings.h"
+#include "foundation/text/StringTables.h"
 
 namespace data {
+
+std::string BoosterData::DescriptionText() const {
+    const int seconds = RoundToInt(StatValue(stats, StatTypes::Duration));
+    return ReplaceAll(Localize(description), "$", std::to_string(seconds));
+}
 
 DamageColorData DamageColorConfig::GetDamageColor(DamageColorType type) const {
     const DamageColorData* entry = FindBy(damageColorDatas, &DamageColorData::damageColorType, type);

@@ -14,6 +14,9 @@ struct BoosterData {
     Prefab objectTemplate;
     StatList stats;
     FIELDS(title, description, sprite, boosterType, objectTemplate, stats)
+
+    /// The localized text, with the seconds that the booster lasts.
+    std::string DescriptionText() const;
 };
 
 struct BoosterRecources {

@@ -19,7 +19,7 @@ void ChestInfoElementView::UpdateView(const Reward& element) {
     const RewardItemDTO item = preview.empty() ? RewardItemDTO() : preview.front();
     rewardView->UpdateView(item.background ? item.background : look->background, item.icon ? item.icon : look->icon,
                            preview.empty() ? look->rewardColor : item.color, element.Amount, element.rewardType, true);
-
+    rewardView->SetupInfoButton(element);
     rewardName->SetText(app::LocalizeOrKey(item.text.empty() ? look->title : item.text));
 }
 

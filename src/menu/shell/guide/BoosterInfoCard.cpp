@@ -14,7 +14,7 @@ void BoosterInfoCard::UpdateView(BoosterType type) {
     if (!booster) return;
     boosterIcon->SetSprite(booster->sprite);
     titleText->SetKey(booster->title);
-    descriptionText->SetKey(booster->description);
+    descriptionText->SetText(booster->DescriptionText());
 }
 
 } // namespace menu

@@ -5,6 +5,7 @@
 #include "app/sound/SoundManager.h"
 #include "data/AppData.h"
 #include "data/design/cards/RarityResources.h"
+#include "economy/rewards/JokerRewards.h"
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/Text.h"
 #include "engine/ui/controls/Button.h"
@@ -143,8 +144,9 @@ void ShopChestRewardsView::ShowReward() {
     canTapScreen = false;
     chest->PlayChestPunch();
     rewardTitleText->SetText(RewardTitle(item));
-    const bool isCard = item.rank != RarityType::None;
-    rankText->SetText(isCard ? AppData::Instance()->rarityResources->GetDisplayName(item.rank) : "");
+    const bool isNamedWithoutRank =
+        item.rank != RarityType::None && economy::JokerKindOf(item.rewardType) == JokerKind::None;
+    rankText->SetText(isNamedWithoutRank ? AppData::Instance()->rarityResources->GetDisplayName(item.rank) : "");
 
     const std::string summary = fmt::format("rewardType={}, amount={}", item.rewardType, item.amount);
     OrvCrashDebug::Log(fmt::format("Reward item bind START {}, text={}, icon={}, background={}", summary, item.text,
@@ -174,7 +176,7 @@ float ShopChestRewardsView::GetRewardIconScale(RewardType type) const {
 }
 
 void ShopChestRewardsView::Bind(app::RewardView& tile, const RewardItemDTO& item) const {
-    tile.UpdateView(item.background, item.icon, item.color, item.amount, item.rewardType);
+    tile.UpdateView(item);
     tile.SetIconScale(GetRewardIconScale(item.rewardType));
 }
 
