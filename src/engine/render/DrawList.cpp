@@ -140,14 +140,22 @@ template <class Corner>
 void DrawList::AddIndexed(const Sprite& sprite, std::span<const Corner> corners, std::span<const uint16_t> triangles,
                           const Color& tint) {
     const Rect region = UseSprite(sprite);
-    const auto place = [&](uint16_t index) {
-        const Corner& corner = corners[index];
-        return Placed(Paint(corner.color * tint), InSpace(corner.position), PointIn(region, corner.uv));
-    };
+    std::vector<Vertex> placed;
+    placed.reserve(corners.size());
+    for (const Corner& corner : corners)
+        placed.push_back(Placed(Paint(corner.color * tint), InSpace(corner.position), PointIn(region, corner.uv)));
+
+    // Triangles share their corners, unless each is to be cut on its own.
+    const bool shared = clipPlanes.empty();
+    const size_t first = vertices.size();
+    if (shared) vertices.insert(vertices.end(), placed.begin(), placed.end());
     for (size_t i = 0; i + 2 < triangles.size(); i += 3) {
-        if (std::max({triangles[i], triangles[i + 1], triangles[i + 2]}) >= corners.size()) continue;
-        const Vertex triangle[] = {place(triangles[i]), place(triangles[i + 1]), place(triangles[i + 2])};
-        AddPolygon(triangle);
+        const auto [a, b, c] = std::array{triangles[i], triangles[i + 1], triangles[i + 2]};
+        if (std::max({a, b, c}) >= corners.size()) continue;
+        if (shared)
+            AddTriangle(first + a, first + b, first + c);
+        else
+            AddPolygon(std::array{placed[a], placed[b], placed[c]});
     }
 }
 
@@ -263,10 +271,14 @@ void DrawList::AddPolygon(std::span<const Vertex> corners) {
 void DrawList::AddFan(std::span<const Vertex> corners) {
     const auto first = static_cast<uint32_t>(vertices.size());
     vertices.insert(vertices.end(), corners.begin(), corners.end());
-    for (uint32_t i = 2; i < corners.size(); ++i) {
-        indices.insert(indices.end(), {first, first + i - 1, first + i});
-        batches.back().indexCount += 3;
-    }
+    for (uint32_t i = 2; i < corners.size(); ++i)
+        AddTriangle(first, first + i - 1, first + i);
+}
+
+void DrawList::AddTriangle(size_t a, size_t b, size_t c) {
+    for (size_t corner : {a, b, c})
+        indices.push_back(static_cast<uint32_t>(corner));
+    batches.back().indexCount += 3;
 }
 
 } // namespace engine

@@ -115,6 +115,7 @@ private:
     void AddRect(const Rect& rect, const Rect& uv, Vertex paint);
     void AddPolygon(std::span<const Vertex> corners);
     void AddFan(std::span<const Vertex> corners);
+    void AddTriangle(size_t a, size_t b, size_t c);
 
     std::vector<Vertex> vertices;
     std::vector<uint32_t> indices;

@@ -4,6 +4,7 @@
 #include "engine/render/model/Mesh.h"
 
 #include <algorithm>
+#include <array>
 
 namespace engine {
 namespace {
@@ -23,7 +24,12 @@ void AppendBaked(Mesh& merged, const Mesh& mesh, const MeshInstance& instance) {
     const glm::mat3 toFacing = glm::transpose(glm::inverse(glm::mat3(toWorld)));
     const Color tint = instance.tint.ToColor();
     const Color flash = instance.flash.ToColor();
+    const bool keepsPaint =
+        std::ranges::all_of(std::array{instance.tint, instance.accent, instance.accent2},
+                            [](const Pixel& color) { return color == Pixel{255, 255, 255, 255}; }) &&
+        instance.flash.a == 0;
     const auto paint = [&](const Mesh::Vertex& vertex) {
+        if (keepsPaint) return Pixel{vertex.color.r, vertex.color.g, vertex.color.b, 255};
         const Color accents = Lerp(Color::White(), instance.accent.ToColor(), vertex.surface.r / 255.0f) *
                               Lerp(Color::White(), instance.accent2.ToColor(), vertex.surface.g / 255.0f);
         return Pixel::From(Lerp(vertex.color.ToColor() * tint * accents, flash, flash.a).WithAlpha(1));
@@ -69,12 +75,18 @@ void WorldPass::AddMesh(const Mesh& mesh, const Mat4& toWorld, const MeshLook& l
     };
     if (!blended && !batch.carved) shadows.Add(mesh, toWorld);
     const Mat4 rows = glm::transpose(toWorld);
-    meshes[batch].push_back({{rows[0], rows[1], rows[2]},
-                             Pixel::From(look.color),
-                             Pixel::From(look.accent),
-                             Pixel::From(look.accent2),
-                             Pixel::From(look.flash),
-                             Pixel::From({look.dissolve, look.fill, look.glow, look.additive ? 1.0f : 0.0f})});
+    InstancesOf(batch).push_back({{rows[0], rows[1], rows[2]},
+                                  Pixel::From(look.color),
+                                  Pixel::From(look.accent),
+                                  Pixel::From(look.accent2),
+                                  Pixel::From(look.flash),
+                                  Pixel::From({look.dissolve, look.fill, look.glow, look.additive ? 1.0f : 0.0f})});
+}
+
+std::vector<MeshInstance>& WorldPass::InstancesOf(const MeshBatch& batch) {
+    auto*& last = lastBatches[batch.mesh];
+    if (!last || last->first != batch) last = &*meshes.try_emplace(batch).first;
+    return last->second;
 }
 
 DrawList& WorldPass::Flat(const DrawOrder& order, bool additive) {
@@ -104,19 +116,21 @@ float WorldPass::ClaimedShare(const Rect& area) const {
 }
 
 void WorldPass::MergeSmallBatches(Mesh& merged) {
-    std::vector<std::pair<size_t, MeshBatch>> bySize;
-    for (const auto& [batch, instances] : meshes) {
+    std::vector<std::pair<size_t, decltype(meshes)::iterator>> bySize;
+    for (auto entry = meshes.begin(); entry != meshes.end(); ++entry) {
+        const auto& [batch, instances] = *entry;
         const bool isPlain = batch == MeshBatch{.meshId = batch.meshId, .mesh = batch.mesh};
-        if (isPlain) bySize.emplace_back(batch.mesh->Vertices().size() * instances.size(), batch);
+        if (isPlain) bySize.emplace_back(batch.mesh->Vertices().size() * instances.size(), entry);
     }
     if (bySize.size() <= kSolidCallBudget) return;
-    std::ranges::sort(bySize);
+    std::ranges::stable_sort(bySize, {}, [](const auto& sized) { return sized.first; });
     bySize.resize(bySize.size() - kSolidCallBudget + 1);
-    for (const auto& [size, batch] : bySize) {
-        for (const MeshInstance& instance : meshes[batch])
-            AppendBaked(merged, *batch.mesh, instance);
-        meshes.erase(batch);
+    for (const auto& [size, entry] : bySize) {
+        for (const MeshInstance& instance : entry->second)
+            AppendBaked(merged, *entry->first.mesh, instance);
+        meshes.erase(entry);
     }
+    lastBatches.clear();
     AddMesh(merged, Mat4(1), {}, {});
 }
 
@@ -152,6 +166,7 @@ void WorldPass::Draw(gl::Device& device) {
     for (; flat != flats.end(); ++flat)
         device.DrawFlat(flat->second, viewProjection, flat->first);
     meshes.clear();
+    lastBatches.clear();
     flats.clear();
     shadows.Clear();
     claimed.clear();

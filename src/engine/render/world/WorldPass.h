@@ -6,6 +6,7 @@
 #include "engine/render/world/Looks.h"
 
 #include <map>
+#include <unordered_map>
 
 namespace engine {
 
@@ -62,6 +63,7 @@ public:
     void Draw(gl::Device& device);
 
 private:
+    std::vector<MeshInstance>& InstancesOf(const MeshBatch& batch);
     /// Past a budget of draw calls, moves the smallest solid batches into one mesh.
     void MergeSmallBatches(Mesh& merged);
 
@@ -69,6 +71,8 @@ private:
     CastShadows shadows;
     std::vector<Rect> claimed;
     std::map<MeshBatch, std::vector<MeshInstance>> meshes;
+    /// The batch that each mesh was last added to, which is mostly its only one.
+    std::unordered_map<const Mesh*, std::pair<const MeshBatch, std::vector<MeshInstance>>*> lastBatches;
     std::map<DrawOrder, DrawList> flats;
 };
 

@@ -25,6 +25,7 @@ void WorldRenderer::DrawAll(WorldPass& pass, LayerMask layers) {
     struct Entry {
         float depth;
         int objectId;
+        size_t slot;
         const WorldRenderer* renderer;
     };
     std::vector<Entry> entries;
@@ -34,10 +35,10 @@ void WorldRenderer::DrawAll(WorldPass& pass, LayerMask layers) {
         if (!object || !layers.Has(object->GetLayer())) continue;
         const Vec3 position = object->GetTransform()->Position();
         if (!pass.GetView().Sees(position, kLargestReach)) continue;
-        entries.push_back({pass.GetView().ToViewSpace(position).z, object->Id(), renderer});
+        entries.push_back({pass.GetView().ToViewSpace(position).z, object->Id(), *renderer->slot, renderer});
     }
-    std::ranges::sort(
-        entries, {}, [](const Entry& entry) { return std::tuple(-entry.depth, entry.objectId, entry.renderer->slot); });
+    std::ranges::sort(entries, {},
+                      [](const Entry& entry) { return std::tuple(-entry.depth, entry.objectId, entry.slot); });
     for (const Entry& entry : entries)
         RunGuarded(entry.renderer, [&] { entry.renderer->Draw(pass); });
 }
