@@ -229,6 +229,22 @@ TEST_F(MainMenu, TheMessageOfADamagedSaveClosesOnlyByItsButton) {
     EXPECT_TRUE(isConfirmed);
 }
 
+TEST_F(MainMenu, TheEndOfTheCampaignIsCelebrated) {
+    BootAt(0);
+    const auto comeFromLastChapter = [this](bool hasLost) {
+        CurrentProgression().lastPlayedChapter = AppData::Instance()->MaxChapterCount();
+        AppData::Instance()->lastLevelData = {.hasPlayerLost = hasLost, .hasPlayedChapter = true};
+        Scenes::Load("MainMenu");
+        const auto isSaid = [] {
+            return support::Finger::Find("toastText") &&
+                   support::Finger::Find("toastText")->GetComponent<Text>()->GetText().starts_with("The last island");
+        };
+        return WaitUntil(isSaid, 5);
+    };
+    EXPECT_FALSE(comeFromLastChapter(true));
+    EXPECT_TRUE(comeFromLastChapter(false));
+}
+
 TEST_F(MainMenu, TheRobotGetsPastAnOpenConsole) {
     BootAt(2);
     support::OpenCheatConsole(*this);

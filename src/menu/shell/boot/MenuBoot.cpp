@@ -1,8 +1,10 @@
 #include "menu/shell/boot/MainSceneHandler.h"
 
 #include "analytics/AnalyticManager.h"
+#include "app/dialogs/AppUI.h"
 #include "app/navigation/NavigationManager.h"
 #include "app/sound/SoundManager.h"
+#include "app/text/DynamicTexts.h"
 #include "battle/core/waves/save/BattleBilling.h"
 #include "battle/core/waves/save/SaveChapterController.h"
 #include "battle/core/waves/save/YesNoPopup.h"
@@ -163,6 +165,11 @@ bool IsBackFromDefeat() {
     return last.hasPlayedChapter && last.hasPlayerLost;
 }
 
+bool HasWonLastChapter() {
+    return !AppData::Instance()->lastLevelData.hasPlayerLost &&
+           CurrentProgression().lastPlayedChapter == AppData::Instance()->MaxChapterCount();
+}
+
 bool IsGuidePopupDue() {
     if (CurrentProgression().IsFeatureLocked(FeatureType::GuidePopup)) return false;
     return std::ranges::count(CurrentProfile().seenAnnouncements, MainSceneHandler::GuidePopupAnnouncementId) == 0;
@@ -255,6 +262,7 @@ Task<> MainSceneHandler::CelebrateUnlessTapped() {
 Task<> MainSceneHandler::CelebrateBattle() {
     HeaderUI::Find()->PrepareProfileXpAnimation();
     AppData::Instance()->lastLevelData.hasPlayedChapter = false;
+    if (HasWonLastChapter()) app::ShowToast(app::Localize("_MSG_LAST_CHAPTER_WON"));
     co_await ShowParticle();
     co_await HeaderUI::Find()->PlayProfileXpAnimation();
 }
