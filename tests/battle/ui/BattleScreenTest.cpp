@@ -4,6 +4,7 @@
 #include "battle/core/waves/save/SaveChapterController.h"
 #include "battle/turrets/towers/BaseTurret.h"
 #include "battle/ui/hand/CardLooks.h"
+#include "battle/ui/hand/CardStatRows.h"
 #include "battle/ui/hand/DeckItemView.h"
 #include "battle/ui/hand/DeckUI.h"
 #include "battle/ui/screen/GameUI.h"
@@ -12,6 +13,7 @@
 #include "data/AppData.h"
 #include "data/CurrentSave.h"
 #include "data/DataHub.h"
+#include "data/cards/CardItems.h"
 #include "data/design/cards/DeckItemResources.h"
 #include "data/design/cards/ItemDefinitions.h"
 #include "data/save/PlayerData.h"
@@ -175,6 +177,18 @@ TEST_F(BattleScreenTest, AnUpgradeCardPromisesWhatItDoes) {
                     154);
     EXPECT_EQ(Ui().CurrentUiState(), GameUIState::GamePlayState);
     EXPECT_FALSE(Finger::CanPress("Card1/Play"));
+}
+
+TEST_F(BattleScreenTest, ACardStatesWhatItsTowerWillHave) {
+    for (const TurretType type : {TurretType::Laser, TurretType::Garrison, TurretType::DroneLauncher}) {
+        driver.HoldTower(type);
+        Manager().CancelDeckItem();
+        CurrentPlayerData().GetTurretItemByType(type)->level = 20;
+        const StatList stated = GetCurrentTurretInfoStats(*AppData::Instance()->GetTurretItemDataByType(type));
+        const Ref<BaseTurret> tower = driver.PlaceTower(type);
+        for (const StatData& stat : stated)
+            EXPECT_FLOAT_EQ(stat.statValue, tower->StatValueOf(stat.statType)) << tower->TurretData().itemName;
+    }
 }
 
 TEST_F(BattleScreenTest, CardsAreNamedAndStarredWhateverTheyShowedBefore) {

@@ -36,6 +36,16 @@ TEST_F(PowersUITest, AHiddenBarKeepsUpWithCooldownAndUpgrades) {
               powers.Button().CurrentUpgradeLevel());
 }
 
+TEST_F(PowersUITest, AResumedCooldownIsMeasuredAgainstItsUpgradedLength) {
+    powers.Start({AbilityType::RainBomb});
+    for (const float full = powers.Ability().CoolDown(); powers.Ability().CoolDown() == full;)
+        powers.Ability().DoUpgrade();
+    powers.Button().AddCooldown(12);
+    Step();
+    const float passed = finger.Find("Ability1/ring")->GetComponent<Image>()->FillAmount();
+    EXPECT_NEAR(passed, 1 - 12 / std::trunc(powers.Ability().CoolDown()), 0.01);
+}
+
 TEST_F(PowersUITest, TheBadgeShowsOnlyWhenTheClockJumps) {
     powers.Start({AbilityType::RainBomb});
     const auto isBadgeShown = [this] {

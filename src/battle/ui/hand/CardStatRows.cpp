@@ -4,15 +4,12 @@
 #include "battle/core/manager/GameManager.h"
 #include "battle/enemies/abilities/BaseAbility.h"
 #include "battle/turrets/towers/BaseTurret.h"
+#include "battle/turrets/towers/TurretStats.h"
 #include "data/AppData.h"
-#include "data/CurrentSave.h"
-#include "data/cards/CardItems.h"
 #include "data/design/cards/AbilityInGameData.h"
 #include "data/design/cards/AbilityResources.h"
 #include "data/design/cards/ItemDefinitions.h"
-#include "data/design/cards/ItemLevelupCalculator.h"
 #include "data/design/cards/UpgradeCardResources.h"
-#include "data/save/PlayerData.h"
 #include "engine/core/Format.h"
 
 namespace battle {
@@ -38,35 +35,10 @@ std::string TitleOf(StatTypes type) {
     return entry && !entry->name.empty() ? entry->name : EnumName(type);
 }
 
-float ValueOnCard(const TurretItem& card, const StatData& stat) {
-    using Calculator = ItemLevelupCalculator;
-    const TurretType type = card.turretType;
-    switch (stat.statType) {
-    case StatTypes::Damage:
-        return Calculator::CalculateTurretBaseDamage(card);
-    case StatTypes::Push:
-        return Calculator::CalculateTurretSpecialStat(card);
-    case StatTypes::BonusHealth:
-        return Calculator::CalculateTurretSpecialStat2(card);
-    case StatTypes::MaxHealth:
-        return type == TurretType::Garrison ? Calculator::CalculateHealth(card) : stat.statValue;
-    case StatTypes::AttackRate:
-        return type == TurretType::Tesla ? stat.statValue : Calculator::CalculateRankAttackRate(card);
-    case StatTypes::IgniteDamage:
-        return type == TurretType::FlameThrower ? Calculator::CalculateTurretSpecialStat(card) : stat.statValue;
-    default:
-        return stat.statValue;
-    }
-}
-
 StatList StatsBeforePlacing(const TurretItemData& tower) {
-    StatList stats = tower.stats;
-    if (stats.empty()) BetterDebug::Log(fmt::format("DeckItemInfo: No stats found for turret {}", tower.turretType));
-    const TurretItemPtr card = CurrentPlayerData().GetTurretItemByType(tower.turretType);
-    if (!card) return stats;
-    for (StatData& stat : stats)
-        stat.statValue = ValueOnCard(*card, stat);
-    return stats;
+    if (tower.stats.empty())
+        BetterDebug::Log(fmt::format("DeckItemInfo: No stats found for turret {}", tower.turretType));
+    return InitialStats(tower.turretType, tower.stats);
 }
 
 const StatList* FindNextStep(const PlacedTurretData& placed) {

@@ -69,12 +69,15 @@ void AbilityButton::OnUpgradeAbility(const AbilityInGameData& upgraded) {
 }
 
 void AbilityButton::ShowUpgrades() {
-    if (ability) RecoveryTimeSeconds = TruncateToInt(ability->CoolDown());
     if (IsActive()) abilityStarHandlerUI->ShowUpgrades(CurrentUpgradeLevel());
 }
 
 data::AbilityType AbilityButton::AbilityType() const {
     return ability ? ability->AbilityType() : data::AbilityType::None;
+}
+
+int AbilityButton::RecoveryTimeSeconds() const {
+    return ability ? TruncateToInt(ability->CoolDown()) : 0;
 }
 
 int AbilityButton::CurrentUpgradeLevel() const {
@@ -112,7 +115,7 @@ void AbilityButton::Hide() {
 
 void AbilityButton::ActiveAbility() {
     UpdateView(ability);
-    AddCooldown(static_cast<float>(RecoveryTimeSeconds));
+    AddCooldown(static_cast<float>(RecoveryTimeSeconds()));
 }
 
 void AbilityButton::ResetCooldownTimer() {
@@ -146,7 +149,7 @@ void AbilityButton::ShowCooldown(float secondsLeft) {
     cooldownText->SetText(isCooling ? SecondsText(secondsLeft) : "");
     cooldownText->SetActive(isCooling);
     slider->SetActive(isCooling);
-    const float share = InverseLerp(0, static_cast<float>(RecoveryTimeSeconds), secondsLeft);
+    const float share = InverseLerp(0, static_cast<float>(RecoveryTimeSeconds()), secondsLeft);
     cooldownImage->SetFillAmount(share);
     cooldownRing->SetFillAmount(1 - share);
 }

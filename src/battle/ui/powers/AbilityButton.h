@@ -57,6 +57,8 @@ private:
     Task<> UpdateCooldownTimer();
     void ShowCooldown(float secondsLeft);
     Task<> BeatNowAndThen();
+    /// A whole cooldown, with the upgrades so far.
+    int RecoveryTimeSeconds() const;
     void PlayHeartbeatBurst();
     void StopPulse();
 
@@ -89,7 +91,6 @@ private:
 
     Ref<BaseAbility> ability;
     BattleCooldown cooldown;
-    int RecoveryTimeSeconds = 0;
     bool isSelected = false;
     TaskHandle countdown;
     Sequence _scaleSeq;
