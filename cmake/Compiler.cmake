@@ -19,6 +19,6 @@ add_compile_options(-ffp-contract=off)
 add_compile_options(-fno-math-errno)
 add_compile_definitions(GLM_FORCE_CTOR_INIT GLM_FORCE_XYZW_ONLY)
 add_link_options(-fuse-ld=mold)
-# An eighth less to install, and nothing else changes.
-add_link_options($<$<CONFIG:Release>:-Wl,--gc-sections,--icf=safe,-z,pack-relative-relocs>)
+# A smaller program that does the same.
+add_link_options($<$<CONFIG:Release>:-Wl,--gc-sections,--icf=safe>)
 include_directories(src tests tools)
