@@ -76,6 +76,10 @@ private:
             written.Add(text[next], StyleOf(next));
         }
         if (IsBlank(At(next)) && IsOneOf(u"%٪", At(next + 1))) ++next;
+        if (At(next) == u'k' && !u_isalnum(At(next + 1))) {
+            written.Add(u'K', StyleOf(next));
+            ++next;
+        }
         const bool hasUnitOfTime = IsOneOf(u"dhms", At(next)) && !u_isalnum(At(next + 1));
         if (hasUnitOfTime) written.Add(u'\u00A0', StyleOf(next));
     }

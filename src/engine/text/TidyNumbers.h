@@ -4,8 +4,8 @@
 
 namespace engine {
 
-/// Gives numbers one look, however a screen has put them: "X 1200" becomes "x1,200", "26 %" becomes "26%", and "05h"
-/// becomes "5 h". Times and versions, such as "05:30" and "1.0.2", stay.
+/// Gives numbers one look, however a screen has put them: "X 1200" becomes "x1,200", "26 %" "26%", "1.4k" "1.4K", and
+/// "05h" "5 h". Times and versions, such as "05:30" and "1.0.2", stay.
 StyledText WithTidyNumbers(const StyledText& source, char16_t groupSeparator);
 
 } // namespace engine

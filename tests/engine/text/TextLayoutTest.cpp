@@ -71,7 +71,7 @@ TEST(TidyNumbers, GiveEveryNumberOneLook) {
     const std::pair<const char*, std::u16string> cases[] = {
         {"X 1200, ×3, Open X5", u"x1,200, x3, Open x5"},
         {"3 x 4 max 6x 2", u"3 x 4 max 6x 2"},
-        {"1,200 % of 26 %", u"1,200% of 26%"},
+        {"1,200 % of 26 %, 1.4k of 5 km", u"1,200% of 26%, 1.4K of 5 km"},
         {"01 h 00m, 05:30, v1.0.02, 00:00:07", u"1 h 0\u00A0m, 05:30, v1.0.02, 00:00:07"},
         {"0/2000 2849.34 1234567 1,000", u"0/2,000 2,849.34 1,234,567 1,000"},
         {"2026-12-26 A1000", u"2026-12-26 A1000"},

@@ -18,9 +18,8 @@ namespace {
 
 std::string RateText(economy::EOfflineEarningReward kind) {
     const economy::OfflineEarningModel model(kind);
-    return fmt::format("{} <color=green> + {}</color>/{}",
-                       NumberUtils::FormatAmountIncludeHoundred(model.GetAmountPerHour()),
-                       NumberUtils::FormatAmountIncludeHoundred(model.PrivilegeAmount()), app::Localize("_TIMER_HOUR"));
+    return fmt::format("{} <color=green> + {}</color>/{}", NumberUtils::FormatAmount(model.GetAmountPerHour(), true),
+                       NumberUtils::FormatAmount(model.PrivilegeAmount(), true), app::Localize("_TIMER_HOUR"));
 }
 
 std::string ElapsedText(TimeSpan elapsed, TimeSpan maximum) {
