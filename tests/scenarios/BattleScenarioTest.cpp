@@ -7,6 +7,7 @@
 #include "battle/core/waves/save/RunSnapshot.h"
 #include "battle/core/waves/save/SaveChapterController.h"
 #include "battle/enemies/units/BaseEnemy.h"
+#include "battle/enemies/units/EnemyManager.h"
 #include "battle/turrets/towers/BaseTurret.h"
 #include "battle/ui/hand/DeckUI.h"
 #include "battle/ui/hand/PlayCard.h"
@@ -131,6 +132,10 @@ TEST_F(BattleScenario, AnInterruptedRunResumesWithItsBoardWaveAndDraw) {
     const int step = Device().preferences->GetInt("ActiveChunkStep");
     ASSERT_EQ(saved.waveIndex, 2);
     ASSERT_FALSE(saved.turretSaveData.empty());
+    int kills = 0;
+    for (const auto& [enemy, count] : saved.QuestsCollectedData.KilledEnemies)
+        kills += count;
+    ASSERT_GT(kills, 0);
 
     Relaunch();
     driver.Enter({.layout = 1, .waves = true});
@@ -140,6 +145,7 @@ TEST_F(BattleScenario, AnInterruptedRunResumesWithItsBoardWaveAndDraw) {
     EXPECT_EQ(Device().preferences->GetInt("RandomnessSeed"), seed);
     EXPECT_EQ(Device().preferences->GetInt("ActiveChunkStep"), step);
     EXPECT_EQ(battle::InGameDataCollector::Instance()->Data().PlacedTowers, saved.QuestsCollectedData.PlacedTowers);
+    EXPECT_EQ(EnemyManager::Instance()->TotalKill(), kills);
 
     WaveManager::Instance()->TryToSaveChapter();
     const SaveChapterModel again = SaveChapterController::Load().value();

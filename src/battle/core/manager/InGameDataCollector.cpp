@@ -13,6 +13,8 @@
 #include "platform/Platform.h"
 #include "platform/Preferences.h"
 
+#include <algorithm>
+
 namespace battle {
 namespace {
 
@@ -20,6 +22,7 @@ namespace Keys = QuestDataKeyConstants;
 
 /// By then the battle's managers have started.
 constexpr double kInitDelaySeconds = 0.1;
+constexpr int64_t kMostKills = 1'000'000;
 
 void ReportUserData(const char* key, int amount) {
     QuestDataCollector::Report(QuestDataType::UserData, key, amount, false);
@@ -35,6 +38,16 @@ void CollectGameStartData() {
     if (preferences.GetInt(DeckRules::kNewDeckPreference) != 1) return;
     preferences.SetInt(DeckRules::kNewDeckPreference, 0);
     ReportUserData(Keys::NewDeck, 1);
+}
+
+/// A damaged save can hold any numbers.
+int EnemiesAmong(const InGameQuestDataModel& counts) {
+    int64_t enemies = 0;
+    for (const auto& [type, kills] : counts.KilledEnemies)
+        enemies += kills;
+    for (const auto& [type, kills] : counts.KilledBosses)
+        enemies -= kills;
+    return static_cast<int>(std::clamp<int64_t>(enemies, 0, kMostKills));
 }
 
 /// The "Player Win" counter follows the highest chapter id won, not the number of wins.
@@ -108,6 +121,7 @@ void InGameDataCollector::TryLoadPreviousGame() {
     if (!run) return;
     const SavedQuestCounts& saved = run->QuestsCollectedData;
     counts = {saved.KilledEnemies, saved.KilledBosses, saved.PlacedTowers, saved.UseAbility, saved.UseRefreshButton};
+    if (const Ref<EnemyManager> enemies = EnemyManager::Instance()) enemies->AddEarlierKills(EnemiesAmong(counts));
 }
 
 void InGameDataCollector::SaveCollectedData(bool isWin) {

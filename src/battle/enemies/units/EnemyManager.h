@@ -36,6 +36,8 @@ public:
     const EnemiesOfWaveData& EnemiesOfWaves() const { return enemiesOfWaves; }
     /// Bosses do not count.
     int TotalKill() const { return totalKill; }
+    /// Those of the run that this battle resumes.
+    void AddEarlierKills(int kills) { totalKill += kills; }
 
     /// Character ids for the hit flash: 1, 2, 3...
     int GenerateUniqueId() { return ++lastCharacterId; }

@@ -53,7 +53,7 @@ using app::UIScreenName;
 constexpr const char* kChestTutorial = "chest";
 constexpr float kEntryPopupsDelay = 0.1f;
 constexpr float kFlyInAmount = 15;
-constexpr int kFramesBetweenPopups = 3;
+constexpr int kFramesBetweenPopups = 2;
 
 app::NavigationManager& Navigation() {
     return *app::NavigationManager::Instance();
@@ -198,7 +198,7 @@ Task<> MainSceneHandler::BootSeq() {
     co_await Seconds(kEntryPopupsDelay);
     co_await LastPopupToClose();
     ShowLateGoods();
-    co_await LastPopupToClose();
+    co_await NoPopupIsOpen();
 
     OfferTripleDeal();
     co_await While([] { return Navigation().IsOpenPopup(UIScreenName::MiniMidiMaxiPopup); });
