@@ -65,12 +65,22 @@ void Transform::Refresh() const {
     const Mat4 local(Vec4(axes[0] * scale.x, 0), Vec4(axes[1] * scale.y, 0), Vec4(axes[2] * scale.z, 0),
                      Vec4(position, 1));
     const bool isUpright = rotation == Quat(1, 0, 0, 0) && scale.x * scale.y * scale.z != 0;
+    world = {local, rotation, scale, isUpright};
     if (parent) {
         const WorldPose& above = parent->World();
         parent->hasFreshChild = true;
-        world = {above.matrix * local, above.rotation * rotation, above.scale * scale, above.isUpright && isUpright};
-    } else {
-        world = {local, rotation, scale, isUpright};
+        world.scale = above.scale * scale;
+        if (above.isUpright) {
+            // Without a turn above, the products come down to this.
+            const Vec4 stretch(above.scale, 1);
+            for (int axis = 0; axis < 3; ++axis)
+                world.matrix[axis] *= stretch;
+            world.matrix[3] = Vec4(position * above.scale + Vec3(above.matrix[3]), 1);
+        } else {
+            world.matrix = above.matrix * local;
+            world.rotation = above.rotation * rotation;
+            world.isUpright = false;
+        }
     }
     stale = false;
 }
