@@ -132,6 +132,8 @@ void Popups(Harness& game) {
     game.Await(navigation->CloseAllPopupsAsync());
 
     GameUI::Instance()->ShowRevivePanel();
+    // A subscriber's has the most on it.
+    GameUI::Instance()->Owner()->FindDescendant("Revive")->FindDescendant("noAd")->SetActive(true);
     Picture(game, "revive", 3);
     GameUI::Instance()->ShowMiniShop();
     Picture(game, "mini-shop");
