@@ -1,6 +1,7 @@
 #include "menu/shop/kits/KitSectionItemView.h"
 
 #include "app/rewards/ChestIconView.h"
+#include "app/text/DynamicTextExtensions.h"
 #include "app/text/DynamicTexts.h"
 #include "data/AppData.h"
 #include "data/CurrentSave.h"
@@ -13,6 +14,8 @@
 #include "menu/shop/page/ShopCatalogue.h"
 #include "menu/shop/page/ShopFlow.h"
 
+#include <numeric>
+
 namespace menu {
 
 REGISTER_COMPONENT(KitSectionItemView)
@@ -21,6 +24,11 @@ namespace {
 
 const ShopKitData* LookOf(const SectionItem& item) {
     return FindBy(ShopCatalogue::Design().shopKitDatas, &ShopKitData::sku, item.sku);
+}
+
+int CountPrints(const std::vector<Reward>& rewards) {
+    return std::accumulate(rewards.begin(), rewards.end(), 0,
+                           [](int sum, const Reward& reward) { return sum + reward.Amount; });
 }
 
 } // namespace
@@ -32,7 +40,8 @@ void KitSectionItemView::UpdateView(const SectionItem& item) {
     if (!HasPrices("[Kit]")) return;
     root->SetActive(true);
     titleText->SetText(app::Localize(item.itemName));
-    descriptionText->SetText(app::Localize(look->description));
+    descriptionText->SetText(
+        app::WithHashParams(app::Localize(look->description), {std::to_string(CountPrints(item.Rewards))}));
     SetButtonTexts();
     backgroundImage->SetSprite(look->background);
     chestIconView->UpdateView(look->closeChestIcon);
