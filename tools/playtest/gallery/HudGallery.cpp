@@ -87,6 +87,9 @@ void Hud(Harness& game) {
     HandPictures(game, "tools", {"Switch", "Move", "ExtraRange"});
     finger.TapWhenReady("Card0/Play");
     Picture(game, "swap");
+    finger.TapWhenReady("CancelPlacement");
+    finger.TapWhenReady("Card1/Play");
+    Picture(game, "move");
     finger.TapWhenReady("Pause");
     Picture(game, "pause");
 }

@@ -3,6 +3,7 @@
 #include "battle/core/board/LevelManager.h"
 #include "battle/core/board/TurretManager.h"
 #include "battle/core/manager/GameManager.h"
+#include "battle/turrets/items/StartingSpots.h"
 #include "battle/turrets/towers/BaseTurret.h"
 #include "battle/ui/screen/GameUI.h"
 #include "foundation/tween/TweenUtils.h"
@@ -41,7 +42,7 @@ REGISTER_COMPONENT(TowerSwap)
 
 void TowerSwap::SwapDeckItem() {
     game->SetState(GameState::Swap);
-    LevelManager::Instance()->ShowPlacementGuides();
+    LevelManager::Instance()->ShowPlacementGuides(TowerCells());
 }
 
 void TowerSwap::Choose(Ref<BaseTurret> turret) {

@@ -2,7 +2,9 @@
 
 #include "battle/core/board/BoardGeometry.h"
 #include "battle/core/board/LevelManager.h"
+#include "battle/core/board/TurretManager.h"
 #include "battle/core/paths/PathManager.h"
+#include "battle/turrets/towers/BaseTurret.h"
 #include "engine/physics/Physics.h"
 #include "engine/render/Camera.h"
 
@@ -32,6 +34,13 @@ std::vector<Vec3> RoadCells() {
     std::vector<Vec3> cells;
     for (const Ref<Transform>& segment : PathManager::Instance()->AllRoadObjects())
         cells.push_back(SnapToCell(segment->Position()));
+    return cells;
+}
+
+std::vector<Vec3> TowerCells() {
+    std::vector<Vec3> cells;
+    for (const Ref<BaseTurret>& turret : TurretManager::Instance()->Turrets())
+        cells.push_back(SnapToCell(turret->Position()));
     return cells;
 }
 

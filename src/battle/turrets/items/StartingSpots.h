@@ -18,6 +18,8 @@ Vec3 ViewPointOf(Ref<Camera> camera, Vec3 fallback = Vec3(0));
 std::vector<Vec3> NearestFirst(std::vector<Vec3> positions, Vec3 point);
 /// The centre of every cell of road, at height 0.
 std::vector<Vec3> RoadCells();
+/// The cell of every placed tower, at height 0.
+std::vector<Vec3> TowerCells();
 /// The free tiles next to a road.
 std::vector<Vec3> RoadsideTiles();
 /// The roadside tiles, or all tiles when there are none, nearest to the point first.

@@ -1,10 +1,12 @@
 #include "battle/ui/hand/PlayCard.h"
 
 #include "app/sound/SoundManager.h"
+#include "battle/core/board/LevelManager.h"
 #include "battle/core/board/TurretManager.h"
 #include "battle/core/manager/GameManager.h"
 #include "battle/enemies/abilities/BaseAbility.h"
 #include "battle/turrets/items/DeckItem.h"
+#include "battle/turrets/items/StartingSpots.h"
 #include "battle/ui/screen/GameUI.h"
 #include "data/design/cards/ItemDefinitions.h"
 
@@ -68,6 +70,7 @@ Ref<DeckItem> PlayCard(const BaseItemData& card, Vec3 position) {
     case Move:
         game->ChangeUIState(GameUIState::PlacementState);
         game->SetState(GameState::Move);
+        LevelManager::Instance()->ShowPlacementGuides(TowerCells());
         break;
     case Upgrade:
         PlayUpgrade(dynamic_cast<const UpgradeItemData&>(card));
