@@ -15,7 +15,7 @@ namespace {
 
 constexpr float kFrameSizeMultiplier = 0.95f;
 constexpr float kRim = 30;
-constexpr float kLargeTarget = 400;
+constexpr float kLargeTarget = 600;
 constexpr float kSideInset = 80;
 constexpr float kHandReach = 170;
 /// The hand is drawn pointing up, with a tilt of 16 degrees.
