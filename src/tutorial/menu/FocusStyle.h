@@ -4,7 +4,7 @@
 
 namespace tutorial {
 
-/// The side of the target from which the hand comes.
+/// The end of the target that the hand touches; at the top it comes from above.
 enum class HandPosition { Top, Right, Left };
 
 /// How a button is pointed out.
