@@ -3,19 +3,22 @@
 #include "battle/core/board/LevelManager.h"
 #include "battle/core/hall/MainHall.h"
 #include "battle/core/waves/WaveManager.h"
+#include "battle/core/waves/save/BattleBilling.h"
 #include "battle/core/waves/save/SaveChapterController.h"
 #include "data/AppData.h"
 #include "data/CurrentSave.h"
 #include "data/design/chapters/ChapterConfig.h"
+#include "data/files/DataSecurityManager.h"
 #include "data/save/ProgressionData.h"
 #include "engine/core/Worker.h"
 #include "platform/common/FilePreferences.h"
 #include "platform/common/FolderFiles.h"
+#include "sandbox/store/Till.h"
 #include "support/Harness.h"
 #include "support/MenuPlayer.h"
 #include "support/Require.h"
+#include "support/TempFolder.h"
 
-#include <fmt/ranges.h>
 #include <mutex>
 
 namespace support {
@@ -27,23 +30,28 @@ using battle::SaveChapterController;
 namespace {
 
 constexpr int kChapter = 6;
-constexpr int kWaves = 5;
-constexpr int kMoney = 100'000;
+constexpr int kWaves = 4;
+/// So little that the mini shop is needed.
+constexpr int kGems = 300;
+constexpr int kReviveTokens = 2;
+constexpr int kMostOffers = 9;
 constexpr float kLongestRest = 1.5f;
-constexpr float kChanceOfAKill = 0.12f;
+constexpr float kChanceOfAPress = 0.3f;
+constexpr float kChanceOfAKill = 0.04f;
 constexpr const char* kPreferences = "preferences.json";
-constexpr const char* kRemembered[] = {DataHub::kProfileFileName, DataHub::kAccountFileName, kPreferences};
 
-constexpr const char* kControls[] = {
-    "BoosterOpener", "ExtraCard/buy",      "Chicken/buy",    "RefreshCards",   "Revive/gems",   "Revive/token",
-    "Revive/ad",     "SandboxAd/continue", "Revive/close",   "Pause",          "settings/home", "dialog/confirm",
-    "MiniShop/buy",  "StoreSheet/confirm", "MiniShop/close", "Finish/continue"};
+constexpr const char* kControls[] = {"BoosterOpener",    "ExtraCard/buy",  "Chicken/buy",     "RefreshCards",
+                                     "Revive/gems",      "Revive/token",   "Revive/ad",       "SandboxAd/continue",
+                                     "MiniShop/buy",     "MiniShop/close", "Revive/close",    "StoreSheet/confirm",
+                                     "settings/home",    "dialog/confirm", "Finish/continue", "settings/continue",
+                                     "BoosterPanel/back"};
 
 void ShortenTheChapter() {
     WaveData wave;
     wave.nextWaveStartCondition = WaveStartCondition::AllEnemiesDied;
     wave.waveEnemyDatas = {
         AppData::Instance()->GetChapters().at(kChapter)->waveConfig.waveEnemyDatas.at(0).waveEnemyDatas.at(0)};
+    wave.waveEnemyDatas[0].count = 1;
     BattleDriver::SetWaves(kChapter, std::vector(kWaves, wave));
 }
 
@@ -56,6 +64,10 @@ std::string Describe(const std::string& run) {
                        profile.chestData->Chests.size());
 }
 
+std::string DescribeWithRun() {
+    return Describe(SaveChapterController::HaveSave() ? SaveChapterController::LevelData() : "");
+}
+
 bool IsBattleOver() {
     return Scenes::IsLoading() || app::MyScene::GetCurrentScene() != foundation::SceneType::Game ||
            BattleDriver::Manager().IsChapterEnd();
@@ -63,47 +75,47 @@ bool IsBattleOver() {
 
 } // namespace
 
-/// Remembers what the disk held after each write.
+/// Keeps what the disk held after each write.
 class BattleSaveTrial::Recorder : public platform::FolderFiles {
 public:
-    using State = std::map<std::string, std::shared_ptr<const std::string>>;
-
     explicit Recorder(const std::string& folder) : FolderFiles(folder, Durability::Cached) {}
 
     void Replace(const std::string& name, std::string_view bytes) override {
         FolderFiles::Replace(name, bytes);
-        if (std::ranges::count(kRemembered, name) == 0) return;
         const std::lock_guard lock(mutex);
-        State state = states.empty() ? State() : states.back();
-        state[name] = std::make_shared<const std::string>(bytes);
-        states.push_back(std::move(state));
+        newest[name] = std::make_shared<const std::string>(bytes);
+        if (name == DataHub::kProfileFileName || name == kPreferences) states.push_back(newest);
     }
 
-    void ForgetAllButTheLast() {
+    std::vector<Disk> TakeStates() {
         const std::lock_guard lock(mutex);
-        if (states.size() > 1) states.erase(states.begin(), states.end() - 1);
+        return std::exchange(states, {});
     }
 
-    void GoBackTo(const State& state) {
-        for (const char* name : kRemembered)
-            FolderFiles::Delete(name);
-        states.clear();
-        for (const auto& [name, text] : state)
+    Disk Newest() {
+        const std::lock_guard lock(mutex);
+        return newest;
+    }
+
+    void GoBackTo(const Disk& disk) {
+        for (const auto& [name, text] : newest)
+            Delete(name);
+        newest.clear();
+        for (const auto& [name, text] : disk)
             Replace(name, *text);
-        ForgetAllButTheLast();
     }
-
-    std::vector<State> states;
 
 private:
     std::mutex mutex;
+    Disk newest;
+    std::vector<Disk> states;
 };
 
 BattleSaveTrial::BattleSaveTrial(Harness& game, uint64_t seed) : game(game), random(seed) {
-    UseRecorder();
+    UseRecorder({});
     const auto enrich = [] {
-        for (const CurrencyType currency : {CurrencyType::Gem, CurrencyType::ReviveCoin})
-            Hub().AddCurrency(kMoney, currency, false, SinkSourceReason::CheatConsole);
+        Hub().AddCurrency(kGems, CurrencyType::Gem, false, SinkSourceReason::CheatConsole);
+        Hub().AddCurrency(kReviveTokens, CurrencyType::ReviveCoin, false, SinkSourceReason::CheatConsole);
     };
     BootTo(game, foundation::SceneType::MainMenu, {.lastUnlockedChapter = kChapter, .edit = enrich});
     game.afterFrame = [this] {
@@ -115,8 +127,9 @@ BattleSaveTrial::~BattleSaveTrial() {
     game.afterFrame = {};
 }
 
-void BattleSaveTrial::UseRecorder() {
+void BattleSaveTrial::UseRecorder(const Disk& content) {
     disk = std::make_shared<Recorder>(game.Device().files->PathOf("trial"));
+    disk->GoBackTo(content);
     game.Device().files = disk;
     game.Device().preferences = std::make_shared<platform::FilePreferences>(disk, kPreferences);
 }
@@ -125,10 +138,12 @@ void BattleSaveTrial::Play(int moves) {
     for (int move = 0; move < moves; ++move) {
         if (app::MyScene::GetCurrentScene() == foundation::SceneType::MainMenu) StartBattle();
         Move();
+        Log::Info("battle trial: " + lastMove);
         game.Wait(random.Range(0.0f, kLongestRest));
         if (random.Value() < kChanceOfAKill) Kill();
     }
     Kill();
+    CheckPurchases();
 }
 
 /// Half of the saved runs are resumed, the others given up.
@@ -136,9 +151,9 @@ void BattleSaveTrial::StartBattle() {
     isFighting = false;
     if (!SaveChapterController::HaveSave() || random.Range(0, 2) == 0) MenuPlayer(game).Settle();
     Worker::Drain();
-    disk->ForgetAllButTheLast();
-    lastRun = SaveChapterController::HaveSave() ? SaveChapterController::LevelData() : "";
-    resting = {Describe(lastRun)};
+    disk->TakeStates();
+    resting = DescribeWithRun();
+    lastRun = SaveChapterController::LevelData();
     driver.Enter({.chapter = kChapter, .waves = true, .edit = ShortenTheChapter});
     isFighting = true;
 }
@@ -147,43 +162,91 @@ void BattleSaveTrial::Move() {
     std::vector<std::string> controls;
     std::ranges::copy_if(kControls, std::back_inserter(controls),
                          [](const char* path) { return Finger::CanPress(path); });
-    const int choice = random.Range(0, int(controls.size()) + 3);
-    if (choice < int(controls.size())) {
-        lastMove = controls[choice];
+    if (!controls.empty() && random.Value() < kChanceOfAPress) {
+        lastMove = controls[random.Range(0, int(controls.size()))];
         return finger.Tap(lastMove);
     }
     if (IsBattleOver()) return;
-    if (driver.Manager().GameState() == battle::GameState::SuggestCard) return driver.Manager().DoneSuggestCard();
-    if (driver.Manager().GameState() != battle::GameState::Play) return;
-    if (random.Range(0, 4) == 0) {
+    for (int offer = 0; offer < kMostOffers && driver.Manager().GameState() == battle::GameState::SuggestCard; ++offer)
+        driver.Manager().DoneSuggestCard();
+    if (driver.Manager().GameState() == battle::GameState::Play) Fight();
+}
+
+void BattleSaveTrial::Fight() {
+    const auto waves = battle::WaveManager::Instance();
+    switch (random.Range(0, 8)) {
+    case 0:
         lastMove = "the fall of the hall";
-        battle::LevelManager::Instance()->MainHall()->TakeDamage({1e7f, ClassType::None, false, {}});
-    } else {
-        lastMove = "the end of a wave";
-        driver.KillAllEnemies();
+        return battle::LevelManager::Instance()->MainHall()->TakeDamage({1e7f, ClassType::None, false, {}});
+    case 1:
+        lastMove = "the pause";
+        if (Finger::CanPress("Pause")) finger.Tap("Pause");
+        return;
+    case 2:
+    case 3:
+    case 4:
+        lastMove = "the next wave";
+        return waves->NextWave();
+    default:
+        lastMove = "the end of the enemies";
+        return driver.KillAllEnemies();
     }
 }
 
+/// A write of the frame that reaches the saved run or the end may still hold what was before; a later one may not.
 void BattleSaveTrial::Observe() {
     const bool isOver = IsBattleOver();
     const std::string run = isOver ? "" : SaveChapterController::LevelData();
-    if (isOver || run != lastRun) resting.insert(Describe(run));
+    const std::string reached = isOver || run != lastRun ? Describe(run) : resting;
     lastRun = run;
+    Worker::Drain();
+    for (const Disk& state : disk->TakeStates()) {
+        const std::string found = DescribeStartFrom(state);
+        if (found != resting) CheckStart(found, reached);
+    }
+    resting = reached;
+}
+
+/// As a start of the game would find it.
+std::string BattleSaveTrial::DescribeStartFrom(const Disk& found) {
+    const auto profile = std::exchange(Hub().userProfile, std::make_shared<UserProfile>());
+    const auto preferences = game.Device().preferences;
+    const Finally putBack([&] {
+        Hub().userProfile = profile;
+        game.Device().preferences = preferences;
+    });
+    const TempFolder folder;
+    const auto copy = std::make_shared<platform::FolderFiles>(folder.Path(), platform::FolderFiles::Durability::Cached);
+    for (const auto& [name, text] : found)
+        copy->Replace(name, *text);
+    game.Device().preferences = std::make_shared<platform::FilePreferences>(copy, kPreferences);
+    const std::string json = DataSecurityManager::EnsureChecksum(*found.at(DataHub::kProfileFileName)).value();
+    ReadJson(*Hub().userProfile, Json::Parse(json));
+    battle::BattleBilling::GiveBackWhatWasLost();
+    return DescribeWithRun();
+}
+
+void BattleSaveTrial::CheckStart(const std::string& found, const std::string& expected) const {
+    Require(found == expected,
+            fmt::format("killed after {}, the game starts with {}; it was {}", lastMove, found, expected));
 }
 
 void BattleSaveTrial::Kill() {
-    Worker::Drain();
-    const Recorder::State found = disk->states.at(random.Range(0, int(disk->states.size())));
     isFighting = false;
+    const Disk content = disk->Newest();
     disk.reset();
     game.Restart();
-    UseRecorder();
-    disk->GoBackTo(found);
-    game.Device().preferences = std::make_shared<platform::FilePreferences>(disk, kPreferences);
+    UseRecorder(content);
     Launch(game);
-    const std::string state = Describe(SaveChapterController::HaveSave() ? SaveChapterController::LevelData() : "");
-    Require(resting.contains(state), fmt::format("killed after {}, the game starts with {}; it was {}", lastMove, state,
-                                                 fmt::join(resting, " or ")));
+    Log::Info(fmt::format("battle trial: killed after {}, found {}", lastMove, DescribeWithRun()));
+    CheckStart(DescribeWithRun(), resting);
+}
+
+void BattleSaveTrial::CheckPurchases() {
+    game.Wait(2);
+    const size_t paid = sandbox::Find<sandbox::Till>(game.Device()).Receipts().size();
+    const size_t granted = std::ranges::count(CurrentAccount().purchases, true, &PurchaseRecord::isGranted);
+    Require(granted == paid, fmt::format("{} purchases were paid for, {} granted", paid, granted));
 }
 
 } // namespace support

@@ -4,7 +4,7 @@
 #include "support/BattleDriver.h"
 #include "support/Finger.h"
 
-#include <set>
+#include <map>
 
 namespace support {
 
@@ -20,20 +20,25 @@ public:
 
 private:
     class Recorder;
+    using Disk = std::map<std::string, std::shared_ptr<const std::string>>;
 
     void StartBattle();
     void Move();
+    void Fight();
     void Observe();
+    std::string DescribeStartFrom(const Disk& found);
+    void CheckStart(const std::string& found, const std::string& expected) const;
     void Kill();
-    void UseRecorder();
+    void CheckPurchases();
+    void UseRecorder(const Disk& content);
 
     Harness& game;
     BattleDriver driver{game};
     Finger finger{game};
     engine::Rng random;
     std::shared_ptr<Recorder> disk;
-    /// The states in which a killed game may be found again.
-    std::set<std::string> resting;
+    /// The state in which a killed game must be found again.
+    std::string resting;
     std::string lastRun;
     std::string lastMove;
     bool isFighting = false;
