@@ -197,9 +197,14 @@ TEST_F(GameManagerTest, ATapCarriesTheHeldItemAcrossTheBoardButNotIntoTheSky) {
     finger.Tap(Vec2(Camera::Main()->WorldToScreenPoint(tile)));
     Wait(1);
     EXPECT_EQ(CellOf(tower->Position()), CellOf(tile));
-    finger.Tap(Vec2(0.16f, 0.14f) * Screen::Size());
-    Wait(1);
-    EXPECT_EQ(CellOf(tower->Position()), CellOf(tile));
+    const auto x = [](const Ref<Tile>& each) { return each->Position().x; };
+    const Vec3 edge = std::ranges::max(LevelManager::Instance()->Tiles(), {}, x)->Position();
+    const Vec2 besideTheBoard(Camera::Main()->WorldToScreenPoint(edge + Vec3(1, 0, 0)));
+    for (const Vec2& sky : {besideTheBoard, Vec2(0.16f, 0.14f) * Screen::Size()}) {
+        finger.Tap(sky);
+        Wait(1);
+        EXPECT_EQ(CellOf(tower->Position()), CellOf(tile));
+    }
 }
 
 TEST_F(GameManagerTest, AnExtraFieldClosesItsOfferThoughItDestroysItself) {

@@ -15,11 +15,11 @@ namespace {
 /// New land can touch the island from this far.
 constexpr int kReachBeyondBoard = 2;
 
-bool IsNearBoard(Vec3 point) {
-    const Vec2i cell = CellOf(point);
-    return std::ranges::any_of(LevelManager::Instance()->Tiles(), [cell](const Ref<Tile>& tile) {
+bool IsWithinReach(const IPlaclable& item, Vec3 point) {
+    const int reach = item.GetDeckItemType() == DeckItemType::Turret ? 0 : kReachBeyondBoard;
+    return std::ranges::any_of(LevelManager::Instance()->Tiles(), [=, cell = CellOf(point)](const Ref<Tile>& tile) {
         const Vec2i away = glm::abs(CellOf(tile->Position()) - cell);
-        return std::max(away.x, away.y) <= kReachBeyondBoard;
+        return std::max(away.x, away.y) <= reach;
     });
 }
 
@@ -75,7 +75,7 @@ void DragManager::HandleEditClickUp() {
     const Ref<IPlaclable> item = deck->DeckItem();
     if (!item || InputManager::Instance()->IsDragging()) return;
     // The second tap on a card that was tapped twice falls into the sky, and must not carry the item there.
-    if (const Vec3 point = GroundPoint(); IsNearBoard(point)) StepTo(item, point);
+    if (const Vec3 point = GroundPoint(); IsWithinReach(*item, point)) StepTo(item, point);
 }
 
 Vec3 DragManager::GroundPoint() const {
