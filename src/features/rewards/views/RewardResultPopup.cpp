@@ -4,9 +4,11 @@
 #include "app/rewards/RewardResult.h"
 #include "app/rewards/RewardView.h"
 #include "app/sound/SoundManager.h"
+#include "data/CurrentSave.h"
+#include "engine/ui/Text.h"
 #include "engine/ui/controls/Button.h"
+#include "foundation/text/NumberUtils.h"
 #include "foundation/ui/UiSafeDestroy.h"
-#include "menu/shell/bars/HeaderUI.h"
 
 namespace features {
 
@@ -22,11 +24,6 @@ void RewardResultPopup::OnCreated() {
 
 void RewardResultPopup::OnEnabled() {
     app::PlaySfx(EClipType::Claim);
-    menu::HeaderUI::RaiseOverPopup(true);
-}
-
-void RewardResultPopup::OnDisabled() {
-    menu::HeaderUI::RaiseOverPopup(false);
 }
 
 void RewardResultPopup::ClearResults() {
@@ -38,12 +35,14 @@ void RewardResultPopup::SetResultData(const std::vector<DailyRewardData>& reward
     ClearResults();
     for (const DailyRewardData& reward : rewards)
         RewardResultTemplate.Instantiate<app::RewardResult>(ResultsParent)->Init(reward.Type, reward.Amount);
+    gemCount->SetText(NumberUtils::FormatAmount(static_cast<double>(Hub().GetCurrencyBalance(CurrencyType::Gem))));
 }
 
 void RewardResultPopup::ShowRewards(const RewardItems& rewards) {
     ClearResults();
     for (const RewardItemDTO& item : rewards)
         rewardViewTemplate.Instantiate<app::RewardView>(ResultsParent)->UpdateView(item);
+    gemCount->SetText(std::to_string(Hub().GetCurrencyBalance(CurrencyType::Gem)));
 }
 
 } // namespace features

@@ -7,11 +7,12 @@
 
 namespace engine {
 class Button;
-}
+class Text;
+} // namespace engine
 
 namespace features {
 
-/// Lists what a calendar day or some reward chests just gave, under the header's balances.
+/// Lists what a calendar day or some reward chests just gave, with the gem balance.
 class RewardResultPopup : public app::UIPopup {
 public:
     static Ref<RewardResultPopup> Open();
@@ -22,15 +23,15 @@ public:
 
     void OnCreated() override;
     void OnEnabled() override;
-    void OnDisabled() override;
 
 private:
     void ClearResults();
 
     Prefab rewardViewTemplate, RewardResultTemplate;
     Ref<SceneObject> ResultsParent;
+    Ref<Text> gemCount;
     Ref<Button> closeButton;
-    FIELDS(rewardViewTemplate, RewardResultTemplate, ResultsParent, closeButton)
+    FIELDS(rewardViewTemplate, RewardResultTemplate, ResultsParent, gemCount, closeButton)
 };
 
 } // namespace features
