@@ -212,6 +212,8 @@ TEST_F(PurchaseTest, FailsAtOnceWithoutAStoreOrWhileAnotherIsInFlight) {
     EXPECT_TRUE(store->IsPending(kGems));
     Buy("gem_pack_2");
     EXPECT_EQ(failures, 3);
+    Buy(kGems);
+    EXPECT_EQ(failures, 3) << "a double tap is one purchase";
     Answer(Outcome::Confirmed);
     EXPECT_THAT(shown, ElementsAre(kGems));
     EXPECT_FALSE(store->IsPending(kGems));
@@ -286,7 +288,7 @@ TEST_F(PurchaseTest, ReportsEachOutcome) {
     StartAnalytics();
     StartStore();
     Buy(kGems);
-    Buy(kGems);
+    Buy("gem_pack_2");
     Answer(Outcome::Failed);
     Buy(kGems);
     Answer(Outcome::Confirmed);

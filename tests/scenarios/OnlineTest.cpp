@@ -70,10 +70,13 @@ TEST_F(Recovery, KeepingTheDeviceReplacesTheCloudAndIsNotAskedAgain) {
 TEST_F(Recovery, AFailedSaveLetsThePlayerChooseAgain) {
     Device().files->Delete("UserProfile.json");
     Device().files->Replace("UserProfile.json/in-the-way", "");
-    finger.Tap(kKeepCloud);
-    Wait(1);
-    ExpectError("Cannot write");
-    EXPECT_EQ(CurrentProgression().lastUnlockedChapter, 0);
+    for (const char* choice : {kKeepCloud, kKeepDevice}) {
+        finger.Tap(choice);
+        Wait(1);
+        ExpectError("Cannot write");
+        EXPECT_EQ(CurrentProgression().lastUnlockedChapter, 0);
+        EXPECT_TRUE(support::Finger::CanPress(choice));
+    }
 
     std::filesystem::remove_all(Device().files->PathOf("UserProfile.json"));
     finger.Tap(kKeepCloud);

@@ -144,6 +144,11 @@ std::optional<AppStoreProduct> IAPManager::TryGetProduct(const std::string& sku)
 
 void IAPManager::Purchase(const std::string& productSku, GoodsCallback OnSuccess, Callback OnFail) {
     PendingPurchase purchase{productSku, std::move(OnSuccess), std::move(OnFail)};
+    // A second tap, before the payment sheet has come up, buys nothing more and is no failure.
+    if (IsInFlight(productSku)) {
+        pendingPurchase = std::move(purchase);
+        return;
+    }
     if (pendingPurchase) return FailPurchase(purchase, "another purchase is in flight");
     if (!storeManager || !storeManager->GetStoreController())
         return FailPurchase(purchase, "the store has not started");

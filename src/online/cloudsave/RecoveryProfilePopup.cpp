@@ -88,7 +88,7 @@ Task<> RecoveryProfilePopup::KeepCloud() {
 Task<> RecoveryProfilePopup::KeepDevice() {
     Hub().userProfile = _deviceData;
     Hub().userAccount = _deviceAccount;
-    co_await Hub().SaveProfileAndWait();
+    if (!Hub().SaveProfileEditor()) throw std::runtime_error("Cannot write the chosen profile.");
     Hub().SaveAccount();
     TellCloudSave(RestoreType::Device);
     co_await SaveProfileChoiceToPlayServices(ToJson(*_deviceData).Dump());
