@@ -56,7 +56,8 @@ public:
     /// Within `changes` neither the profile nor a currency is saved, so that the caller's save holds all of it or
     /// nothing.
     void ChangeTogether(const std::function<void()>& changes);
-    /// Writes both files at once, for purchases: true only if both are on disk. Failures are logged.
+    /// Writes both files at once, for what lies in both: true only if they are on disk. Failures are logged. The
+    /// profile goes first, so that a claim which the account notes never lacks its goods.
     bool TrySaveNow();
     /// Writes the given copies (either may be null) over the files, superseding waiting saves. The roots stay.
     Task<> LoadFileFromCloud(std::shared_ptr<UserProfile> playerProfile, std::shared_ptr<UserAccount> playerAccount);

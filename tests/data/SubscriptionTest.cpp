@@ -11,6 +11,7 @@
 #include "monetization/purchases/IAPManager.h"
 #include "sandbox/store/Till.h"
 #include "support/FullDisk.h"
+#include "support/RefusedWrites.h"
 
 namespace data {
 namespace {
@@ -105,6 +106,18 @@ TEST_F(SubscriptionTest, RewardsAreSavedWithThePurchaseAndEachClaimEvenWhilePaus
     EXPECT_EQ(Subscriptions::GetRemainSubscription(silver), Subscriptions::SubscriptionDuration);
     EXPECT_EQ(CurrentAccount().subscriptionClaimCount[silver.sku], 0);
     EXPECT_FALSE(Subscriptions::HaveAnyDailyReward(silver));
+}
+
+TEST_F(SubscriptionTest, AClaimIsShownAndKeptWhenTheAccountCannotBeWritten) {
+    Buy(silver, "first");
+    const int64_t gemsBefore = Balance(CurrencyType::Gem);
+    {
+        const support::RefusedWrites refused(*Device().files, DataHub::kAccountFileName);
+        EXPECT_TRUE(menu::SubscriptionLedger::ClaimDaily(silver));
+    }
+    ExpectError("UserAccount.json");
+    RestartAndLoad();
+    EXPECT_EQ(Balance(CurrencyType::Gem), gemsBefore + 20);
 }
 
 TEST_F(SubscriptionTest, OnlyARealDateFromTheStoreReplacesTheStoredOne) {

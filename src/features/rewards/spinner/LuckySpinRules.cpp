@@ -96,12 +96,13 @@ int LuckySpinRules::ChancesLeft(const LuckySpinShopData& pack) {
 RewardItems LuckySpinRules::GrantPack(const LuckySpinShopData& pack) {
     CountUp(CurrentProfile().luckySpinSkuDailyBuy[pack.sku]);
     RewardItems granted;
-    for (const Reward& reward : pack.rewards) {
-        RewardSystem::HandleReward(reward, true, SinkSourceReason::LuckySpinner);
-        granted.push_back(economy::LookItem(reward.rewardType, reward.Amount));
-    }
-    Hub().SaveAccount();
-    Hub().SaveProfile();
+    Hub().ChangeTogether([&] {
+        for (const Reward& reward : pack.rewards) {
+            RewardSystem::HandleReward(reward, true, SinkSourceReason::LuckySpinner);
+            granted.push_back(economy::LookItem(reward.rewardType, reward.Amount));
+        }
+    });
+    Hub().TrySaveNow();
     return granted;
 }
 

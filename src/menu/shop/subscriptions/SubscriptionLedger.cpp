@@ -23,8 +23,7 @@ std::optional<RewardItems> ClaimDaily(const SubscriptionData& subscription, Vec3
                                                               economy::RewardSystem::kDefaultTypeLimit, rewardPosition),
                           std::back_inserter(items));
     }
-    Hub().SaveAccount();
-    Hub().SaveProfile();
+    Hub().TrySaveNow();
     app::PlaySfx(EClipType::Claim);
     return items;
 }
