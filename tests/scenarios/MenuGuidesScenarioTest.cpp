@@ -10,6 +10,7 @@
 #include "engine/ui/controls/Button.h"
 #include "features/rewards/offline/OfflineEarningManager.h"
 #include "features/seasonpass/service/SeasonPassService.h"
+#include "foundation/scene/MyScene.h"
 #include "menu/shell/bars/BottomMenuUI.h"
 #include "menu/shell/pager/TabScreen.h"
 #include "sandbox/analytics/Journal.h"
@@ -248,6 +249,17 @@ TEST_F(MenuGuidesScenario, TheMergeGuideIsDoneWithItsLastTapAndHandsTheScreenBac
     Wait(0.5);
     EXPECT_TRUE(IsDone(TutorialKeys::Merge)) << "closing the game during the merge must not repeat it";
     EXPECT_TRUE(WaitUntil([] { return !Finger::Pressable().empty(); }, 6));
+}
+
+TEST_F(MenuGuidesScenario, AfterAGuideTheAdviceForADefeatWaitsForTheNextVisit) {
+    BootTo(SceneType::MainMenu, support::PlayerDueFor({TutorialKeys::Merge}));
+    bool& hasLost = AppData::Instance()->lastLevelData.hasPlayerLost;
+    hasLost = true;
+    player.Settle();
+    EXPECT_TRUE(IsDone(TutorialKeys::Merge));
+    EXPECT_TRUE(hasLost) << "the advice was given, which closes the matter";
+    app::MyScene::LoadMenu();
+    player.AnswerUntil([] { return Navigation().IsOpenPopup(UIScreenName::HintPopup); });
 }
 
 TEST_F(MenuGuidesScenario, TheBattleGuideFollowsPagesAndPopups) {

@@ -91,6 +91,7 @@ void MenuTutorialManager::EnterTargetTutorial(ETutorialType type) {
     if (IsTutorialActive()) return;
     currentTutorial = FindTutorial(type);
     if (!currentTutorial) return;
+    hasGuided = true;
 
     if (currentTutorial->LocksNavigation()) {
         input->LockNavigation();

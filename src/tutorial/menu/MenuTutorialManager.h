@@ -35,6 +35,7 @@ public:
     void GoOn();
 
     bool IsTutorialActive() const override { return static_cast<bool>(currentTutorial); }
+    bool HasGuided() const override { return hasGuided; }
     Ref<BaseTutorial> CurrentTutorial() const { return currentTutorial; }
     bool IsTutorialPassed(ETutorialType type) const;
     static bool IsCompleted(const std::string& key);
@@ -76,6 +77,7 @@ private:
     std::set<ETutorialType> _abortedThisSession;
     std::function<void()> _onFinishTask;
     Ref<BaseTutorial> currentTutorial;
+    bool hasGuided = false;
     TaskHandle contextFlow;
 };
 

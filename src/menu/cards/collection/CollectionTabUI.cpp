@@ -84,6 +84,11 @@ void CollectionTabUI::RefreshIfPresent() {
     if (instance) instance->UpdateData();
 }
 
+void CollectionTabUI::ShowDeckIfPresent() {
+    RefreshIfPresent();
+    if (instance) instance->SnapScrollToTop();
+}
+
 void CollectionTabUI::OnBound() {
     instance = this;
 }

@@ -21,6 +21,8 @@ public:
     static Ref<CollectionTabUI> Instance() { return instance; }
     /// `UpdateData`, if the page exists: due after any change to cards or decks.
     static void RefreshIfPresent();
+    /// The same, and scrolls up to the deck, where the change is.
+    static void ShowDeckIfPresent();
 
     void InitView() override;
     void Show(ScreenDataPtr) override { UpdateData(); }

@@ -208,6 +208,7 @@ Task<> MainSceneHandler::BootSeq() {
 
     hasBooted = true;
     MenuGuide::Instance()->Init(WhileAlive(this, [this] {
+        if (MenuGuide::Instance()->HasGuided()) return; // One lesson a visit is enough.
         TryShowGuidePopup();
         ShowHint();
     }));

@@ -17,6 +17,8 @@ public:
     /// `onFinishTask` runs once no further tutorial can.
     virtual void Init(std::function<void()> onFinishTask) = 0;
     virtual bool IsTutorialActive() const = 0;
+    /// Whether a tutorial has started since the menu opened.
+    virtual bool HasGuided() const = 0;
     /// Whether a tutorial waits for a tap on it, on something in it, or on something around it.
     virtual bool IsAllowedTarget(Ref<RectTransform> rect) const = 0;
     /// Shows the hand over a button, and leaves everything else usable.

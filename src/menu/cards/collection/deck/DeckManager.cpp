@@ -100,7 +100,7 @@ void DeckManager::SelectTurretToPlace(TurretItemPtr card) {
         return;
     }
     AppData::EquipTurret(card);
-    CollectionTabUI::RefreshIfPresent();
+    CollectionTabUI::ShowDeckIfPresent();
 }
 
 void DeckManager::SelectAbilityToPlace(AbilityItemPtr card) {
@@ -109,7 +109,7 @@ void DeckManager::SelectAbilityToPlace(AbilityItemPtr card) {
         return;
     }
     AppData::EquipAbility(card, true);
-    CollectionTabUI::RefreshIfPresent();
+    CollectionTabUI::ShowDeckIfPresent();
     AppData::Instance()->UpdatePlayerUpgradeData();
 }
 

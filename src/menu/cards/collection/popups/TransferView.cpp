@@ -73,7 +73,7 @@ void TransferView::Close() {
 void TransferView::Confirm() {
     app::NavigationManager::Instance()->CloseAllPopups();
     if (_confirmAction && _confirmAction()) app::PlaySfx(EClipType::UpgradeCardUI);
-    CollectionTabUI::RefreshIfPresent();
+    CollectionTabUI::ShowDeckIfPresent();
 }
 
 } // namespace menu
