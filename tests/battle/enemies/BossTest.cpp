@@ -63,6 +63,20 @@ TEST_F(BossTest, TheLevelRowGivesHealthAndDamageButTheDesignSpeedWins) {
     EXPECT_EQ(boss->CurrentHealth(), 5000);
 }
 
+TEST_F(BossTest, AFasterGameDoesNotWeakenIt) {
+    const auto blocker = Block(1);
+    const auto boss = SpawnBoss(Driller);
+    ASSERT_TRUE(WaitUntil([&] { return blocker->Lost() > 0; }));
+    const auto blowsIn30Seconds = [&](float speed) {
+        Time::SetScale(speed);
+        const float before = BlowsOn(blocker, boss);
+        Wait(30 / speed);
+        return BlowsOn(blocker, boss) - before;
+    };
+    const float usual = blowsIn30Seconds(1);
+    EXPECT_NEAR(blowsIn30Seconds(8), usual, 1);
+}
+
 TEST_F(BossTest, AugustusStrikesEverythingWithEverySixthBlowEvenAfterASlow) {
     const auto front = Block(1);
     const auto second = Block(1);

@@ -122,12 +122,10 @@ Ref<IKillable> BaseBoss::CurrentTarget() const {
 
 void BaseBoss::OnFrame() {
     if (isDie) return;
-    if (AttackTimer <= 0) {
-        DoLogic();
-        return;
-    }
-    AttackTimer -= Time::Delta();
-    LookAtTarget();
+    if (AttackTimer > 0) AttackTimer -= Time::Delta();
+    if (AttackTimer > 0) return LookAtTarget();
+    DoLogic();
+    AttackTimer = std::max(AttackTimer, 0.0f);
 }
 
 void BaseBoss::DoLogic() {
@@ -174,8 +172,10 @@ void BaseBoss::TileAttack() {
 
 void BaseBoss::TryTileAttack() {
     if (AttackTimer > 0 || !CurrentTarget()) return;
+    // What a frame brings this blow too late comes off the next wait: a boss must not weaken as the game speeds up.
+    const float lateness = -AttackTimer;
     TileAttack();
-    AttackTimer = std::max(AttackTimer, FireRate);
+    AttackTimer = std::max(AttackTimer, FireRate) - lateness;
 }
 
 void BaseBoss::ShowAttack() {

@@ -168,7 +168,7 @@ void BaseEnemy::OnAttackEvent() {
 bool BaseEnemy::IsAttackDue(float& fireTimer) const {
     fireTimer -= Time::Delta();
     if (fireTimer > 0) return false;
-    fireTimer = fireRate;
+    fireTimer = std::max(fireTimer + fireRate, 0.0f);
     return true;
 }
 

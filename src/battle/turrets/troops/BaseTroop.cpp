@@ -164,7 +164,7 @@ bool BaseTroop::MoveTo(Vec3 destination) {
 void BaseTroop::Action() {
     cdAttack += Time::Delta();
     if (cdAttack < fireRate) return;
-    cdAttack = 0;
+    cdAttack = std::min(cdAttack - fireRate, Time::Delta());
     Attack();
 }
 

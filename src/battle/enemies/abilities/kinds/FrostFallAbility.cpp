@@ -15,11 +15,7 @@ REGISTER_COMPONENT(FrostFallAbility)
 
 void FrostFallAbility::OnFrame() {
     AreaAbility::OnFrame();
-    if (!IsActive() || Time::Delta() <= 0) return;
-    timeFireRate += Time::Delta();
-    if (timeFireRate < FireRate()) return;
-    timeFireRate = 0;
-    Strike();
+    if (IsActive() && clock.Advance(FireRate())) Strike();
 }
 
 void FrostFallAbility::Strike() {

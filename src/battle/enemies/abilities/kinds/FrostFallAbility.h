@@ -1,6 +1,7 @@
 #pragma once
 
 #include "battle/enemies/abilities/AreaAbility.h"
+#include "battle/turrets/weapons/traps/PulseClock.h"
 
 namespace battle {
 
@@ -14,7 +15,7 @@ private:
     void Strike();
 
     /// It runs on from one use to the next.
-    float timeFireRate = 0;
+    PulseClock clock;
     std::vector<Ref<IKillable>> targets;
 };
 
