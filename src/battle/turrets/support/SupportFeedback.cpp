@@ -19,12 +19,18 @@ REGISTER_COMPONENT(SupportFeedback)
 
 void SupportFeedback::OnEnabled() {
     buffController->TargetsChanged.Subscribe(this, &SupportFeedback::HandleTargetsChanged);
-    ApplyTargets(buffController->CurrentTargets());
+    owner->ViewLevelChanged.Subscribe(this, &SupportFeedback::ShowCurrentTargets);
+    ShowCurrentTargets();
 }
 
 void SupportFeedback::OnDisabled() {
     if (buffController) buffController->TargetsChanged.Unsubscribe(this);
+    if (owner) owner->ViewLevelChanged.Unsubscribe(this);
     ApplyTargets({});
+}
+
+void SupportFeedback::ShowCurrentTargets() {
+    ApplyTargets(buffController->CurrentTargets());
 }
 
 void SupportFeedback::HandleTargetsChanged(const SupportBuffController::Targets& targets) {

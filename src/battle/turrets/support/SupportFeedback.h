@@ -27,6 +27,7 @@ private:
     };
 
     void HandleTargetsChanged(const SupportBuffController::Targets& targets);
+    void ShowCurrentTargets();
     void ApplyTargets(const SupportBuffController::Targets& targets);
     void ReconcileLines(const SupportBuffController::Targets& targets);
     void CreateLine(Ref<IBuffable> target);
