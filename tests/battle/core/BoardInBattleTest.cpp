@@ -41,6 +41,22 @@ TEST_F(BoardInBattleTest, TheHallShootsOnlyAtTheLastTwoRoadsAndIsStruckInReturn)
     EXPECT_TRUE(WaitUntil([&] { return Hall()->Health() < full; }));
 }
 
+TEST_F(BoardInBattleTest, TheHallShootsAsOftenInAFasterGame) {
+    driver.Start();
+    Hall()->UpdateDate(1e6f, 1, 1);
+    const Ref<Health> enemy = driver.SpawnEnemy(EnemyType::Infantry)->GetComponent<Health>();
+    enemy->Init(1000);
+    ASSERT_TRUE(WaitUntil([&] { return enemy->GetCurrentHealth() < 1000; }));
+    const auto shotsIn60Seconds = [&](float speed) {
+        Time::SetScale(speed);
+        const float before = enemy->GetCurrentHealth();
+        Wait(60 / speed);
+        return before - enemy->GetCurrentHealth();
+    };
+    EXPECT_NEAR(shotsIn60Seconds(1), 60, 1);
+    EXPECT_NEAR(shotsIn60Seconds(8), 60, 1);
+}
+
 TEST_F(BoardInBattleTest, TheHallFlashesWithEachChangeAndSparklesOnlyWhileItHeals) {
     driver.Start();
     Wait(2);

@@ -15,6 +15,7 @@
 #include "battle/turrets/projectiles/BaseProjectile.h"
 #include "battle/turrets/projectiles/BaseProjectileData.h"
 #include "battle/turrets/projectiles/homing/LaserDroneProjectile.h"
+#include "battle/turrets/weapons/WeaponRules.h"
 #include "battle/ui/feedback/HealthBarUI.h"
 #include "battle/ui/screen/GameUI.h"
 #include "data/design/MainHallResources.h"
@@ -168,7 +169,7 @@ void MainHall::Attack(Ref<Transform> target) {
     aim->SetRotation(Slerp(aim->Rotation(), wanted, aimRotationSpeed * Time::kFixedStep));
     cosmetics->RotateCosmeticCannonsToFaceTarget(target->Position());
     if (Time::Now() < lastFireTime + fireRate) return;
-    lastFireTime = Time::Now();
+    lastFireTime = BookShot(lastFireTime, fireRate);
     Action(target);
 }
 

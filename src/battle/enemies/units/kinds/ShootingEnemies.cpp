@@ -93,7 +93,7 @@ void HeavyBomberEnemy::AttackAction() {
     if (fireTimer > 0 || isAttacking) return;
     BetterDebug::Log(fmt::format("<color=yellow>[HeavyBomber] Cooldown complete! wingAnimator found: {}</color>",
                                  wingAnimator ? "True" : "False"));
-    fireTimer = FireRate();
+    fireTimer = std::max(fireTimer + FireRate(), 0.0f);
     if (!wingAnimator) {
         Strike();
         return;
