@@ -146,24 +146,34 @@ Task<> DataHub::SaveProfileAndWait(bool forcePlayServices) {
 }
 
 Task<bool> DataHub::TrySaveProfile(bool forcePlayServices) {
-    co_return co_await RequestProfileWrite(forcePlayServices).Result();
+    co_return co_await RequestProfileWrite(forcePlayServices).Result() == WriteResult::Written;
+}
+
+Task<bool> DataHub::TrySaveProfileOrNewer() {
+    WriteResult result = WriteResult::Superseded;
+    while (result == WriteResult::Superseded)
+        result = co_await RequestProfileWrite(false).Result();
+    co_return result == WriteResult::Written;
 }
 
 // The write belongs to the worker and not to a task, so that it happens whatever becomes of the caller.
-Completion<bool> DataHub::RequestProfileWrite(bool forcePlayServices) {
+Completion<DataHub::WriteResult> DataHub::RequestProfileWrite(bool forcePlayServices) {
     BetterDebug::Log(kSavingProfile);
     const std::weak_ptr<IPlayProfile> playProfile = AppServiceLocator::Get<IPlayProfile>();
     const SceneType scene = app::MyScene::GetCurrentScene();
     const std::string json = ToJson(*userProfile).Dump();
     const SaveFile::Ticket ticket = profileFile->Submit(DataSecurityManager::ApplyChecksum(json));
 
-    const auto written = std::make_shared<bool>(false);
-    const Completion<bool> completion;
-    const auto write = [file = profileFile, ticket, written] { *written = file->Write(ticket); };
+    const auto result = std::make_shared<WriteResult>(WriteResult::Failed);
+    const Completion<WriteResult> completion;
+    const auto write = [file = profileFile, ticket, result] {
+        *result = file->Write(ticket) ? WriteResult::Written : WriteResult::Superseded;
+    };
     Worker::Post(write, [=, file = profileFile](std::exception_ptr error) {
-        const Finally answer([&] { completion.TrySet(*written); });
+        const Finally answer([&] { completion.TrySet(*result); });
         if (error) return LogProfileSaveFailed(error);
-        if (!*written) return BetterDebug::LogWarning("SaveProfile was cancelled before completion.");
+        if (*result == WriteResult::Superseded)
+            return BetterDebug::LogWarning("SaveProfile was cancelled before completion.");
 
         LogProfileSaved(*file);
         const auto cloud = playProfile.lock();

@@ -48,6 +48,8 @@ public:
     Task<> SaveProfileAndWait(bool forcePlayServices = false);
     /// The same without `BeforeProfileSave`; true if this very request wrote the file.
     Task<bool> TrySaveProfile(bool forcePlayServices = false);
+    /// True once this state of the profile or a newer one is on disk; false if that failed.
+    Task<bool> TrySaveProfileOrNewer();
     /// The account is on disk when this returns; it throws if that failed.
     void SaveAccount(bool forcePlayServices = false, std::function<void(bool)> onPlayServicesSaved = {});
     Task<> SaveAllFiles();
@@ -90,9 +92,11 @@ public:
     static int GetGemCostForCoinPurchase(int coinCost);
 
 private:
+    enum class WriteResult { Written, Superseded, Failed };
+
     Task<> LoadAccount();
     Task<bool> LoadProfile();
-    Completion<bool> RequestProfileWrite(bool forcePlayServices);
+    Completion<WriteResult> RequestProfileWrite(bool forcePlayServices);
     void SaveCurrencyState();
     void SaveAccountForcingCloud();
 

@@ -195,6 +195,17 @@ TEST_F(SaveFiles, TheNewestSnapshotLandsEvenIfItsCallerIsGone) {
     EXPECT_THAT(*outcomes, testing::ElementsAre(false));
 }
 
+TEST_F(SaveFiles, ASupersededSaveThatMustSucceedIsAskedForAgain) {
+    const auto outcomes = std::make_shared<std::vector<bool>>();
+    {
+        const StalledWorker stalled;
+        StartDetached(StoreOutcome(Hub().TrySaveProfileOrNewer(), outcomes));
+        Hub().SaveProfile();
+    }
+    Step(3);
+    EXPECT_THAT(*outcomes, testing::ElementsAre(true));
+}
+
 TEST_F(SaveFiles, ACloudRestoreSupersedesAWaitingSave) {
     const auto restored = std::make_shared<UserProfile>();
     restored->username = "Cloud";

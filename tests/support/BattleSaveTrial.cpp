@@ -55,19 +55,6 @@ void ShortenTheChapter() {
     BattleDriver::SetWaves(kChapter, std::vector(kWaves, wave));
 }
 
-/// With the run that could be resumed, if any.
-std::string Describe(const std::string& run) {
-    const UserProfile& profile = CurrentProfile();
-    return fmt::format("run {}, {} gems and {} tokens spent, {} coins and {} experience earned, {} chests",
-                       run.empty() ? 0 : std::hash<std::string>()(run), profile.spentGem, profile.spentReviveCoin,
-                       profile.earnedCoin, profile.progressionData->playerLevel.totalExperience,
-                       profile.chestData->Chests.size());
-}
-
-std::string DescribeWithRun() {
-    return Describe(SaveChapterController::HaveSave() ? SaveChapterController::LevelData() : "");
-}
-
 bool IsBattleOver() {
     return Scenes::IsLoading() || app::MyScene::GetCurrentScene() != foundation::SceneType::Game ||
            BattleDriver::Manager().IsChapterEnd();
@@ -125,6 +112,19 @@ BattleSaveTrial::BattleSaveTrial(Harness& game, uint64_t seed) : game(game), ran
 
 BattleSaveTrial::~BattleSaveTrial() {
     game.afterFrame = {};
+}
+
+BattleSaveTrial::Start BattleSaveTrial::Describe(const std::string& run) {
+    const UserProfile& profile = CurrentProfile();
+    const std::string goods =
+        fmt::format("{} gems and {} tokens spent, {} coins and {} experience earned, {} chests", profile.spentGem,
+                    profile.spentReviveCoin, profile.earnedCoin, profile.progressionData->playerLevel.totalExperience,
+                    profile.chestData->Chests.size());
+    return {run.empty() ? 0 : std::hash<std::string>()(run), goods};
+}
+
+BattleSaveTrial::Start BattleSaveTrial::DescribeWithRun() {
+    return Describe(SaveChapterController::HaveSave() ? SaveChapterController::LevelData() : "");
 }
 
 void BattleSaveTrial::UseRecorder(const Disk& content) {
@@ -197,18 +197,20 @@ void BattleSaveTrial::Fight() {
 void BattleSaveTrial::Observe() {
     const bool isOver = IsBattleOver();
     const std::string run = isOver ? "" : SaveChapterController::LevelData();
-    const std::string reached = isOver || run != lastRun ? Describe(run) : resting;
+    const Start reached = isOver || run != lastRun ? Describe(run) : resting;
     lastRun = run;
     Worker::Drain();
     for (const Disk& state : disk->TakeStates()) {
-        const std::string found = DescribeStartFrom(state);
-        if (found != resting) CheckStart(found, reached);
+        const Start found = DescribeStartFrom(state);
+        // The last wave may be saved in the very frame that ends it.
+        const bool isBeforeTheEnd = isOver && found.run != 0 && found.goods == resting.goods;
+        if (found != resting && !isBeforeTheEnd) CheckStart(found, reached);
     }
     resting = reached;
 }
 
 /// As a start of the game would find it.
-std::string BattleSaveTrial::DescribeStartFrom(const Disk& found) {
+BattleSaveTrial::Start BattleSaveTrial::DescribeStartFrom(const Disk& found) {
     const auto profile = std::exchange(Hub().userProfile, std::make_shared<UserProfile>());
     const auto preferences = game.Device().preferences;
     const Finally putBack([&] {
@@ -226,9 +228,9 @@ std::string BattleSaveTrial::DescribeStartFrom(const Disk& found) {
     return DescribeWithRun();
 }
 
-void BattleSaveTrial::CheckStart(const std::string& found, const std::string& expected) const {
-    Require(found == expected,
-            fmt::format("killed after {}, the game starts with {}; it was {}", lastMove, found, expected));
+void BattleSaveTrial::CheckStart(const Start& found, const Start& expected) const {
+    Require(found == expected, fmt::format("killed after {}, the game starts with run {}, {}; it was run {}, {}",
+                                           lastMove, found.run, found.goods, expected.run, expected.goods));
 }
 
 void BattleSaveTrial::Kill() {
@@ -238,7 +240,7 @@ void BattleSaveTrial::Kill() {
     game.Restart();
     UseRecorder(content);
     Launch(game);
-    Log::Info(fmt::format("battle trial: killed after {}, found {}", lastMove, DescribeWithRun()));
+    Log::Info(fmt::format("battle trial: killed after {}, found {}", lastMove, DescribeWithRun().goods));
     CheckStart(DescribeWithRun(), resting);
 }
 

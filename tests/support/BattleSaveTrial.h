@@ -22,12 +22,23 @@ private:
     class Recorder;
     using Disk = std::map<std::string, std::shared_ptr<const std::string>>;
 
+    /// What a start of the game finds.
+    struct Start {
+        /// Of the run that can be resumed, if any.
+        size_t run = 0;
+        std::string goods;
+
+        bool operator==(const Start&) const = default;
+    };
+
+    static Start Describe(const std::string& run);
+    static Start DescribeWithRun();
     void StartBattle();
     void Move();
     void Fight();
     void Observe();
-    std::string DescribeStartFrom(const Disk& found);
-    void CheckStart(const std::string& found, const std::string& expected) const;
+    Start DescribeStartFrom(const Disk& found);
+    void CheckStart(const Start& found, const Start& expected) const;
     void Kill();
     void CheckPurchases();
     void UseRecorder(const Disk& content);
@@ -38,7 +49,7 @@ private:
     engine::Rng random;
     std::shared_ptr<Recorder> disk;
     /// The state in which a killed game must be found again.
-    std::string resting;
+    Start resting;
     std::string lastRun;
     std::string lastMove;
     bool isFighting = false;

@@ -38,6 +38,8 @@ struct SeasonPassProfileState {
     std::vector<SeasonPassRewardRecord> pendingSeasonEndSummary;
     /// Seasons that a date without a server's word has ended. Each comes back if its month is not over after all.
     std::vector<SeasonPassProfileState> endedSeasons;
+    /// Passes that were bought while no server had told the date. They also hold for the season that it names first.
+    std::vector<SeasonPassTrack> undatedPasses;
 
     static SeasonPassProfileState Create(std::string seasonKey);
 
@@ -50,7 +52,7 @@ struct SeasonPassProfileState {
 
     FIELDS(seasonKey, totalScore, epicPassOwned, legendaryPassOwned, claimedFreeLevels, claimedEpicLevels,
            claimedLegendaryLevels, claimedExtraRewards, seasonStartPopupSeen, deferredSeasonEndRewards,
-           pendingSeasonEndSummary, endedSeasons)
+           pendingSeasonEndSummary, endedSeasons, undatedPasses)
 };
 
 } // namespace data

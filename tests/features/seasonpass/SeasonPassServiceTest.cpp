@@ -257,6 +257,17 @@ TEST_F(SeasonPassServiceTest, ASeasonThatAWrongDateEndedComesBack) {
     EXPECT_THAT(State().endedSeasons, testing::IsEmpty());
 }
 
+TEST_F(SeasonPassServiceTest, APassBoughtUnderAnOldDateHoldsForTheRightSeason) {
+    Time::SetVirtualDate(DateTime::Utc(2026, 1, 20));
+    CurrentProfile().paidPasses = {SeasonPassTrack::Epic};
+    Finish(service->ActivatePaidTrackAsync(SeasonPassTrack::Epic));
+    for (const int month : {4, 5}) {
+        app::TimeManager::SetServerTime(DateTime::Utc(2026, month, 2));
+        Finish(service->InitializeAsync());
+        EXPECT_EQ(State().epicPassOwned, month == 4) << month;
+    }
+}
+
 } // namespace
 
 } // namespace features

@@ -29,7 +29,8 @@ constexpr const char* kKeepCloudButton = "RecoveryProfilePopup/cloud/keep";
 constexpr const char* kRefusals[] = {"Save file could not be read", "[RemoteConfig]",           "[AuthManager]",
                                      "[PlayerDataManager]",         "Could not log in",         "[BossLevel]",
                                      "Instance is missing Data",    "remote config is invalid", "purchase aborted",
-                                     "OnFetchProfile failed",       "loading cloudData",        "loading gem data"};
+                                     "OnFetchProfile failed",       "loading cloudData",        "loading gem data",
+                                     "the game does not sell it"};
 
 bool IsRefusal(const std::string& error) {
     return std::ranges::any_of(kRefusals, [&](const char* part) { return error.find(part) != std::string::npos; });

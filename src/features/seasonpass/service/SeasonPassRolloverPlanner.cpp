@@ -32,6 +32,7 @@ SeasonPassProfileState PlanNextSeason(const SeasonPassConfigSO& config, SeasonPa
                                       std::string seasonKey) {
     std::vector<SeasonPassProfileState> ended = std::exchange(expiredState.endedSeasons, {});
     SeasonPassRecords debts = std::exchange(expiredState.deferredSeasonEndRewards, {});
+    std::vector<SeasonPassTrack> undatedPasses = std::exchange(expiredState.undatedPasses, {});
     CollectExpiredRewards(config, expiredState, debts);
     MarkAllClaimed(config, expiredState);
     expiredState.pendingSeasonEndSummary.clear();
@@ -45,6 +46,7 @@ SeasonPassProfileState PlanNextSeason(const SeasonPassConfigSO& config, SeasonPa
     }
     next.deferredSeasonEndRewards = std::move(debts);
     next.endedSeasons = std::move(ended);
+    next.undatedPasses = std::move(undatedPasses);
     return next;
 }
 
@@ -65,7 +67,7 @@ bool TurnTo(const SeasonPassConfigSO& config, SeasonPassProfileState& state, con
     return true;
 }
 
-void ForgetEndedSeasons(const SeasonPassConfigSO& config, SeasonPassProfileState& state) {
+void SettleSeason(const SeasonPassConfigSO& config, SeasonPassProfileState& state) {
     for (const SeasonPassProfileState& ended : std::exchange(state.endedSeasons, {})) {
         if (ended.seasonKey < state.seasonKey) continue;
         state.totalScore =
@@ -73,6 +75,8 @@ void ForgetEndedSeasons(const SeasonPassConfigSO& config, SeasonPassProfileState
         state.epicPassOwned |= ended.epicPassOwned;
         state.legendaryPassOwned |= ended.legendaryPassOwned;
     }
+    for (const SeasonPassTrack track : std::exchange(state.undatedPasses, {}))
+        state.ActivateTrack(track);
 }
 
 } // namespace features::SeasonPassRolloverPlanner

@@ -16,7 +16,8 @@ SeasonPassProfileState PlanNextSeason(const SeasonPassConfigSO& config, SeasonPa
 /// nothing, or, if today's is trusted, the one that the season was begun under.
 bool TurnTo(const SeasonPassConfigSO& config, SeasonPassProfileState& state, const std::string& seasonKey,
             bool isDateTrusted);
-/// Drops the ended seasons. What was bought, and not yet rewarded, in a month that has not come yet stays.
-void ForgetEndedSeasons(const SeasonPassConfigSO& config, SeasonPassProfileState& state);
+/// For a trusted date. Drops the ended seasons; what was bought, and not yet rewarded, in a month that has not come yet
+/// stays, and so does a pass that was bought under a date that nobody vouched for.
+void SettleSeason(const SeasonPassConfigSO& config, SeasonPassProfileState& state);
 
 } // namespace features::SeasonPassRolloverPlanner

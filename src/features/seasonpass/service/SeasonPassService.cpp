@@ -141,7 +141,7 @@ void SeasonPassService::EnterCurrentSeason() {
     const std::optional<std::string> before = State().seasonKey;
     const bool isDateTrusted = TimeManager::IsTrusted();
     hasRolledOver |= SeasonPassRolloverPlanner::TurnTo(*config, State(), CurrentPeriod().Key, isDateTrusted);
-    if (isDateTrusted) SeasonPassRolloverPlanner::ForgetEndedSeasons(*config, State());
+    if (isDateTrusted) SeasonPassRolloverPlanner::SettleSeason(*config, State());
     const bool hasNewPass = ActivatePaidPasses();
     if (State().seasonKey != before || hasNewPass) stateStore->MarkDirty();
 }
@@ -151,6 +151,7 @@ bool SeasonPassService::ActivatePaidPasses() {
     return std::erase_if(CurrentProfile().paidPasses, [this](SeasonPassTrack track) {
                if (State().IsTrackOwned(track)) return false;
                State().ActivateTrack(track);
+               if (!TimeManager::IsTrusted()) State().undatedPasses.push_back(track);
                return true;
            }) > 0;
 }

@@ -19,9 +19,7 @@ SeasonPassProfileState* DataHubSeasonPassStateStore::State() const {
 Task<bool> DataHubSeasonPassStateStore::SaveAsync() {
     hasPendingSave = true;
     if (!State()) co_return false;
-    bool saved = co_await Hub().TrySaveProfile();
-    // A request that a newer one superseded answers false too, and that is no failure to tell the player of.
-    if (!saved) saved = co_await Hub().TrySaveProfile();
+    const bool saved = co_await Hub().TrySaveProfileOrNewer();
     hasPendingSave = !saved;
     co_return saved;
 }
