@@ -23,6 +23,7 @@
 #include "menu/shell/pager/MainMenuUIMenu.h"
 #include "menu/shell/pager/TabManager.h"
 #include "menu/shell/popups/ChestSlotsFullView.h"
+#include "platform/DeviceInfo.h"
 #include "support/BattleDriver.h"
 #include "support/ChestStock.h"
 #include "support/ConsoleAccess.h"
@@ -66,6 +67,15 @@ TEST_F(MainMenu, SwipesAndTapsTurnThePages) {
     finger.Tap("HeaderUI-Canvas/gems");
     Wait(1);
     EXPECT_EQ(AwakePage(), kShopPage);
+}
+
+TEST_F(MainMenu, InPersianThePagesFollowEachOtherFromTheRight) {
+    Device().device->language = "fa";
+    BootAt(2);
+    EXPECT_GT(finger.PointOn(finger.Find("Tabs/Shop/button")).x, finger.PointOn(finger.Find("Tabs/Skill/button")).x);
+    finger.Swipe(At(0.7f), At(0.3f));
+    Wait(1);
+    EXPECT_EQ(AwakePage(), kCollectionPage);
 }
 
 TEST_F(MainMenu, LockedTabsRefuseTapsAndBounceSwipes) {

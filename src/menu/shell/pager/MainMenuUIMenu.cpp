@@ -85,7 +85,8 @@ void MainMenuUIMenu::BeginDrag(Vec2 position) {
 
 void MainMenuUIMenu::Drag(Vec2 position) {
     const float elapsed = static_cast<float>(Time::RealNow() - _lastDragTime);
-    const float dx = position.x - _lastPointerPos.x;
+    const float toTheRight = position.x - _lastPointerPos.x;
+    const float dx = scrollContent->IsMirrored() ? -toTheRight : toTheRight;
     if (pointer == Pointer::Down) {
         if (!IsPageDrag(position - _dragStartPos)) return;
         ConfirmDrag();
