@@ -153,6 +153,19 @@ TEST_F(MenuExtras, AfterABattleEveryWindowComesBeforeTheMenuTakesTouches) {
     }
 }
 
+TEST_F(MenuExtras, AMenuOpenedAnewForAnotherLanguageOffersNothing) {
+    BootAt(4);
+    const auto makesOffer = [this] {
+        app::MyScene::LoadMenu();
+        Wait(1);
+        return WaitUntil([] { return Shows(UIScreenName::OfferPackPopup); }, 10);
+    };
+    EXPECT_TRUE(makesOffer());
+    CurrentProfile().localizationId = "fr";
+    EXPECT_FALSE(makesOffer());
+    EXPECT_TRUE(makesOffer());
+}
+
 TEST_F(MenuExtras, ALevelUpIsPaidOnceEvenIfTheGameEndsWithItsPopupOpen) {
     const auto levelUp = [] { CurrentProgression().playerLevel.currentLevel = 3; };
     BootTo(SceneType::MainMenu, {.lastUnlockedChapter = 2, .edit = levelUp, .hasSeenAllNews = false});

@@ -73,6 +73,7 @@ private:
     Ref<Button> hold;
     FIELDS(updateInfoPopupManager, offerPackPopupManager, miniMidiMaxiController, hold)
 
+    bool mayOffer = true;
     bool announceChainDone = false;
     bool hasBooted = false;
     bool isMoreDueAfterBoot = false;

@@ -21,6 +21,7 @@
 #include "data/save/UserProfile.h"
 #include "data/store/IIapService.h"
 #include "engine/Application.h"
+#include "engine/core/RunState.h"
 #include "engine/input/Screen.h"
 #include "engine/ui/controls/Button.h"
 #include "foundation/events/IEvent.h"
@@ -54,6 +55,9 @@ constexpr const char* kChestTutorial = "chest";
 constexpr float kEntryPopupsDelay = 0.1f;
 constexpr float kFlyInAmount = 15;
 constexpr int kFramesBetweenPopups = 2;
+
+/// Empty until the menu opens.
+RunState<std::string> shownLanguage;
 
 app::NavigationManager& Navigation() {
     return *app::NavigationManager::Instance();
@@ -165,6 +169,13 @@ bool IsBackFromDefeat() {
     return last.hasPlayedChapter && last.hasPlayerLost;
 }
 
+/// The menu opens anew for each language, which is no moment for an offer.
+bool IsBackInAnotherLanguage() {
+    const std::string& language = CurrentProfile().localizationId;
+    const std::string previous = std::exchange(*shownLanguage, language);
+    return !previous.empty() && previous != language;
+}
+
 bool HasWonLastChapter() {
     return !AppData::Instance()->lastLevelData.hasPlayerLost &&
            CurrentProgression().lastPlayedChapter == AppData::Instance()->MaxChapterCount();
@@ -184,6 +195,7 @@ bool IsHintDue() {
 } // namespace
 
 void MainSceneHandler::Boot() {
+    mayOffer = !IsBackInAnotherLanguage() && !IsBackFromDefeat();
     Store().StartDelivery();
     StartRoutine(BootSeq());
 }
@@ -220,12 +232,12 @@ void MainSceneHandler::OpenEntryPopups() {
     TryShowRateUs();
     AppServiceLocator::Require<IEvent>().BroadcastEvent(EEventType::OnCheckForUpdate);
     updateInfoPopupManager->CheckForShowPopup();
-    offerPackPopupManager->TryShowStartPack(!IsBackFromDefeat());
+    offerPackPopupManager->TryShowStartPack(mayOffer);
     CheckForSavedGame();
 }
 
 void MainSceneHandler::OfferTripleDeal() {
-    if (miniMidiMaxiController && !IsBackFromDefeat()) miniMidiMaxiController->TryShowOnMenuEntry();
+    if (miniMidiMaxiController && mayOffer) miniMidiMaxiController->TryShowOnMenuEntry();
 }
 
 void MainSceneHandler::CheckForSavedGame(std::function<void(bool)> onFinish) {
