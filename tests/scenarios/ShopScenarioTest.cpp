@@ -70,6 +70,15 @@ protected:
         Wait(1);
     }
 
+    /// Closes the menu's greetings until the list of goods comes up.
+    bool AreLateGoodsShown() {
+        return WaitUntil([] {
+            const bool isOpen = Navigation().IsOpenPopup(app::UIScreenName::RewardPreviewPopup);
+            if (!isOpen) Navigation().CloseAllPopups();
+            return isOpen;
+        });
+    }
+
     static int64_t Gems() { return Hub().GetCurrencyBalance(CurrencyType::Gem); }
     static int64_t Coins() { return Hub().GetCurrencyBalance(CurrencyType::Coin); }
     static void Give(int amount, CurrencyType currency) {
@@ -112,14 +121,43 @@ TEST_F(ShopScenario, TheMenuShowsWhatWasPaidForWhileTheGameWasClosed) {
     EXPECT_EQ(Gems(), before);
 
     Relaunch();
-    const auto areShown = [] {
-        const bool isOpen = Navigation().IsOpenPopup(app::UIScreenName::RewardPreviewPopup);
-        if (!isOpen) Navigation().CloseAllPopups();
-        return isOpen;
-    };
-    EXPECT_TRUE(WaitUntil(areShown)) << "once the greeting is closed";
+    EXPECT_TRUE(AreLateGoodsShown());
     Settle();
     EXPECT_EQ(Gems(), before + 500);
+}
+
+TEST_F(ShopScenario, TheMenuShowsWhatArrivedWhileItsSellerWasGone) {
+    OpenShop();
+    Visit(SectionType::Gem);
+    const int64_t before = Gems();
+    Tap(Card(SectionType::Gem, 1));
+    sandbox::Find<sandbox::Till>(Device()).stalled = true;
+    Answer("StoreSheet/confirm");
+
+    app::MyScene::LoadGame();
+    WaitForScene(foundation::SceneType::Game);
+    sandbox::Find<sandbox::Till>(Device()).stalled = false;
+    Wait(1);
+    EXPECT_EQ(Gems(), before + 500);
+
+    app::MyScene::LoadMenu();
+    WaitForScene(foundation::SceneType::MainMenu);
+    EXPECT_TRUE(AreLateGoodsShown());
+}
+
+TEST_F(ShopScenario, ASubscriptionShowsItsGoodsAlthoughItsPopupWasReopened) {
+    OpenShop();
+    SubscriptionPopUp::Open();
+    Answer("SubscriptionCard/buy");
+    sandbox::Find<sandbox::Till>(Device()).stalled = true;
+    Answer("StoreSheet/confirm");
+    Answer("Subscriptions/close");
+    SubscriptionPopUp::Open();
+    Wait(1);
+    sandbox::Find<sandbox::Till>(Device()).stalled = false;
+    Wait(1);
+    EXPECT_TRUE(Navigation().IsOpenPopup(app::UIScreenName::RewardPreviewPopup));
+    Settle();
 }
 
 TEST_F(ShopScenario, TheFreeCoinsGoFromFreeToAdToGemsAndBack) {

@@ -225,12 +225,13 @@ Task<> IAPManager::SaveAndConsume() {
 
 void IAPManager::HandOver(const PurchasedGoods& goods) {
     if (goods.isNew) ReportPaid(goods.sku);
-    if (!goods.isNew || !IsInFlight(goods.sku)) {
-        if (!goods.items.empty()) unshownGoods.push_back(goods);
-        return;
+    if (goods.isNew && IsInFlight(goods.sku)) {
+        const PendingPurchase purchase = TakePendingPurchase();
+        const bool isSellerThere = purchase.scene == Scenes::LoadCount();
+        if (isSellerThere && purchase.onSuccess) RunGuarded(this, [&] { purchase.onSuccess(goods); });
+        if (isSellerThere) return;
     }
-    const PendingPurchase purchase = TakePendingPurchase();
-    if (purchase.onSuccess) RunGuarded(this, [&] { purchase.onSuccess(goods); });
+    if (!goods.items.empty()) unshownGoods.push_back(goods);
 }
 
 /// A subscription that the store renewed is known by its receipt alone.

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "data/store/IIapService.h"
+#include "engine/scene/Scenes.h"
 
 namespace platform {
 struct ServicesStartResult;
@@ -53,6 +54,8 @@ private:
         std::string sku;
         GoodsCallback onSuccess;
         Callback onFail;
+        /// The one that the seller belongs to.
+        int scene = Scenes::LoadCount();
     };
 
     Task<> RunInitAttempt();

@@ -60,7 +60,9 @@ Task<> LuckySpinShopCard::CountDown() {
 }
 
 void LuckySpinShopCard::TryToBuy() {
-    const auto show = WhileAlive(this, [this](const data::PurchasedGoods& goods) { ShowGoods(goods.items); });
+    const auto show = [card = Ref<LuckySpinShopCard>(this)](const data::PurchasedGoods& goods) {
+        ShowGoods(card, goods.items);
+    };
     AppServiceLocator::Require<IIapService>().Purchase(pack.sku, show, [sku = pack.sku] {
         BetterDebug::LogWarning("[IAP] Lucky Spin purchase failed for SKU '" + sku + "'.");
         menu::ShopFlow::ShowMessage(SystemMessagePopupType::PurchaseFailed);
@@ -70,15 +72,14 @@ void LuckySpinShopCard::TryToBuy() {
 void LuckySpinShopCard::TryToWatchAd() {
     const auto grant = [watched = pack, card = Ref<LuckySpinShopCard>(this)] {
         if (LuckySpinRules::ChancesLeft(watched) == 0) return;
-        const RewardItems granted = LuckySpinRules::GrantPack(watched);
-        if (card) card->ShowGoods(granted);
+        ShowGoods(card, LuckySpinRules::GrantPack(watched));
     };
     monetization::AdManager::Instance()->DisplayAd(monetization::AdType::Rewarded,
                                                    monetization::AdPlacements::FreeEventSpinner, grant);
 }
 
-void LuckySpinShopCard::ShowGoods(const RewardItems& goods) {
-    RefreshView();
+void LuckySpinShopCard::ShowGoods(Ref<LuckySpinShopCard> card, const RewardItems& goods) {
+    if (card) card->RefreshView();
     // The spinner comes back, refreshed, when this closes.
     menu::RewardsPreviewPopup::Open(goods);
     app::PlaySfx(EClipType::MedalGain);

@@ -20,7 +20,8 @@ private:
     void RefreshView();
     void TryToBuy();
     void TryToWatchAd();
-    void ShowGoods(const RewardItems& goods);
+    /// The card may be gone: the shop makes new ones whenever it opens.
+    static void ShowGoods(Ref<LuckySpinShopCard> card, const RewardItems& goods);
     Task<> CountDown();
 
     Ref<Button> buttonPurchase, buttonAd;

@@ -18,6 +18,7 @@
 #include "menu/shell/boot/MainSceneHandler.h"
 #include "menu/shop/page/ShopCatalogue.h"
 #include "menu/shop/page/ShopFlow.h"
+#include "menu/shop/rewards/RewardsPreviewPopup.h"
 #include "menu/shop/subscriptions/SubscribDetailView.h"
 #include "menu/shop/subscriptions/SubscriptionLedger.h"
 
@@ -82,6 +83,7 @@ void SubscriptionShopCard::Init(const SubscriptionData& subscription) {
     AddRewardViews(subscription.startReward, startRewardPlace);
     AddRewardViews(subscription.dailyReward, dailyRewardPlace);
     purchaseButton->onClick.Subscribe(this, &SubscriptionShopCard::OnClickBought);
+    SubscriptionManager::OnSubscriptionChanged.Subscribe(this, &SubscriptionShopCard::RefreshView);
     RefreshView();
 }
 
@@ -143,7 +145,10 @@ void SubscriptionShopCard::OnClaimed() {
 void SubscriptionShopCard::Purchase() {
     const std::string& sku = _subscriptionData.sku;
     if (!ShopCatalogue::FindProduct(sku)) return ShopFlow::ShowMessage(SystemMessagePopupType::ProductNotAvailable);
-    const auto show = WhileAlive(this, [this](const PurchasedGoods& goods) { ShowGrants(goods.items); });
+    const auto show = [card = Ref<SubscriptionShopCard>(this)](const PurchasedGoods& goods) {
+        // The popup makes new cards whenever it opens.
+        card ? card->ShowGrants(goods.items) : RewardsPreviewPopup::Open(goods.items);
+    };
     AppServiceLocator::Require<IIapService>().Purchase(
         sku, show, [sku] { BetterDebug::LogWarning("[IAP] Subscription purchase failed for SKU '" + sku + "'."); });
 }
