@@ -3,6 +3,8 @@
 #include <unicode/ubidi.h>
 
 #include <algorithm>
+#include <iterator>
+#include <limits>
 
 namespace engine {
 namespace {
@@ -52,17 +54,26 @@ std::size_t GlyphsThatFit(std::span<const ShapedGlyph> glyphs, float maxWidth) {
     return glyphs.size();
 }
 
+using Glyphs = std::span<const ShapedGlyph>;
+
+float RoomOf(const TextBox& box, float fontSize) {
+    return box.wrap ? (box.size.x + kTolerance) / fontSize : std::numeric_limits<float>::infinity();
+}
+
+std::vector<Line> BreakPiece(const ShapedText& text, Glyphs piece, float room) {
+    std::vector<Line> lines;
+    do {
+        const std::size_t count = GlyphsThatFit(piece, room);
+        lines.push_back(MakeLine(text, piece.first(count)));
+        piece = piece.subspan(count);
+    } while (!piece.empty());
+    return lines;
+}
+
 std::vector<Line> BreakLines(const ShapedText& text, const TextBox& box, float fontSize) {
     std::vector<Line> lines;
-    for (const ShapedParagraph& paragraph : text.paragraphs) {
-        std::span<const ShapedGlyph> rest = paragraph.glyphs;
-        do {
-            const std::size_t count =
-                box.wrap ? GlyphsThatFit(rest, (box.size.x + kTolerance) / fontSize) : rest.size();
-            lines.push_back(MakeLine(text, rest.first(count)));
-            rest = rest.subspan(count);
-        } while (!rest.empty());
-    }
+    for (const ShapedParagraph& paragraph : text.paragraphs)
+        std::ranges::copy(BreakPiece(text, paragraph.glyphs, RoomOf(box, fontSize)), std::back_inserter(lines));
     return lines;
 }
 
@@ -115,16 +126,38 @@ void ChooseLetterSize(const ShapedText& text, const TextBox& box, TextLayout& la
         LargestThatFits(kNarrowestLetters, 1, [&](float condensing) { return fits(layout.fontSize, condensing); });
 }
 
-/// The narrowest box that needs no more lines: a centred text then leaves no word alone on its last line.
-TextBox Balanced(const ShapedText& text, TextBox box, float fontSize) {
-    const std::size_t lineCount = BreakLines(text, box, fontSize).size();
-    if (box.alignment.x != 0.5f || lineCount == text.paragraphs.size()) return box;
-    box.size.x -= LargestThatFits(0, box.size.x / 2, [&](float cut) {
-        TextBox narrower = box;
-        narrower.size.x -= cut;
-        return BreakLines(text, narrower, fontSize).size() == lineCount;
-    });
-    return box;
+std::vector<Glyphs> SentencesOf(Glyphs paragraph) {
+    std::vector<Glyphs> sentences;
+    std::size_t start = 0;
+    for (std::size_t i = 1; i <= paragraph.size(); ++i) {
+        if (i < paragraph.size() && !paragraph[i].startsSentence) continue;
+        sentences.push_back(paragraph.subspan(start, i - start));
+        start = i;
+    }
+    return sentences;
+}
+
+/// Lines as even as they can be without another one, so that no word stands alone on the last.
+std::vector<Line> BreakEvenly(const ShapedText& text, Glyphs piece, float room) {
+    std::vector<Line> lines = BreakPiece(text, piece, room);
+    if (lines.size() == 1) return lines;
+    const float cut = LargestThatFits(
+        0, room / 2, [&](float cut) { return BreakPiece(text, piece, room - cut).size() == lines.size(); });
+    return BreakPiece(text, piece, room - cut);
+}
+
+/// Each sentence starts a line if that takes no more lines.
+std::vector<Line> BreakWell(const ShapedText& text, const TextBox& box, float fontSize) {
+    const float room = RoomOf(box, fontSize);
+    std::vector<Line> lines;
+    for (const ShapedParagraph& paragraph : text.paragraphs) {
+        const std::vector<Line> whole = BreakEvenly(text, paragraph.glyphs, room);
+        std::vector<Line> bySentence;
+        for (const Glyphs sentence : SentencesOf(paragraph.glyphs))
+            std::ranges::copy(BreakEvenly(text, sentence, room), std::back_inserter(bySentence));
+        std::ranges::copy(bySentence.size() == whole.size() ? bySentence : whole, std::back_inserter(lines));
+    }
+    return lines;
 }
 
 void PlaceLine(const Line& line, Vec2 pen, TextLayout& layout) {
@@ -151,7 +184,7 @@ TextLayout LayOutText(const ShapedText& text, const TextBox& box) {
     ChooseLetterSize(text, box, layout);
     const TextBox room = Widened(box, layout.condensing);
     layout.overflows = !text.paragraphs.empty() && !Fits(text, room, layout.fontSize);
-    const std::vector<Line> lines = BreakLines(text, Balanced(text, room, layout.fontSize), layout.fontSize);
+    const std::vector<Line> lines = BreakWell(text, room, layout.fontSize);
     layout.lineCount = static_cast<int>(lines.size());
     layout.size = SizeOf(lines, text, box) * layout.fontSize * Vec2(layout.condensing, 1);
 

@@ -35,6 +35,7 @@ struct Unit {
     UScriptCode script = USCRIPT_COMMON;
     std::uint8_t bidiLevel = 0;
     bool mayBreakBefore = false;
+    bool startsSentence = false;
 
     bool ShapesWith(const Unit& other) const {
         return face == other.face && script == other.script && bidiLevel == other.bidiLevel;
@@ -71,13 +72,25 @@ bool IsUnitOfNumber(std::u16string_view text, size_t start) {
     return !u_isdigit(text[start]) && (start + 1 == text.size() || text[start + 1] == u' ');
 }
 
+bool IsSentence(std::u16string_view text) {
+    while (text.ends_with(u' '))
+        text.remove_suffix(1);
+    if (text.empty()) return false;
+    if (std::u16string_view(u"!?؟").find(text.back()) != text.npos) return true;
+    // One word with a full stop is an abbreviation or a number.
+    return std::u16string_view(u".…").find(text.back()) != text.npos && text.find(u' ') != text.npos;
+}
+
 void MarkBreaks(std::u16string_view text, std::vector<Unit>& units) {
     UErrorCode status = U_ZERO_ERROR;
     static const icu::LocalUBreakIteratorPointer breaks(ubrk_open(UBRK_LINE, "en", nullptr, 0, &status));
     ubrk_setText(breaks.getAlias(), text.data(), Length(text), &status);
     if (U_FAILURE(status)) return;
+    int sentence = 0;
     for (int i = ubrk_next(breaks.getAlias()); i != UBRK_DONE && i < Length(text); i = ubrk_next(breaks.getAlias())) {
         units[i].mayBreakBefore = !IsUnitOfNumber(text, static_cast<size_t>(i));
+        units[i].startsSentence = IsSentence(text.substr(sentence, i - sentence));
+        if (units[i].startsSentence) sentence = i;
     }
 }
 
@@ -115,7 +128,7 @@ ShapedGlyph GafBarOver(const ShapedGlyph& kaf, float textScale) {
     bar.id = dash;
     bar.advance = 0;
     bar.offset += Vec2(kaf.advance, 0) + kGafBarOffset * textScale;
-    bar.mayBreakBefore = false;
+    bar.mayBreakBefore = bar.startsSentence = false;
     return bar;
 }
 
@@ -179,7 +192,8 @@ private:
                               .style = style,
                               .bidiLevel = run.bidiLevel,
                               .isSpace = text[unit] == u' ',
-                              .mayBreakBefore = startsCluster && units[unit].mayBreakBefore});
+                              .mayBreakBefore = startsCluster && units[unit].mayBreakBefore,
+                              .startsSentence = startsCluster && units[unit].startsSentence});
             if (composesGaf && startsCluster && text[unit] == kGaf)
                 glyphs.push_back(GafBarOver(glyphs.back(), styled.styles[style].scale));
         }

@@ -22,6 +22,7 @@ struct ShapedGlyph {
     std::uint8_t bidiLevel = 0;
     bool isSpace = false;
     bool mayBreakBefore = false;
+    bool startsSentence = false;
 };
 
 struct ShapedParagraph {

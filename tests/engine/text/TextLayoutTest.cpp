@@ -116,14 +116,18 @@ TEST(TextLayout, WrapsThenShrinksThenOverflows) {
     EXPECT_FALSE(LayOutText(*ShapeText("", {}), {}).overflows);
 }
 
-TEST(TextLayout, CentredLinesAreEvenedOut) {
-    const auto text = ShapeText("tower tower tower tower", {});
-    const float oneLine = MeasureText(*text, {.fontSize = 40, .wrap = false}).x;
-    TextBox box{{oneLine - 10, 200}, 40, 40};
-    EXPECT_EQ(LayOutText(*text, box).lineCount, 2);
-    EXPECT_LT(LayOutText(*text, box).size.x, oneLine * 0.55f);
-    box.alignment.x = 0;
-    EXPECT_GT(LayOutText(*text, box).size.x, oneLine * 0.7f);
+TEST(TextLayout, LinesAreEvenAndSentencesStartThem) {
+    const auto shareOfFirstLine = [](const char* words) {
+        const auto text = ShapeText(words, {});
+        const float oneLine = MeasureText(*text, {.fontSize = 40, .wrap = false}).x;
+        const TextLayout layout = LayOutText(*text, {{oneLine * 0.95f, 200}, 40, 40, true, 1, {0, 0.5f}});
+        EXPECT_EQ(layout.lineCount, 2) << words;
+        const auto isFirstLine = [&](const PlacedGlyph& glyph) { return glyph.pen.y == layout.glyphs.front().pen.y; };
+        return std::ranges::count_if(layout.glyphs, isFirstLine) / static_cast<float>(layout.glyphs.size());
+    };
+    EXPECT_NEAR(shareOfFirstLine("tower tower tower tower"), 0.5f, 0.01f);
+    EXPECT_NEAR(shareOfFirstLine("Oh no! Tap this card to build a tower."), 0.15f, 0.05f);
+    EXPECT_NEAR(shareOfFirstLine("12. Sourwater Bog of old"), 0.5f, 0.15f);
 }
 
 TEST(TextLayout, NarrowsItsLettersBeforeTheyGetTooSmallToRead) {
