@@ -69,6 +69,11 @@ void DeckItemInfo::ShowUpgradeTitle(const std::string& nameKey) {
     upgradeTitlePanel->SetText(app::WithParam(app::Localize("_UPGRADE_OF"), app::Localize(nameKey)));
 }
 
+void DeckItemInfo::ShowSummary(const std::string& textKey) {
+    summaryText->SetActive(true);
+    summaryText->SetText(app::Localize(textKey));
+}
+
 void DeckItemInfo::InitTurretDisplay(const BaseItemData& card, TurretType turretType) {
     if (card.itemType != DeckItemType::Turret && card.itemType != DeckItemType::Spike) {
         panelDetailRoot->SetActive(true);
@@ -82,8 +87,7 @@ void DeckItemInfo::InitTurretDisplay(const BaseItemData& card, TurretType turret
     deckItemIcon->SetSprite(HandleIcon(card, isUpgrade));
     if (isUpgrade) ShowUpgradeTitle(card.itemName);
     deckItemNameText->SetActive(!isUpgrade);
-    summaryText->SetActive(true);
-    summaryText->SetText(app::Localize(isUpgrade ? "_UPGRADE_LIFTS_ALL" : card.inGameDescription));
+    ShowSummary(isUpgrade ? "_UPGRADE_LIFTS_ALL" : card.inGameDescription);
     const std::string name = app::Localize(card.itemName);
     // Languages that put no such word after a name leave it blank.
     deckItemNameText->SetText(turretType == TurretType::Spike ? name : name + " " + app::Localize("Tower"));
@@ -93,6 +97,7 @@ void DeckItemInfo::InitAbilityDisplay(const AbilityData& ability) {
     deckItemIcon->SetActive(true);
     deckItemIcon->SetSprite(ability.sprite);
     ShowUpgradeTitle(ability.abilityName);
+    ShowSummary(ability.description);
 }
 
 } // namespace battle

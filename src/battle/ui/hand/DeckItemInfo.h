@@ -26,6 +26,7 @@ private:
     void InitTurretDisplay(const BaseItemData& card, TurretType turretType);
     void InitAbilityDisplay(const AbilityData& ability);
     void ShowUpgradeTitle(const std::string& nameKey);
+    void ShowSummary(const std::string& textKey);
     void ResetUI();
 
     Ref<RectTransform> root;

@@ -12,6 +12,8 @@ namespace {
 
 /// Below this a decimal matters: half a tile of range must not read as none.
 constexpr float kSmallValue = 10;
+/// A change below this would read as none with one decimal.
+constexpr float kFineChange = 0.05f;
 
 std::string GetSuffix(StatTypes type) {
     if (type == StatTypes::CritChance || type == StatTypes::SlowEffect) return "%";
@@ -30,7 +32,10 @@ std::string FormatCardStatChange(const DeckItemTurretUpgradeStat& row) {
     const std::string value = FormatCardStat(row.StatType, row.OriginalValue);
     if (Approximately(row.UpgradedValue, row.OriginalValue)) return value;
     const float change = row.UpgradedValue - row.OriginalValue;
-    return value + " <color=green>" + (change > 0 ? "+ " : " ") + FormatCardStat(row.StatType, change) + "</color>";
+    const std::string text = std::abs(change) < kFineChange
+                                 ? FormatLocalizeNumber(change, "0.##") + GetSuffix(row.StatType)
+                                 : FormatCardStat(row.StatType, change);
+    return value + " <color=green>" + (change > 0 ? "+ " : " ") + text + "</color>";
 }
 
 std::string FormatUpgradePreview(const DeckItemTurretUpgradeStat& row) {
