@@ -92,7 +92,7 @@ void ChapterSectionItemView::OnInfoButtonClicked() {
     std::vector<Reward> contents = sectionItem->Rewards;
     for (Reward& reward : contents)
         reward.chance = Reward::kCertain;
-    ShopTabUI::Instance->DetailView()->UpdateView(contents, GetTransform());
+    ShopTabUI::Instance->DetailView()->UpdateView(contents, infoButton->GetTransform());
 }
 
 void ChapterSectionItemView::OnPurchaseSucceeded() {

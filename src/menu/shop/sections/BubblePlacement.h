@@ -4,8 +4,8 @@
 
 namespace menu {
 
-/// Puts a bubble's pivot on a point of the screen, or as near to it as keeps it between the menu's header and its tab
-/// bar.
+/// Puts a bubble above a button at this point of the screen, or below or beside it, between the menu's header and its
+/// tab bar.
 void PlaceBubble(Ref<SceneObject> bubble, Vec3 target);
 
 } // namespace menu
