@@ -4,6 +4,7 @@
 #include "engine/text/PersianNumbers.h"
 #include "engine/text/TidyNumbers.h"
 
+#include <algorithm>
 #include <gtest/gtest.h>
 
 namespace engine {
@@ -75,9 +76,11 @@ TEST(TidyNumbers, GiveEveryNumberOneLook) {
         {"01 h 00m, 05:30, v1.0.02, 00:00:07", u"1 h 0\u00A0m, 05:30, v1.0.02, 00:00:07"},
         {"0/2000 2849.34 1234567 1,000", u"0/2,000 2,849.34 1,234,567 1,000"},
         {"2026-12-26 A1000", u"2026-12-26 A1000"},
-        {"Left : 3, a: 1:2", u"Left: 3, a: 1:2"}};
+        {"Left : 3, a: 1:2", u"Left: 3, a: 1:2"},
+        {"Level 3 / 10, 0 /2000, air / ground", u"Level 3/10, 0/2,000, air / ground"}};
     for (const auto& [source, written] : cases)
         EXPECT_EQ(WithTidyNumbers(PlainText(source), u',').text, written) << source;
+    EXPECT_EQ(WithTidyNumbers(PlainText("Total: 3, a : 4"), u'\u202F').text, u"Total\u00A0: 3, a : 4");
 }
 
 TEST(TextShaper, RussianTitlesTakeTheirSignsFromTheFaceOfTheirLetters) {
