@@ -30,7 +30,11 @@ public:
                 written.Add(u'x', StyleOf(next));
                 next = AfterBlank(next + 1);
                 WriteDigits(true);
-            } else if (IsBlankBeforeColon()) {
+            } else if (IsBlankBeforeColon() || IsBlankBesideSlash()) {
+                ++next;
+            } else if (LacksBlankBeforeColon()) {
+                written.Add(u'\u00A0', StyleOf(next));
+                written.Add(text[next], StyleOf(next));
                 ++next;
             } else if (u_isdigit(text[next])) {
                 WriteDigits(next == 0 || !IsPartOfWordOrTime(text[next - 1]));
@@ -57,9 +61,23 @@ private:
         return !u_isalnum(before) && !(IsBlank(before) && next > 1 && u_isdigit(text[next - 2]));
     }
 
-    /// As in "Left : 3". French, whose groups are parted by a narrow blank, wants it.
+    /// Alone among the languages, it parts groups by a narrow blank.
+    bool IsFrench() const { return groupSeparator == u'\u202F'; }
+
+    /// As in "Left : 3".
     bool IsBlankBeforeColon() const {
-        return IsBlank(text[next]) && At(next + 1) == u':' && IsBlank(At(next + 2)) && groupSeparator != u'\u202F';
+        return !IsFrench() && IsBlank(text[next]) && At(next + 1) == u':' && IsBlank(At(next + 2));
+    }
+    bool LacksBlankBeforeColon() const {
+        return IsFrench() && text[next] == u':' && IsBlank(At(next + 1)) && next > 0 && u_isalpha(text[next - 1]);
+    }
+
+    /// As in "3 / 10".
+    bool IsBlankBesideSlash() const {
+        if (!IsBlank(text[next]) || next == 0) return false;
+        const size_t slash = text[next - 1] == u'/' ? next - 1 : next + 1;
+        const size_t before = slash > 0 && IsBlank(text[slash - 1]) ? slash - 2 : slash - 1;
+        return At(slash) == u'/' && u_isdigit(At(before)) && u_isdigit(At(AfterBlank(slash + 1)));
     }
 
     void WriteDigits(bool isAmount) {

@@ -90,7 +90,7 @@ TEST_F(CardInfo, MissingTokensRefuseTheUpgrade) {
 
 TEST_F(CardInfo, MaxUpgradeStopsWhenCoinsRunOutAndAtTheTopOfTheRank) {
     const TurretItemPtr card = Open(0, {CostOf(0).coins + CostOf(1).coins + CostOf(2).coins, 9000}, RarityType::Common);
-    EXPECT_EQ(TextOf("level"), "Level 1 of 10");
+    EXPECT_EQ(TextOf("level"), "Level 1 / 10");
     EXPECT_EQ(TextOf("planLevel"), "Level 4");
     EXPECT_EQ(TextOf("planCoins"), NumberUtils::FormatAmount(Hub().GetCurrencyBalance(CurrencyType::Coin)));
     finger.Tap("maxUpgrade");
@@ -229,10 +229,10 @@ TEST_F(CardInfo, EveryOpponentOpensAndTheLevelIsKeptBetweenEnemies) {
     finger.TapWhenReady("next");
     for (const EnemyData& enemy : AppData::Instance()->enemyResources->enemiesData)
         popup->UpdateView(enemy.enemyType);
-    EXPECT_EQ(TextOf("level"), "Level 2 of 24");
+    EXPECT_EQ(TextOf("level"), "Level 2 / 24");
     for (int i = 0; i < 30; ++i)
         popup->OnNextButtonClick();
-    EXPECT_EQ(TextOf("level"), "Level 24 of 24");
+    EXPECT_EQ(TextOf("level"), "Level 24 / 24");
 
     const auto bossPopup = Navigation().ShowPopup<BossInfoPopup>(UIScreenName::BossInfoPopup);
     for (const BossData& boss : AppData::Instance()->bossResources->bossDatas)
