@@ -58,7 +58,7 @@ TEST_F(RunSaveTest, TheResumePromptNamesTheRunAndAnswersOnce) {
     const PopupViewData shown = YesNoPopup::DescribeRun(run);
     EXPECT_EQ(shown.message, "Chapter 1");
     EXPECT_EQ(shown.description,
-              fmt::format("Wave 5 of {}", AppData::Instance()->GetChapters()[0]->waveConfig.WaveCount()));
+              fmt::format("Wave 5 / {}", AppData::Instance()->GetChapters()[0]->waveConfig.WaveCount()));
 
     std::string answers;
     for (const char* button : {"YesNoPopup/yes", "YesNoPopup/no"}) {
