@@ -66,9 +66,11 @@ bool IsCyrillic(char16_t unit) {
     return unit >= u'\u0400' && unit <= u'\u04ff';
 }
 
-/// Whether the word that starts at `start` is the one-letter unit of the number before it, as in "19 h".
+/// Whether the word that starts at `start` belongs to the number before it: a one-letter unit, as in "19 h", or what is
+/// counted in Persian, which writes its units in full.
 bool IsUnitOfNumber(std::u16string_view text, size_t start) {
     if (start < 2 || text[start - 1] != u' ' || !u_isdigit(text[start - 2])) return false;
+    if (IsRightToLeftLetter(text[start])) return true;
     return !u_isdigit(text[start]) && (start + 1 == text.size() || text[start + 1] == u' ');
 }
 

@@ -99,6 +99,7 @@ TEST(TextShaper, KeepsANumberWithItsUnit) {
     };
     EXPECT_EQ(breaksOf("in 19 h 59"), "...|.....|..");
     EXPECT_EQ(breaksOf("2 to 3"), "..|...|.");
+    EXPECT_EQ(std::ranges::count(breaksOf("۲۳ ساعت ۵۹ دقیقه"), '|'), 1);
 }
 
 TEST(TextLayout, WrapsThenShrinksThenOverflows) {
