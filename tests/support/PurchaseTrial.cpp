@@ -81,7 +81,7 @@ void PurchaseTrial::Play(int moves) {
         game.Step(random.Range(0, 20));
     }
     EndFaults();
-    Require(openPurchases == 0, "a purchase never ends");
+    Require(openPurchases.empty(), "a purchase never ends");
     // The last device's purchases reach the first one on its second turn.
     for (size_t turn = 0; turn < 2 * disks.size(); ++turn) {
         KillAndStartOn(turn % disks.size());
@@ -100,7 +100,7 @@ void PurchaseTrial::Launch() {
     managers->AddComponent<ProgressionSystem>();
     game.Await(Hub().LoadFiles());
     SellThrough(storeName);
-    openPurchases = 0;
+    openPurchases.clear();
     store = std::make_shared<monetization::IAPManager>();
     store->Initialization();
     if (disks.size() > 1) SignIn();
@@ -181,8 +181,8 @@ void PurchaseTrial::Move() {
 }
 
 void PurchaseTrial::Buy(const std::string& sku) {
-    ++openPurchases;
-    const auto end = [this] { --openPurchases; };
+    openPurchases.insert(sku);
+    const auto end = [this, sku] { openPurchases.erase(sku); };
     store->Purchase(sku, [end](const PurchasedGoods&) { end(); }, end);
 }
 

@@ -7,6 +7,7 @@
 #include "support/TempFolder.h"
 
 #include <map>
+#include <set>
 
 namespace data {
 class IPlayProfile;
@@ -60,8 +61,8 @@ private:
     size_t device = 0;
     bool areFaultsOver = false;
     Holdings heldAtFirst;
-    /// Purchases of this run of the game that have not ended.
-    int openPurchases = 0;
+    /// Products whose purchase has begun in this run of the game, and not ended.
+    std::set<std::string> openPurchases;
 };
 
 } // namespace support

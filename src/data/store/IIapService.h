@@ -23,9 +23,9 @@ public:
     virtual void OnGetAllProducts() = 0;
     /// From now on paid orders are granted: the save is loaded, and the cloud's copies were looked at.
     virtual void StartDelivery() = 0;
-    /// Runs exactly one of the callbacks, once; either may be empty, and either may run before this returns. A payment
-    /// that becomes known after `OnFail`, or in another scene, is granted all the same, and its goods are for
-    /// `TakeUnshownGoods`.
+    /// Runs exactly one of the callbacks, once; either may be empty, and either may run before this returns. Those of a
+    /// second call for the same product replace the first's until the purchase ends. A payment that becomes known after
+    /// `OnFail`, or in another scene, is granted all the same, and its goods are for `TakeUnshownGoods`.
     virtual void Purchase(const std::string& productSku, GoodsCallback OnSuccess, Callback OnFail) = 0;
     /// That product is being bought, or was paid for and waits for its goods.
     virtual bool IsPending(const std::string& sku) const = 0;
