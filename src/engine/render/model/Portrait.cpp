@@ -15,8 +15,6 @@ constexpr float kMargin = 1.09f;
 constexpr float kDepthMargin = 10;
 /// The view of a template that has no model to fit, such as an effect.
 constexpr float kEmptyHalfSize = 1.2f;
-/// The rest of a shadow's radius is too faint to miss.
-constexpr float kShadowCore = 0.88f;
 constexpr int kShadowPoints = 12;
 constexpr int kSmallestResolution = 16;
 constexpr int kLargestResolution = 2048;
@@ -34,11 +32,13 @@ std::vector<Vec3> Outline(const std::vector<Ref<WorldRenderer>>& renderers) {
     std::vector<Vec3> points;
     for (const Ref<WorldRenderer>& renderer : renderers) {
         const Ref<MeshRenderer> model = renderer.As<MeshRenderer>();
-        if (!model || !model->mesh) continue;
-        for (const Mesh::Vertex& vertex : model->mesh.shared->Vertices())
-            points.push_back(model->GetTransform()->TransformPoint(vertex.position));
+        if (!model) continue;
+        if (model->mesh) {
+            for (const Mesh::Vertex& vertex : model->mesh.shared->Vertices())
+                points.push_back(model->GetTransform()->TransformPoint(vertex.position));
+        }
         for (int i = 0; model->shadow > 0 && i < kShadowPoints; ++i) {
-            const Vec3 rim = Euler(0, 360.0f * i / kShadowPoints, 0) * kForward * model->shadow * kShadowCore;
+            const Vec3 rim = Euler(0, 360.0f * i / kShadowPoints, 0) * kForward * model->shadow;
             points.push_back(model->GetTransform()->TransformPoint(rim));
         }
     }
