@@ -76,6 +76,7 @@ TEST_F(Recovery, AFailedSaveLetsThePlayerChooseAgain) {
         ExpectError("Cannot write");
         EXPECT_EQ(CurrentProgression().lastUnlockedChapter, 0);
         EXPECT_TRUE(support::Finger::CanPress(choice));
+        EXPECT_TRUE(support::Finger::Find("toastBanner")) << "the player is told";
     }
 
     std::filesystem::remove_all(Device().files->PathOf("UserProfile.json"));

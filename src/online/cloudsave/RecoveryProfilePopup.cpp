@@ -1,6 +1,8 @@
 #include "online/cloudsave/RecoveryProfilePopup.h"
 
 #include "analytics/AnalyticManager.h"
+#include "app/dialogs/AppUI.h"
+#include "app/text/DynamicTexts.h"
 #include "data/CurrentSave.h"
 #include "data/playtime/PlayTimeTrackerManager.h"
 #include "engine/ui/controls/Button.h"
@@ -72,6 +74,7 @@ Task<> RecoveryProfilePopup::Choose(RestoreType choice) {
         Hub().userProfile = _deviceData;
         Hub().userAccount = _deviceAccount;
         SetButtonsInteractable(true);
+        app::ShowToast(app::Localize("_SYSTEM_ERROR_MESSAGE"), Color::Red());
         co_return;
     }
     LogRestore(choice);
