@@ -8,6 +8,7 @@ namespace engine {
 namespace {
 
 constexpr char16_t kPercent = u'٪';
+constexpr char16_t kTimes = u'×';
 constexpr char16_t kDecimalPoint = u'٫';
 constexpr char16_t kGroupSeparator = u'٬';
 constexpr char16_t kNoBreakSpace = u'\u00A0';
@@ -24,6 +25,11 @@ bool IsCurrency(char16_t unit) {
 
 bool IsPercent(char16_t unit) {
     return unit == u'%' || unit == kPercent;
+}
+
+std::u16string_view ScaleWord(char16_t letter) {
+    if (letter == u'k' || letter == u'K') return u"هزار";
+    return letter == u'M' ? std::u16string_view(u"میلیون") : std::u16string_view();
 }
 
 char16_t Translate(char16_t unit) {
@@ -67,11 +73,20 @@ private:
         return index;
     }
 
-    /// The end of the percent sign, the currency, or the letter for thousands or millions that belongs to the number.
+    /// The end of the percent sign or currency that belongs to the number.
     size_t EndOfUnit(size_t index) const {
-        if (IsOneOf(u"kKM", At(index)) && !u_isalnum(At(index + 1))) return index + 1;
         const size_t unit = At(index) == kNoBreakSpace || At(index) == u' ' ? index + 1 : index;
         return IsPercent(At(unit)) || IsCurrency(At(unit)) ? unit + 1 : index;
+    }
+
+    /// The word in place of the letter for thousands or millions.
+    void WriteScale() {
+        const std::u16string_view word = ScaleWord(At(next));
+        if (word.empty() || u_isalpha(At(next + 1))) return;
+        Put(kNoBreakSpace, next);
+        for (const char16_t letter : word)
+            Put(letter, next);
+        ++next;
     }
 
     void WriteNumber(size_t digits) {
@@ -82,7 +97,7 @@ private:
 
         if (hasCompany) Put(kIsolate, next);
         for (size_t i = next; i < digits; ++i)
-            Put(text[i], i);
+            Put(text[i] == u'x' ? kTimes : text[i], i);
         if (isPercentage) Put(kPercent, end - 1);
         for (size_t i = digits; i < unit; ++i)
             Put(Translate(text[i]), i);
@@ -90,6 +105,7 @@ private:
             Put(text[i], i);
         if (hasCompany) Put(kEndIsolate, end - 1);
         next = end;
+        WriteScale();
     }
 
     void Put(char16_t unit, size_t origin) { written.Add(unit, source.styleOfUnit[origin]); }
@@ -107,8 +123,8 @@ StyledText WithPersianNumbers(const StyledText& source) {
 }
 
 bool IsPersianNumeral(char32_t character) {
-    return (character >= U'۰' && character <= U'۹') || character == kPercent || character == kDecimalPoint ||
-           character == kGroupSeparator;
+    return (character >= U'۰' && character <= U'۹') || character == kPercent || character == kTimes ||
+           character == kDecimalPoint || character == kGroupSeparator;
 }
 
 } // namespace engine

@@ -4,8 +4,8 @@
 
 namespace engine {
 
-/// Writes all numbers of a text as Persian does: its digits and separators, and the percent sign on their left. A
-/// number stays in one piece with its sign, currency, or letter for thousands, which the words around it would
+/// Writes all numbers of a text as Persian does: its digits and separators, the percent sign on their left, and words
+/// for thousands and millions. A number stays in one piece with its sign or currency, which the words around it would
 /// otherwise pull apart.
 StyledText WithPersianNumbers(const StyledText& source);
 

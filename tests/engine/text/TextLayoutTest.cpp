@@ -63,7 +63,7 @@ TEST(PersianNumbers, StayInOnePieceWithTheirSigns) {
         {"52% or 5 %.", u"\u2066٪۵۲\u2069 or \u2066٪۵\u2069."},
         {"+3.5 1-4 a-5", u"\u2066+۳٫۵\u2069 ۱-۴ a-۵"},
         {"فقط $9.99 (12,99 €)", u"فقط \u2066$۹٫۹۹\u2069 (\u2066۱۲٬۹۹ €\u2069)"},
-        {"1.4k, x3M 2 km - 3x4", u"\u2066۱٫۴k\u2069, \u2066x۳M\u2069 ۲ km - ۳x۴"}};
+        {"1.4k, x3M 2 km - 3x4", u"۱٫۴\u00A0هزار, \u2066×۳\u2069\u00A0میلیون ۲ km - ۳x۴"}};
     for (const auto& [source, written] : cases)
         EXPECT_EQ(WithPersianNumbers(PlainText(source)).text, written) << source;
 }
