@@ -12,6 +12,7 @@
 #include "battle/core/waves/EnemyEntrance.h"
 #include "battle/core/waves/ExperienceBar.h"
 #include "battle/core/waves/WaveLoadingView.h"
+#include "battle/core/waves/WaveSpawner.h"
 #include "battle/core/waves/save/RunSnapshot.h"
 #include "battle/enemies/damage/Health.h"
 #include "battle/enemies/units/BaseEnemy.h"
@@ -316,6 +317,16 @@ TEST_F(GameManagerTest, EnemiesComeAtTheIntervalOfTheEnemyTuning) {
     Wait(1);
     EXPECT_EQ(Manager().FindExistingEnemies().size(), 1u);
     WaitForEnemies(2);
+}
+
+TEST_F(GameManagerTest, AFasterGameDoesNotThinAWaveOut) {
+    StartWaves({Wave(WaveStartCondition::AllEnemiesDied, 21)});
+    AppData::Instance()->enemyResources->enemyConfig.spawnInterval = 0.6f;
+    WaitForEnemies(1);
+    const double first = Time::Now();
+    Time::SetScale(8);
+    ASSERT_TRUE(WaitUntil([] { return Scenes::Find<WaveSpawner>()->HasSpawnedAll(); }));
+    EXPECT_NEAR(Time::Now() - first, 20 * 0.6, 0.2);
 }
 
 TEST_F(GameManagerTest, WavesFollowTheirConditions) {

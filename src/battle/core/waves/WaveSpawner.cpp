@@ -107,9 +107,17 @@ Task<> WaveSpawner::HandleBossSpawn(WaveBossData entry) {
     }
 }
 
+Seconds WaveSpawner::NextSpawn(int spawnPoint) {
+    const double interval = SpawnInterval();
+    double& due = spawnDue[spawnPoint == 1 ? 0 : 1];
+    if (Time::Now() - due > interval) due = Time::Now();
+    due += interval;
+    return Seconds(due - Time::Now());
+}
+
 Task<> WaveSpawner::SpawnEnemy(WaveEnemyData entry, bool isEpic) {
     if (!GameManager::Instance()->spawnsWaves) co_return;
-    co_await Seconds(SpawnInterval());
+    co_await NextSpawn(entry.spawnPoint);
 
     const Ref<BaseEnemy> enemy = SpawnManager::Instance()->SpawnEnemy(EntranceOf(entry.spawnPoint), entry.enemyType,
                                                                       entry.enemyLevel, entry.spawnPoint, isEpic);
@@ -119,7 +127,7 @@ Task<> WaveSpawner::SpawnEnemy(WaveEnemyData entry, bool isEpic) {
 }
 
 Task<> WaveSpawner::SpawnBoss(WaveBossData entry) {
-    co_await Seconds(SpawnInterval());
+    co_await NextSpawn(entry.spawnPoint);
     if (!GameManager::Instance()->spawnsWaves) co_return;
 
     const BossLevelData numbers = BossNumbers();

@@ -34,6 +34,8 @@ private:
     Task<> SpawnGroup(std::vector<Entry> group, SpawnHandler<Entry> spawnHandler);
     Task<> HandleEnemySpawn(WaveEnemyData entry);
     Task<> HandleBossSpawn(WaveBossData entry);
+    /// Counts from when that path's last unit was due, since a faster game must not thin a wave out.
+    Seconds NextSpawn(int spawnPoint);
     Task<> SpawnEnemy(WaveEnemyData entry, bool isEpic);
     Task<> SpawnBoss(WaveBossData entry);
     BossLevelData BossNumbers() const;
@@ -45,6 +47,8 @@ private:
     float epicModifer = 1.3f;
     FIELDS(experience, bossHealth, epicModifer)
 
+    /// Of each path.
+    std::array<double, 2> spawnDue{};
     int totalEnemySpawn = 0, numberEnemySpawn = 0;
     int totalBossSpawn = 0, numberBossSpawn = 0;
 };
