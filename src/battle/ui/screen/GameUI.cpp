@@ -158,6 +158,8 @@ Task<> GameUI::ShowFinishScreenAfterPause(bool isWin, DataRewardResult result, b
         Device().preferences->SetInt(FinishMessageView::kRateUsKey, 1);
     HideUiForFinish();
     co_await RealSeconds(kFinishDelaySeconds);
+    // The page lists every print, so none goes on flying behind it.
+    GetComponent<BlueprintDropController>()->SetEnabled(false);
 
     const int kills = EnemyManager::Instance()->TotalKill();
     const int waveNumber = WaveManager::Instance()->CurrentWaveIndex() + 1;

@@ -1,6 +1,7 @@
 #include "battle/core/manager/SpawnManager.h"
 #include "battle/ui/rewards/ItemScoreView.h"
 #include "battle/ui/rewards/UIParticleCollectableManager.h"
+#include "battle/ui/screen/GameUI.h"
 #include "economy/rewards/RewardSystem.h"
 #include "engine/particles/ParticleSystem.h"
 #include "engine/ui/Canvas.h"
@@ -27,6 +28,12 @@ TEST_F(RewardFlightsTest, OnlyDroppedPrintsAreSuckedAwayOneAfterAnotherEvenWhile
     EXPECT_TRUE(isFlying());
     Wait(1.2);
     EXPECT_FALSE(isFlying());
+
+    for (int kill = 0; kill < 3; ++kill)
+        RewardSystem::PublishRewardGranted(print, SinkSourceReason::InGameReward, {});
+    GameUI::Instance()->ShowFinishScreen(true, {}, false);
+    Wait(3);
+    EXPECT_FALSE(isFlying()) << "behind the last page";
 }
 
 TEST_F(RewardFlightsTest, AScoreIconLandsWhilePausedAndKeepsItsSizeWhenReused) {

@@ -23,18 +23,21 @@ void SmallAbilityView::Show(const UnlockedSkillViewData& data) {
     _abilityItem = data.AbilityItem;
     Owner()->SetName(fmt::format("Unlocked-Skill-{}", EnumName(_abilityItem->abilityType)));
     skillImage->SetSprite(data.Skill);
+    skillImage->SetAlpha(1);
     skillBackGroundImage->SetColor(data.RarityColor);
     levelView->SetActive(true);
     levelText->SetText(NumberUtils::FormatAmount(_abilityItem->level + 1));
     levelUpView->SetActive(HasPrintsForNextLevel(*_abilityItem));
 }
 
-void SmallAbilityView::ShowVacant(AbilitySlotState vacancy, const Sprite& picture) {
+void SmallAbilityView::ShowVacant(AbilitySlotState vacancy, const Sprite& picture, Color background,
+                                  float pictureAlpha) {
     _state = vacancy;
     _abilityItem = nullptr;
     Owner()->SetName(fmt::format("Skill-Slot-{}", EnumName(_state)));
     skillImage->SetSprite(picture);
-    skillBackGroundImage->SetColor(vacantColor);
+    skillImage->SetAlpha(pictureAlpha);
+    skillBackGroundImage->SetColor(background);
     levelView->SetActive(false);
     levelUpView->SetActive(false);
 }

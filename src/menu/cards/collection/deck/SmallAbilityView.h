@@ -20,8 +20,9 @@ public:
 
     void OnBound() override;
     void Show(const UnlockedSkillViewData& data);
-    void EmptyButton() { ShowVacant(AbilitySlotState::Empty, emptyButtonSprite); }
-    void LockButton() { ShowVacant(AbilitySlotState::Lock, lockSprite); }
+    /// Faint like the towers' empty places: there is nothing to press.
+    void EmptyButton() { ShowVacant(AbilitySlotState::Empty, emptyButtonSprite, emptyColor, 0.3f); }
+    void LockButton() { ShowVacant(AbilitySlotState::Lock, lockSprite, lockColor, 1); }
 
     bool IsLocked() const { return _state == AbilitySlotState::Lock; }
     /// Null unless the slot is filled.
@@ -30,7 +31,7 @@ public:
     bool InEditMode() const { return GetTransform()->LocalRotation().z != 0; }
 
 private:
-    void ShowVacant(AbilitySlotState vacancy, const Sprite& picture);
+    void ShowVacant(AbilitySlotState vacancy, const Sprite& picture, Color background, float pictureAlpha);
     void OnClick();
 
     Ref<engine::Button> skillButton;
@@ -41,9 +42,10 @@ private:
     Ref<Text> levelText;
     Sprite emptyButtonSprite;
     Sprite lockSprite;
-    Color vacantColor;
+    Color emptyColor;
+    Color lockColor;
     FIELDS(skillButton, skillImage, skillBackGroundImage, levelView, levelUpView, levelText, emptyButtonSprite,
-           lockSprite, vacantColor)
+           lockSprite, emptyColor, lockColor)
 
     AbilitySlotState _state = AbilitySlotState::Empty;
     AbilityItemPtr _abilityItem;
