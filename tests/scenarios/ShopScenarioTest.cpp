@@ -1,6 +1,8 @@
 #include "support/GameTest.h"
 
 #include "app/time/TimeManager.h"
+#include "battle/ui/screen/GameUI.h"
+#include "battle/ui/screen/HeaderUI.h"
 #include "data/AppData.h"
 #include "data/CurrentSave.h"
 #include "data/DataHub.h"
@@ -136,9 +138,12 @@ TEST_F(ShopScenario, TheMenuShowsWhatArrivedWhileItsSellerWasGone) {
 
     app::MyScene::LoadGame();
     WaitForScene(foundation::SceneType::Game);
+    Wait(2);
     sandbox::Find<sandbox::Till>(Device()).stalled = false;
     Wait(1);
     EXPECT_EQ(Gems(), before + 500);
+    const auto counter = battle::GameUI::Instance()->GetHeaderUI()->Owner()->FindDescendant("gems");
+    EXPECT_EQ(counter->GetComponentInChildren<Text>(true)->GetText(), std::to_string(before + 500));
 
     app::MyScene::LoadMenu();
     WaitForScene(foundation::SceneType::MainMenu);

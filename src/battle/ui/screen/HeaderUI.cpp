@@ -38,6 +38,10 @@ REGISTER_COMPONENT(HeaderUI)
 void HeaderUI::InitView() {
     pauseButton->onClick.Unsubscribe(this);
     pauseButton->onClick.Subscribe(this, &HeaderUI::OnPauseClick);
+    // A payment may arrive that was made before the battle.
+    DataHub::OnCurrencyBalanceChanged.Subscribe(this, [this](CurrencyType currency) {
+        if (currency == CurrencyType::Gem) UpdateCurrency();
+    });
     const ChapterConfig* chapter = GameManager::Instance()->CurrentChapter();
     _totalWave = chapter ? static_cast<int>(chapter->waveConfig.waveEnemyDatas.size()) : 0;
     ResetXpSlider();
