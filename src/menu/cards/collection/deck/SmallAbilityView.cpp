@@ -19,25 +19,30 @@ void SmallAbilityView::OnBound() {
 }
 
 void SmallAbilityView::Show(const UnlockedSkillViewData& data) {
-    _state = AbilitySlotState::Filled;
+    SetState(AbilitySlotState::Filled);
     _abilityItem = data.AbilityItem;
     Owner()->SetName(fmt::format("Unlocked-Skill-{}", EnumName(_abilityItem->abilityType)));
     skillImage->SetSprite(data.Skill);
-    skillImage->SetAlpha(1);
     skillBackGroundImage->SetColor(data.RarityColor);
     levelView->SetActive(true);
     levelText->SetText(NumberUtils::FormatAmount(_abilityItem->level + 1));
     levelUpView->SetActive(HasPrintsForNextLevel(*_abilityItem));
 }
 
-void SmallAbilityView::ShowVacant(AbilitySlotState vacancy, const Sprite& picture, Color background,
-                                  float pictureAlpha) {
-    _state = vacancy;
+/// Without its slab and faint, an empty slot looks like the towers' free places: there is nothing to press.
+void SmallAbilityView::SetState(AbilitySlotState state) {
+    _state = state;
+    const bool isEmpty = state == AbilitySlotState::Empty;
+    skillBackGroundImage->SetActive(!isEmpty);
+    skillImage->SetAlpha(isEmpty ? 0.3f : 1);
+}
+
+void SmallAbilityView::ShowVacant(AbilitySlotState vacancy, const Sprite& picture) {
+    SetState(vacancy);
     _abilityItem = nullptr;
     Owner()->SetName(fmt::format("Skill-Slot-{}", EnumName(_state)));
     skillImage->SetSprite(picture);
-    skillImage->SetAlpha(pictureAlpha);
-    skillBackGroundImage->SetColor(background);
+    skillBackGroundImage->SetColor(vacantColor);
     levelView->SetActive(false);
     levelUpView->SetActive(false);
 }

@@ -20,9 +20,8 @@ public:
 
     void OnBound() override;
     void Show(const UnlockedSkillViewData& data);
-    /// Faint like the towers' empty places: there is nothing to press.
-    void EmptyButton() { ShowVacant(AbilitySlotState::Empty, emptyButtonSprite, emptyColor, 0.3f); }
-    void LockButton() { ShowVacant(AbilitySlotState::Lock, lockSprite, lockColor, 1); }
+    void EmptyButton() { ShowVacant(AbilitySlotState::Empty, emptyButtonSprite); }
+    void LockButton() { ShowVacant(AbilitySlotState::Lock, lockSprite); }
 
     bool IsLocked() const { return _state == AbilitySlotState::Lock; }
     /// Null unless the slot is filled.
@@ -31,7 +30,8 @@ public:
     bool InEditMode() const { return GetTransform()->LocalRotation().z != 0; }
 
 private:
-    void ShowVacant(AbilitySlotState vacancy, const Sprite& picture, Color background, float pictureAlpha);
+    void SetState(AbilitySlotState state);
+    void ShowVacant(AbilitySlotState vacancy, const Sprite& picture);
     void OnClick();
 
     Ref<engine::Button> skillButton;
@@ -42,10 +42,9 @@ private:
     Ref<Text> levelText;
     Sprite emptyButtonSprite;
     Sprite lockSprite;
-    Color emptyColor;
-    Color lockColor;
+    Color vacantColor;
     FIELDS(skillButton, skillImage, skillBackGroundImage, levelView, levelUpView, levelText, emptyButtonSprite,
-           lockSprite, emptyColor, lockColor)
+           lockSprite, vacantColor)
 
     AbilitySlotState _state = AbilitySlotState::Empty;
     AbilityItemPtr _abilityItem;
