@@ -6,6 +6,7 @@
 #include "features/seasonpass/page/SeasonPassPaidTrackOfferView.h"
 #include "features/seasonpass/service/SeasonPassService.h"
 #include "sandbox/online/DeviceDate.h"
+#include "sandbox/store/Till.h"
 #include "support/GameTest.h"
 #include "support/MenuPlayer.h"
 
@@ -70,6 +71,23 @@ TEST_F(SeasonPassScenario, APlayerEarnsClaimsStepsUpAndBuysATrack) {
     EXPECT_EQ(State().totalScore, 100);
     EXPECT_TRUE(State().IsClaimed(SeasonPassTrack::Free, 1));
     EXPECT_TRUE(State().IsClaimed(SeasonPassTrack::Epic, 1));
+}
+
+TEST_F(SeasonPassScenario, AnOpenPageShowsAPassWhosePaymentArrivesLate) {
+    BootWithScore(70);
+    Tap("SeasonPass/open");
+    Tap("EpicOffer/buy");
+    Tap("SeasonPassOfferPopup/buy");
+    sandbox::Till& till = sandbox::Find<sandbox::Till>(Device());
+    till.stalled = true;
+    Tap("StoreSheet/confirm");
+    Wait(61);
+    till.stalled = false;
+    Tap("SeasonPassOfferPopup/close");
+    Tap("RewardPreviewPopup/continue");
+    EXPECT_TRUE(State().IsTrackOwned(SeasonPassTrack::Epic));
+    EXPECT_FALSE(Finger::CanPress("EpicOffer/buy"));
+    EXPECT_TRUE(Finger::CanPress("Level 01/Epic/card"));
 }
 
 TEST_F(SeasonPassScenario, AnOpenPageFollowsTheSeasonThatARefusedClaimBegan) {

@@ -47,6 +47,12 @@ void ShowGrantedRewards(const SeasonPassActionResult& result) {
     if (!items.empty() && NavigationManager::Instance()) menu::RewardsPreviewPopup::Open(items);
 }
 
+/// Nobody announces a season that a refused request has ended, nor a pass whose payment arrives late.
+bool IsOutdated(const SeasonPassSnapshot& shown, const SeasonPassSnapshot& latest) {
+    return shown.SeasonKey != latest.SeasonKey || shown.EpicPassOwned != latest.EpicPassOwned ||
+           shown.LegendaryPassOwned != latest.LegendaryPassOwned;
+}
+
 void BackToBattle() {
     NavigationManager::Instance()->ShowMenu(UIScreenName::MainMenu);
     if (const auto pager = menu::MainMenuUIMenu::Instance()) pager->ChangePageImmediateNotify(menu::kBattlePage);
@@ -136,9 +142,8 @@ SeasonPassTrackBinding SeasonPassScreen::MakeBinding(int reachedLevel) {
 Task<> SeasonPassScreen::RunClockAsync() {
     while (true) {
         Pass().FollowCalendar();
-        // A refused request announces nothing, even if it was the one that ended the season.
         const SeasonPassSnapshot latest = Pass().GetSnapshot();
-        if (latest.SeasonKey != snapshot.SeasonKey) HandleStateChanged(latest);
+        if (IsOutdated(snapshot, latest)) HandleStateChanged(latest);
         headerView->UpdateRemaining(snapshot.EndUtc);
         co_await RealSeconds(1);
     }
