@@ -150,6 +150,22 @@ TEST_F(ShopScenario, TheMenuShowsWhatArrivedWhileItsSellerWasGone) {
     EXPECT_TRUE(AreLateGoodsShown());
 }
 
+TEST_F(ShopScenario, APackIsNoLongerForSaleWhenItsPaymentArrivesLate) {
+    OpenShop();
+    Visit(SectionType::ChapterPacks);
+    const auto firstPack = [] { return Finger::Find("PackCard/name")->GetComponent<Text>()->GetText(); };
+    const std::string bought = firstPack();
+    Answer("PackCard/buy");
+    sandbox::Find<sandbox::Till>(Device()).stalled = true;
+    Answer("StoreSheet/confirm");
+    Wait(61);
+    Settle();
+    sandbox::Find<sandbox::Till>(Device()).stalled = false;
+    Answer("RewardPreviewPopup/continue");
+    Visit(SectionType::ChapterPacks);
+    EXPECT_NE(firstPack(), bought);
+}
+
 TEST_F(ShopScenario, ASubscriptionShowsItsGoodsAlthoughItsPopupWasReopened) {
     OpenShop();
     SubscriptionPopUp::Open();

@@ -36,6 +36,7 @@
 #include "menu/shell/popups/HintView.h"
 #include "menu/shell/update/UpdateInfoPopupManager.h"
 #include "menu/shop/offers/OfferPackPopupManager.h"
+#include "menu/shop/offers/OfferPurchaseService.h"
 #include "menu/shop/rewards/RewardClaims.h"
 #include "menu/shop/rewards/RewardsPreviewPopup.h"
 #include "menu/shop/threetier/MiniMidiMaxiController.h"
@@ -153,7 +154,9 @@ void ShowLateGoods() {
     RewardItems items;
     for (const PurchasedGoods& goods : Store().TakeUnshownGoods())
         items.insert(items.end(), goods.items.begin(), goods.items.end());
-    if (!items.empty()) RewardsPreviewPopup::Open(std::move(items), CompleteRewardClaim);
+    if (items.empty()) return;
+    OfferPurchaseService::RefreshOfferViews();
+    RewardsPreviewPopup::Open(std::move(items), CompleteRewardClaim);
 }
 
 Task<> ShowGoodsAsTheyCome() {
