@@ -22,6 +22,7 @@
 #include "platform/Platform.h"
 #include "platform/Preferences.h"
 #include "sandbox/online/FileRemoteValues.h"
+#include "sandbox/store/Till.h"
 #include "support/MenuPlayer.h"
 
 namespace menu {
@@ -145,6 +146,19 @@ TEST_F(OffersScenario, ATierEndsTheTripleDeal) {
     Settle();
     EXPECT_EQ(GemChange(), 800);
     EXPECT_EQ(CurrentProfile().miniMidiMaxi.purchasedSku, "trio_midi");
+    EXPECT_FALSE(Finger::Find("TripleDealButton"));
+}
+
+TEST_F(OffersScenario, ATierWhosePaymentArrivesLateEndsTheTripleDeal) {
+    OpenMenu();
+    Press("TripleDealButton");
+    Press("Midi/buy");
+    sandbox::Find<sandbox::Till>(Device()).stalled = true;
+    Press("StoreSheet/confirm");
+    Wait(61);
+    Settle();
+    sandbox::Find<sandbox::Till>(Device()).stalled = false;
+    Press("RewardPreviewPopup/continue");
     EXPECT_FALSE(Finger::Find("TripleDealButton"));
 }
 

@@ -20,6 +20,8 @@ void MiniMidiMaxiMenuButtonView::OnFrame() {
     if (!service || Time::RealNow() < nextTick) return;
     nextTick = Time::RealNow() + 1;
     const TimeSpan left = service->GetRemainingTime();
+    // A payment that arrives late ends the offer, and nobody announces it.
+    if (!service->IsButtonVisible()) return SetVisible(false);
     timerText->SetText(left > TimeSpan{} ? StringHelper::GetRemainingTimeString(left) : "");
 }
 
