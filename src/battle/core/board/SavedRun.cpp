@@ -96,7 +96,10 @@ void ApplyTo(LevelLayout& layout, const SaveChapterModel& run) {
 void RestoreCounters(const SaveChapterModel& run) {
     WaveManager::Instance()->LoadWaveIndex(run.waveIndex);
     GameManager::Instance()->totalCardSuggestCount = run.totalCardSuggestCount;
-    if (const Ref<GameUI> ui = GameUI::Instance()) ui->GetDeckUI()->SetRefreshCount(run.cardRefreshCostStep);
+    const Ref<GameUI> ui = GameUI::Instance();
+    if (!ui) return;
+    ui->RefreshCardCounter(run.totalCardSuggestCount);
+    ui->GetDeckUI()->SetRefreshCount(run.cardRefreshCostStep);
 }
 
 Task<> Restore(SaveChapterModel run) {
