@@ -33,6 +33,11 @@ void LuckySpinItemView::Init(const LuckySpinItemData& slice) {
     amountText->SetText(amount > 0 ? std::to_string(amount) : app::Localize("_SPIN_AGAIN"));
 }
 
+void LuckySpinItemView::KeepUpright() {
+    icon->GetTransform()->SetRotation(kNoRotation);
+    amountText->GetTransform()->SetRotation(kNoRotation);
+}
+
 float LuckySpinView::AngleOf(std::ptrdiff_t slice) const {
     return kFullTurn / static_cast<float>(slices.size()) * static_cast<float>(slice) + kHalfTurn;
 }
@@ -44,7 +49,14 @@ void LuckySpinView::InitItems(const std::vector<LuckySpinItemData>& itemsData) {
             itemViews.push_back(itemTemplate.Instantiate<LuckySpinItemView>(rotatingPart->Owner()));
         itemViews[i]->Init(slices[i]);
         itemViews[i]->GetTransform()->SetLocalEulerAngles({0, 0, -AngleOf(i)});
+        itemViews[i]->KeepUpright();
     }
+}
+
+void LuckySpinView::TurnTo(float degrees) {
+    rotatingPart->SetLocalEulerAngles({0, 0, degrees});
+    for (const Ref<LuckySpinItemView>& item : itemViews)
+        item->KeepUpright();
 }
 
 void LuckySpinView::RotateTo(RewardType rewardType, std::function<void()> onFinish) {
@@ -52,8 +64,8 @@ void LuckySpinView::RotateTo(RewardType rewardType, std::function<void()> onFini
     const auto jitter = static_cast<float>(Random::Cosmetic().Range(-kJitterDegrees, kJitterDegrees));
     spin.Stop();
     spin = TweenUtils::To(
-        this, [] { return 0.0f; }, [this](float angle) { rotatingPart->SetLocalEulerAngles({0, 0, angle}); },
-        AngleOf(slice) + kLeadInDegrees + jitter, duration, {.ease = Ease::OutQuart});
+        this, [] { return 0.0f; }, [this](float angle) { TurnTo(angle); }, AngleOf(slice) + kLeadInDegrees + jitter,
+        duration, {.ease = Ease::OutQuart});
     spin.OnComplete(this, std::move(onFinish));
     app::PlaySfx(EClipType::SpinnerRoll);
 }

@@ -15,6 +15,8 @@ namespace features {
 class LuckySpinItemView : public Component {
 public:
     void Init(const LuckySpinItemData& slice);
+    /// However the wheel is turned: a Persian 7 on its head is an 8.
+    void KeepUpright();
 
 private:
     Ref<Text> amountText;
@@ -32,6 +34,7 @@ public:
 
 private:
     float AngleOf(std::ptrdiff_t slice) const;
+    void TurnTo(float degrees);
 
     Ref<Transform> rotatingPart;
     Prefab itemTemplate;
