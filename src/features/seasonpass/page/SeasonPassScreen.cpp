@@ -47,12 +47,6 @@ void ShowGrantedRewards(const SeasonPassActionResult& result) {
     if (!items.empty() && NavigationManager::Instance()) menu::RewardsPreviewPopup::Open(items);
 }
 
-/// Nobody announces a season that a refused request has ended, nor a pass whose payment arrives late.
-bool IsOutdated(const SeasonPassSnapshot& shown, const SeasonPassSnapshot& latest) {
-    return shown.SeasonKey != latest.SeasonKey || shown.EpicPassOwned != latest.EpicPassOwned ||
-           shown.LegendaryPassOwned != latest.LegendaryPassOwned;
-}
-
 void BackToBattle() {
     NavigationManager::Instance()->ShowMenu(UIScreenName::MainMenu);
     if (const auto pager = menu::MainMenuUIMenu::Instance()) pager->ChangePageImmediateNotify(menu::kBattlePage);
@@ -143,7 +137,8 @@ Task<> SeasonPassScreen::RunClockAsync() {
     while (true) {
         Pass().FollowCalendar();
         const SeasonPassSnapshot latest = Pass().GetSnapshot();
-        if (IsOutdated(snapshot, latest)) HandleStateChanged(latest);
+        // A refused request announces nothing, even if it was the one that ended the season.
+        if (latest.SeasonKey != snapshot.SeasonKey) HandleStateChanged(latest);
         headerView->UpdateRemaining(snapshot.EndUtc);
         co_await RealSeconds(1);
     }

@@ -79,8 +79,8 @@ SeasonPassSnapshot SeasonPassService::GetSnapshot() const {
 
 void SeasonPassService::FollowCalendar() {
     if (mutationLock || TimeManager::IsSynchronising() || !stateStore->State()) return;
-    EnterCurrentSeason();
-    if (hasRolledOver) StartDetached(Discard(InitializeAsync()));
+    const bool hasNewPass = EnterCurrentSeason();
+    if (hasNewPass || hasRolledOver) StartDetached(Discard(InitializeAsync()));
 }
 
 SeasonPassProfileState& SeasonPassService::State() const {
@@ -137,13 +137,14 @@ void SeasonPassService::Publish(const Result& result, Announce announce) {
         LevelUnlocked(level);
 }
 
-void SeasonPassService::EnterCurrentSeason() {
+bool SeasonPassService::EnterCurrentSeason() {
     const std::optional<std::string> before = State().seasonKey;
     const bool isDateTrusted = TimeManager::IsTrusted();
     hasRolledOver |= SeasonPassRolloverPlanner::TurnTo(*config, State(), CurrentPeriod().Key, isDateTrusted);
     if (isDateTrusted) SeasonPassRolloverPlanner::SettleSeason(*config, State());
     const bool hasNewPass = ActivatePaidPasses();
     if (State().seasonKey != before || hasNewPass) stateStore->MarkDirty();
+    return hasNewPass;
 }
 
 bool SeasonPassService::ActivatePaidPasses() {

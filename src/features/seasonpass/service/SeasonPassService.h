@@ -69,8 +69,8 @@ private:
     Task<Result> RunLocked(Work work);
     void Publish(const Result& result, Announce announce);
 
-    /// Without waiting, and without paying what the old season owes.
-    void EnterCurrentSeason();
+    /// Without waiting, and without paying what the old season owes. Answers whether a paid pass came into force.
+    bool EnterCurrentSeason();
     bool EnterUnlockedSeason();
     /// A pass that is owned already waits for the next season.
     bool ActivatePaidPasses();
