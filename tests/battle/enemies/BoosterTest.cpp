@@ -36,7 +36,7 @@ protected:
     /// By way of a booster that the player cannot pay.
     void OpenMiniShop() {
         Hub().DecreaseCurrency(static_cast<int>(Gems()), CurrencyType::Gem, SinkSourceReason::Booster);
-        Buy("Chicken");
+        Buy("ExtraCard");
     }
 
     support::PowersDriver powers{*this};
@@ -132,6 +132,7 @@ TEST_F(BoosterTest, ABossKeepsItsNumbersAndPaysOnce) {
 TEST_F(BoosterTest, PricesRiseAndEachPurchaseBlocksTheOpener) {
     Hub().AddCurrency(550, CurrencyType::Gem, false, SinkSourceReason::InGameReward);
     for (const int price : {50, 100, 200, 200}) {
+        support::PowersDriver::EnemyOnRoad(EnemyType::Infantry);
         const int64_t before = Gems();
         Buy("Chicken");
         EXPECT_EQ(before - Gems(), price);
@@ -140,6 +141,14 @@ TEST_F(BoosterTest, PricesRiseAndEachPurchaseBlocksTheOpener) {
         GameTimer::Instance()->AddSeconds(60);
         EXPECT_EQ(SideUI::Instance()->GetAbilityUI()->TimeLeft(), 0);
     }
+}
+
+TEST_F(BoosterTest, ChickensAreNotSoldForAnEmptyField) {
+    Hub().AddCurrency(50, CurrencyType::Gem, false, SinkSourceReason::InGameReward);
+    const int64_t before = Gems();
+    Buy("Chicken");
+    EXPECT_EQ(Gems(), before);
+    EXPECT_TRUE(finger.CanPress("ExtraCard/buy"));
 }
 
 TEST_F(BoosterTest, NothingIsSoldWhenTheHallIsDownOrTheBattleDecided) {
@@ -207,7 +216,7 @@ TEST_F(BoosterTest, LeavingThePanelDuringAnOfferBringsTheCardsBack) {
 TEST_F(BoosterTest, WithoutGemsTheBattleWaitsForTheMiniShop) {
     OpenMiniShop();
     EXPECT_EQ(BattleDriver::Manager().GameState(), GameState::Pause);
-    EXPECT_EQ(BattleDriver::Manager().BoosterUsageCount[BoosterType::Chicken], 0);
+    EXPECT_EQ(BattleDriver::Manager().BoosterUsageCount[BoosterType::ExtraCard], 0);
     finger.TapWhenReady("MiniShop/close");
     EXPECT_TRUE(WaitUntil([] { return BattleDriver::Manager().GameState() == GameState::Play; }, 2));
 }

@@ -80,7 +80,7 @@ void EnemyManager::RemoveBosses(Ref<BaseBoss> boss, bool removeOnly) {
 }
 
 void EnemyManager::AnnounceIfFieldIsEmpty() {
-    if (activeEnemies.empty() && activeBosses.empty()) OnEnemyRemovedAction();
+    if (IsFieldEmpty()) OnEnemyRemovedAction();
 }
 
 void EnemyManager::Enlist(const Component& unit) {

@@ -24,6 +24,7 @@ public:
     void RemoveBosses(Ref<BaseBoss> boss, bool removeOnly = false);
     /// Raises `OnEnemyRemovedAction` when no enemy and no boss is left.
     void AnnounceIfFieldIsEmpty();
+    bool IsFieldEmpty() const { return activeEnemies.empty() && activeBosses.empty(); }
 
     /// The live lists, oldest first: copy one before doing what may spawn or remove a unit.
     const std::vector<Ref<BaseEnemy>>& ActiveEnemies() const { return activeEnemies; }

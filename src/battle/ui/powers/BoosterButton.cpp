@@ -1,8 +1,11 @@
 #include "battle/ui/powers/BoosterButton.h"
 
 #include "analytics/AnalyticManager.h"
+#include "app/dialogs/AppUI.h"
+#include "app/text/DynamicTexts.h"
 #include "battle/core/manager/GameManager.h"
 #include "battle/core/waves/save/BattleBilling.h"
+#include "battle/enemies/units/EnemyManager.h"
 #include "battle/ui/powers/AbilityUI.h"
 #include "battle/ui/powers/BoosterUI.h"
 #include "battle/ui/screen/GameUI.h"
@@ -51,6 +54,8 @@ void BoosterButton::UpdateCost() {
 }
 
 void BoosterButton::OnButtonClicked() {
+    if (boosterType == BoosterType::Chicken && EnemyManager::Instance()->IsFieldEmpty())
+        return app::ShowToast(app::Localize("_MSG_NO_ENEMIES"), Color::Red());
     const int cost = BoosterUI::CalculateBoosterCost(boosterType);
     if (Hub().GetCurrencyBalance(CurrencyType::Gem) < cost) return OfferGems();
     Buy(cost);
