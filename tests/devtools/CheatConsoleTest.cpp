@@ -2,7 +2,7 @@
 
 #include "battle/core/hall/MainHall.h"
 #include "battle/core/waves/save/SaveChapterController.h"
-#include "battle/enemies/damage/Health.h"
+#include "battle/damage/Health.h"
 #include "data/AppData.h"
 #include "data/CurrentSave.h"
 #include "data/cards/CardFamily.h"

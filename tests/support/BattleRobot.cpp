@@ -7,7 +7,7 @@
 #include "battle/core/manager/GameManager.h"
 #include "battle/core/paths/PathManager.h"
 #include "battle/core/waves/WaveManager.h"
-#include "battle/enemies/damage/Health.h"
+#include "battle/damage/Health.h"
 #include "battle/ui/powers/AbilityButton.h"
 #include "battle/ui/powers/AbilityUI.h"
 #include "battle/ui/results/stats/DamageStatsService.h"

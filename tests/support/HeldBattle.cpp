@@ -3,7 +3,7 @@
 #include "app/time/TimeScaleHandler.h"
 #include "battle/core/board/LevelManager.h"
 #include "battle/core/hall/MainHall.h"
-#include "battle/enemies/damage/Health.h"
+#include "battle/damage/Health.h"
 #include "battle/enemies/units/BaseEnemy.h"
 #include "battle/turrets/towers/BaseTurret.h"
 #include "data/AppData.h"

@@ -3,7 +3,7 @@
 #include "battle/core/board/LevelManager.h"
 #include "battle/core/hall/MainHall.h"
 #include "battle/core/manager/GameManager.h"
-#include "battle/enemies/damage/Health.h"
+#include "battle/damage/Health.h"
 #include "data/AppData.h"
 #include "data/CurrentSave.h"
 #include "data/cards/CardFamily.h"

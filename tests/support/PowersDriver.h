@@ -1,6 +1,6 @@
 #pragma once
 
-#include "battle/enemies/abilities/BaseAbility.h"
+#include "battle/powers/abilities/BaseAbility.h"
 #include "support/BattleDriver.h"
 #include "support/Finger.h"
 

@@ -1,8 +1,8 @@
 #include "support/TowerField.h"
 
 #include "battle/core/board/BoardGeometry.h"
-#include "battle/enemies/damage/Health.h"
-#include "battle/enemies/damage/Hurtbox.h"
+#include "battle/damage/Health.h"
+#include "battle/damage/Hurtbox.h"
 #include "battle/enemies/units/BaseEnemy.h"
 
 #include <algorithm>

@@ -6,7 +6,7 @@
 #include "battle/core/manager/GameTimer.h"
 #include "battle/core/manager/SpawnManager.h"
 #include "battle/core/waves/WaveManager.h"
-#include "battle/enemies/damage/Health.h"
+#include "battle/damage/Health.h"
 #include "battle/ui/screen/GameUI.h"
 #include "data/AppData.h"
 #include "data/CurrentSave.h"

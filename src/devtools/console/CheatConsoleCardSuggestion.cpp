@@ -3,7 +3,7 @@
 #include "battle/core/board/TurretManager.h"
 #include "battle/core/draw/DeckItemPickSystem.h"
 #include "battle/core/manager/GameManager.h"
-#include "battle/enemies/abilities/BaseAbility.h"
+#include "battle/powers/abilities/BaseAbility.h"
 #include "data/AppData.h"
 #include "data/cards/CardFamily.h"
 #include "engine/ui/Image.h"

@@ -10,7 +10,7 @@
 #include "battle/core/manager/services/CameraService.h"
 #include "battle/core/waves/save/RunSnapshot.h"
 #include "battle/core/waves/save/SaveChapterController.h"
-#include "battle/enemies/damage/Health.h"
+#include "battle/damage/Health.h"
 #include "battle/enemies/units/BaseEnemy.h"
 #include "battle/turrets/towers/BaseTurret.h"
 #include "battle/ui/results/stats/DamageStatsService.h"

@@ -14,7 +14,7 @@
 #include "battle/core/waves/WaveLoadingView.h"
 #include "battle/core/waves/WaveSpawner.h"
 #include "battle/core/waves/save/RunSnapshot.h"
-#include "battle/enemies/damage/Health.h"
+#include "battle/damage/Health.h"
 #include "battle/enemies/units/BaseEnemy.h"
 #include "battle/enemies/units/EnemyManager.h"
 #include "battle/turrets/towers/BaseTurret.h"

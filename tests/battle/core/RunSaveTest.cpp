@@ -5,7 +5,7 @@
 #include "battle/core/waves/save/RunSnapshot.h"
 #include "battle/core/waves/save/SaveChapterController.h"
 #include "battle/core/waves/save/YesNoPopup.h"
-#include "battle/enemies/damage/Health.h"
+#include "battle/damage/Health.h"
 #include "data/AppData.h"
 #include "data/design/chapters/ChapterConfig.h"
 #include "data/design/menus/PopupResources.h"

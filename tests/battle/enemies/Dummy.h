@@ -1,7 +1,7 @@
 #pragma once
 
-#include "battle/enemies/damage/Health.h"
-#include "battle/enemies/damage/Hurtbox.h"
+#include "battle/damage/Health.h"
+#include "battle/damage/Hurtbox.h"
 #include "engine/physics/Collider.h"
 
 namespace battle {

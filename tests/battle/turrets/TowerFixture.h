@@ -1,6 +1,6 @@
 #pragma once
 
-#include "battle/enemies/damage/Health.h"
+#include "battle/damage/Health.h"
 #include "battle/enemies/units/BaseEnemy.h"
 #include "battle/turrets/towers/BaseTurret.h"
 #include "data/AppData.h"

@@ -2,7 +2,7 @@
 #include "battle/core/board/TurretManager.h"
 #include "battle/core/camera/CameraController.h"
 #include "battle/core/hall/MainHall.h"
-#include "battle/enemies/damage/Health.h"
+#include "battle/damage/Health.h"
 #include "battle/enemies/units/BaseEnemy.h"
 #include "battle/turrets/towers/BaseTurret.h"
 #include "playtest/Playtest.h"

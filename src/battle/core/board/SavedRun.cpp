@@ -6,7 +6,7 @@
 #include "battle/core/hall/MainHall.h"
 #include "battle/core/manager/GameManager.h"
 #include "battle/core/waves/WaveManager.h"
-#include "battle/enemies/abilities/BaseAbility.h"
+#include "battle/powers/abilities/BaseAbility.h"
 #include "battle/ui/hand/DeckUI.h"
 #include "battle/ui/powers/AbilityButton.h"
 #include "battle/ui/powers/AbilityUI.h"

@@ -2,7 +2,7 @@
 
 #include "battle/core/board/TurretManager.h"
 #include "battle/core/manager/GameManager.h"
-#include "battle/enemies/abilities/BaseAbility.h"
+#include "battle/powers/abilities/BaseAbility.h"
 #include "data/AppData.h"
 #include "data/CurrentSave.h"
 #include "data/cards/PlayerInventory.h"

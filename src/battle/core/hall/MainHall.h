@@ -1,7 +1,7 @@
 #pragma once
 
 #include "battle/core/board/WeatherManager.h"
-#include "battle/enemies/damage/IKillable.h"
+#include "battle/damage/IKillable.h"
 #include "data/enums/DeckItemTypes.h"
 #include "foundation/Prelude.h"
 

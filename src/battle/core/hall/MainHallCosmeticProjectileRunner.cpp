@@ -1,6 +1,6 @@
 #include "battle/core/hall/MainHallCosmeticProjectileRunner.h"
 
-#include "battle/enemies/damage/Hitbox.h"
+#include "battle/damage/Hitbox.h"
 #include "battle/turrets/projectiles/BaseProjectile.h"
 #include "foundation/pooling/PoolableObject.h"
 

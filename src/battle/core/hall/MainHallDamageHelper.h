@@ -1,6 +1,6 @@
 #pragma once
 
-#include "battle/enemies/damage/IKillable.h"
+#include "battle/damage/IKillable.h"
 #include "foundation/Prelude.h"
 
 namespace battle {

@@ -1,7 +1,7 @@
 #include "battle/core/manager/BattlePowers.h"
 
-#include "battle/enemies/abilities/BaseAbility.h"
-#include "battle/enemies/boosters/BaseBooster.h"
+#include "battle/powers/abilities/BaseAbility.h"
+#include "battle/powers/boosters/BaseBooster.h"
 #include "battle/ui/powers/AbilityButton.h"
 #include "battle/ui/powers/AbilityUI.h"
 #include "battle/ui/results/stats/DamageStatsService.h"

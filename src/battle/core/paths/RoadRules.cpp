@@ -2,7 +2,7 @@
 
 #include "battle/core/paths/PathManager.h"
 #include "battle/core/paths/Road.h"
-#include "battle/enemies/abilities/BaseAbility.h"
+#include "battle/powers/abilities/BaseAbility.h"
 #include "battle/turrets/towers/BaseTurret.h"
 #include "engine/physics/Physics.h"
 

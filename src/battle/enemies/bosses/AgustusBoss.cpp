@@ -1,6 +1,6 @@
 #include "battle/enemies/bosses/AgustusBoss.h"
 
-#include "battle/enemies/damage/Hitbox.h"
+#include "battle/damage/Hitbox.h"
 
 namespace battle {
 

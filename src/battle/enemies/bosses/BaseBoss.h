@@ -1,8 +1,8 @@
 #pragma once
 
+#include "battle/damage/IKillable.h"
+#include "battle/damage/IStatProvider.h"
 #include "battle/enemies/animation/BaseAnimatorController.h"
-#include "battle/enemies/damage/IKillable.h"
-#include "battle/enemies/damage/IStatProvider.h"
 #include "battle/enemies/movement/BaseMover.h"
 #include "data/design/enemies/BossResources.h"
 #include "engine/tween/Ease.h"

@@ -1,6 +1,6 @@
 #include "battle/enemies/bosses/FreyaBoss.h"
 
-#include "battle/enemies/damage/Hitbox.h"
+#include "battle/damage/Hitbox.h"
 #include "engine/particles/ParticleSystem.h"
 
 namespace battle {

@@ -1,6 +1,6 @@
 #include "battle/enemies/movement/IgniteStatus.h"
 
-#include "battle/enemies/damage/CalculateDamage.h"
+#include "battle/damage/CalculateDamage.h"
 #include "battle/enemies/visuals/EnemyVfxController.h"
 
 namespace battle {

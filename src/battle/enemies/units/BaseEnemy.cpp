@@ -2,10 +2,10 @@
 
 #include "app/sound/SoundManager.h"
 #include "battle/core/paths/PathManager.h"
+#include "battle/damage/Health.h"
+#include "battle/damage/Hitbox.h"
+#include "battle/damage/Hurtbox.h"
 #include "battle/enemies/animation/BaseAnimatorController.h"
-#include "battle/enemies/damage/Health.h"
-#include "battle/enemies/damage/Hitbox.h"
-#include "battle/enemies/damage/Hurtbox.h"
 #include "battle/enemies/movement/FormationPath.h"
 #include "battle/enemies/units/EnemyManager.h"
 #include "battle/enemies/units/states/EnemyStates.h"

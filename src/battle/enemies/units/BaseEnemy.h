@@ -1,7 +1,7 @@
 #pragma once
 
-#include "battle/enemies/damage/IKillable.h"
-#include "battle/enemies/damage/IStatProvider.h"
+#include "battle/damage/IKillable.h"
+#include "battle/damage/IStatProvider.h"
 #include "battle/enemies/movement/BaseMover.h"
 #include "battle/enemies/visuals/LooseEffect.h"
 #include "data/design/enemies/EnemyResources.h"

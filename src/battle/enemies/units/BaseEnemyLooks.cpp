@@ -1,7 +1,7 @@
 // The side of `BaseEnemy` that only shows: skins, status effects and the feedback of hits and death.
 
+#include "battle/damage/DamageNumbers.h"
 #include "battle/enemies/animation/BaseAnimatorController.h"
-#include "battle/enemies/damage/DamageNumbers.h"
 #include "battle/enemies/units/BaseEnemy.h"
 #include "battle/enemies/visuals/CharacterShaderID.h"
 #include "battle/enemies/visuals/EnemySkinManager.h"

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "battle/enemies/damage/CalculateDamage.h"
-#include "battle/enemies/damage/IKillable.h"
+#include "battle/damage/CalculateDamage.h"
+#include "battle/damage/IKillable.h"
 #include "data/enums/EnemyTypes.h"
 
 // The launch records: what a launcher tells a shot. A shot copies what it needs and keeps no reference to its record.

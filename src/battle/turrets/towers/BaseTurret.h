@@ -1,6 +1,6 @@
 #pragma once
 
-#include "battle/enemies/damage/IStatProvider.h"
+#include "battle/damage/IStatProvider.h"
 #include "battle/turrets/items/DeckItem.h"
 #include "battle/turrets/items/ItemMotion.h"
 #include "battle/turrets/towers/IBuffable.h"

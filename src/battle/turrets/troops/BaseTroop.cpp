@@ -2,10 +2,10 @@
 
 #include "app/sound/SoundManager.h"
 #include "battle/core/paths/PathManager.h"
+#include "battle/damage/CalculateDamage.h"
+#include "battle/damage/Health.h"
+#include "battle/damage/Hurtbox.h"
 #include "battle/enemies/bosses/BaseBoss.h"
-#include "battle/enemies/damage/CalculateDamage.h"
-#include "battle/enemies/damage/Health.h"
-#include "battle/enemies/damage/Hurtbox.h"
 #include "battle/enemies/units/BaseEnemy.h"
 #include "battle/enemies/units/EnemyManager.h"
 #include "battle/turrets/troops/TroopSkinManager.h"

@@ -3,7 +3,7 @@
 #include "app/sound/SoundManager.h"
 #include "battle/core/board/BoardGeometry.h"
 #include "battle/core/manager/GameManager.h"
-#include "battle/enemies/damage/Hurtbox.h"
+#include "battle/damage/Hurtbox.h"
 #include "battle/turrets/projectiles/BaseProjectile.h"
 #include "battle/turrets/projectiles/BaseProjectileData.h"
 #include "battle/turrets/towers/BaseTurret.h"

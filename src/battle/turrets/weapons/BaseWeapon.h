@@ -1,7 +1,7 @@
 #pragma once
 
-#include "battle/enemies/damage/CalculateDamage.h"
-#include "battle/enemies/damage/IKillable.h"
+#include "battle/damage/CalculateDamage.h"
+#include "battle/damage/IKillable.h"
 #include "data/design/StatData.h"
 #include "data/enums/DeckItemTypes.h"
 #include "data/enums/EClipType.h"

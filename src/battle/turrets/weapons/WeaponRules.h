@@ -1,6 +1,6 @@
 #pragma once
 
-#include "battle/enemies/damage/CalculateDamage.h"
+#include "battle/damage/CalculateDamage.h"
 #include "engine/physics/Physics.h"
 
 namespace battle {

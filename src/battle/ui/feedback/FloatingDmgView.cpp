@@ -1,6 +1,6 @@
 #include "battle/ui/feedback/FloatingDmgView.h"
 
-#include "battle/enemies/damage/CalculateDamage.h"
+#include "battle/damage/CalculateDamage.h"
 #include "data/AppData.h"
 #include "data/design/battle/BattleResources.h"
 

@@ -4,7 +4,7 @@
 #include "battle/core/board/LevelManager.h"
 #include "battle/core/board/TurretManager.h"
 #include "battle/core/manager/GameManager.h"
-#include "battle/enemies/abilities/BaseAbility.h"
+#include "battle/powers/abilities/BaseAbility.h"
 #include "battle/turrets/items/DeckItem.h"
 #include "battle/turrets/items/StartingSpots.h"
 #include "battle/ui/screen/GameUI.h"

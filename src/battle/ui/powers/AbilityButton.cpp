@@ -5,7 +5,7 @@
 #include "app/text/DynamicTexts.h"
 #include "battle/core/manager/GameManager.h"
 #include "battle/core/manager/services/CameraService.h"
-#include "battle/enemies/abilities/BaseAbility.h"
+#include "battle/powers/abilities/BaseAbility.h"
 #include "battle/ui/powers/AbilityStarHandlerUI.h"
 #include "battle/ui/powers/TimeReductionEffect.h"
 #include "battle/ui/screen/GameUI.h"

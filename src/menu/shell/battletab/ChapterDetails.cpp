@@ -2,7 +2,7 @@
 
 #include "app/text/DynamicTextExtensions.h"
 #include "app/text/DynamicTexts.h"
-#include "battle/enemies/damage/CalculateDamage.h"
+#include "battle/damage/CalculateDamage.h"
 #include "battle/ui/hand/ClassTypeView.h"
 #include "data/AppData.h"
 #include "data/CurrentSave.h"

@@ -1,5 +1,5 @@
 #include "app/navigation/NavigationManager.h"
-#include "battle/enemies/damage/Health.h"
+#include "battle/damage/Health.h"
 #include "battle/enemies/units/BaseEnemy.h"
 #include "battle/ui/results/FinishMessageView.h"
 #include "battle/ui/results/FinishRewards.h"

@@ -1,8 +1,8 @@
 #include "battle/enemies/units/kinds/ChickenEnemy.h"
 
-#include "battle/enemies/damage/Health.h"
-#include "battle/enemies/damage/Hitbox.h"
-#include "battle/enemies/damage/Hurtbox.h"
+#include "battle/damage/Health.h"
+#include "battle/damage/Hitbox.h"
+#include "battle/damage/Hurtbox.h"
 
 namespace battle {
 

@@ -1,7 +1,7 @@
 #include "battle/enemies/units/kinds/DemolisherEnemy.h"
 
 #include "app/sound/SoundManager.h"
-#include "battle/enemies/damage/Hitbox.h"
+#include "battle/damage/Hitbox.h"
 
 namespace battle {
 

@@ -1,8 +1,8 @@
 #include "battle/enemies/units/kinds/ShootingEnemies.h"
 
 #include "battle/core/manager/SpawnManager.h"
+#include "battle/damage/Hitbox.h"
 #include "battle/enemies/animation/FlyingWingTweenAnimator.h"
-#include "battle/enemies/damage/Hitbox.h"
 #include "battle/turrets/projectiles/BaseProjectile.h"
 #include "battle/turrets/projectiles/BaseProjectileData.h"
 

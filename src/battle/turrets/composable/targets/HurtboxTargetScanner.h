@@ -1,6 +1,6 @@
 #pragma once
 
-#include "battle/enemies/damage/Hurtbox.h"
+#include "battle/damage/Hurtbox.h"
 
 namespace battle {
 

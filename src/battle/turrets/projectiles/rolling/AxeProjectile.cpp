@@ -1,6 +1,6 @@
 #include "battle/turrets/projectiles/rolling/AxeProjectile.h"
 
-#include "battle/enemies/damage/Hitbox.h"
+#include "battle/damage/Hitbox.h"
 #include "foundation/tween/TweenUtils.h"
 
 namespace battle {

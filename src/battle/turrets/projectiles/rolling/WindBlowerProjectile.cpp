@@ -1,7 +1,7 @@
 #include "battle/turrets/projectiles/rolling/WindBlowerProjectile.h"
 
 #include "battle/core/board/BoardGeometry.h"
-#include "battle/enemies/damage/Hurtbox.h"
+#include "battle/damage/Hurtbox.h"
 #include "battle/enemies/units/BaseEnemy.h"
 #include "engine/physics/Physics.h"
 

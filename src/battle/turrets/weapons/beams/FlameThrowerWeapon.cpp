@@ -1,7 +1,7 @@
 #include "battle/turrets/weapons/beams/FlameThrowerWeapon.h"
 
 #include "battle/core/paths/PathManager.h"
-#include "battle/enemies/damage/Hurtbox.h"
+#include "battle/damage/Hurtbox.h"
 #include "battle/enemies/movement/IgniteStatus.h"
 #include "battle/turrets/weapons/WeaponRules.h"
 #include "engine/particles/ParticleSystem.h"

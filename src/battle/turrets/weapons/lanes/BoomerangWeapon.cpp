@@ -2,7 +2,7 @@
 
 #include "app/sound/SoundManager.h"
 #include "battle/core/paths/BoomerangPathing.h"
-#include "battle/enemies/damage/Hurtbox.h"
+#include "battle/damage/Hurtbox.h"
 #include "battle/turrets/projectiles/BaseProjectileData.h"
 #include "battle/turrets/towers/BaseTurret.h"
 #include "battle/turrets/towers/TurretStats.h"

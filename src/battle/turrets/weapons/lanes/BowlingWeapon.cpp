@@ -1,7 +1,7 @@
 #include "battle/turrets/weapons/lanes/BowlingWeapon.h"
 
 #include "app/sound/SoundManager.h"
-#include "battle/enemies/damage/Hurtbox.h"
+#include "battle/damage/Hurtbox.h"
 #include "battle/turrets/projectiles/BaseProjectileData.h"
 #include "battle/turrets/towers/TurretStats.h"
 #include "battle/turrets/weapons/WeaponRules.h"

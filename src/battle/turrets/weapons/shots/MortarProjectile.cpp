@@ -1,7 +1,7 @@
 #include "battle/turrets/weapons/shots/MortarProjectile.h"
 
 #include "app/sound/SoundManager.h"
-#include "battle/enemies/damage/Hitbox.h"
+#include "battle/damage/Hitbox.h"
 #include "battle/turrets/projectiles/BaseProjectileData.h"
 #include "engine/particles/ParticleSystem.h"
 

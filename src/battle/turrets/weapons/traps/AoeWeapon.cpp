@@ -1,6 +1,6 @@
 #include "battle/turrets/weapons/traps/AoeWeapon.h"
 
-#include "battle/enemies/damage/Hurtbox.h"
+#include "battle/damage/Hurtbox.h"
 #include "battle/enemies/movement/BaseMover.h"
 #include "engine/physics/Physics.h"
 

@@ -1,7 +1,7 @@
 #include "battle/turrets/weapons/traps/BaseAreaWeapon.h"
 
 #include "battle/core/board/BoardGeometry.h"
-#include "battle/enemies/damage/Hurtbox.h"
+#include "battle/damage/Hurtbox.h"
 #include "battle/enemies/movement/BaseMover.h"
 
 namespace battle {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "battle/enemies/damage/DamageDto.h"
+#include "battle/damage/DamageDto.h"
 #include "foundation/Prelude.h"
 
 namespace battle {

@@ -1,6 +1,6 @@
 #include "battle/turrets/weapons/traps/FireWorkWeapon.h"
 
-#include "battle/enemies/damage/Hurtbox.h"
+#include "battle/damage/Hurtbox.h"
 #include "battle/turrets/projectiles/views/FireWorkProjectile.h"
 #include "battle/turrets/towers/TurretStats.h"
 

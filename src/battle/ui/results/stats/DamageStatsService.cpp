@@ -1,7 +1,7 @@
 #include "battle/ui/results/stats/DamageStatsService.h"
 
-#include "battle/enemies/abilities/BaseAbility.h"
-#include "battle/enemies/damage/Health.h"
+#include "battle/damage/Health.h"
+#include "battle/powers/abilities/BaseAbility.h"
 #include "battle/turrets/towers/BaseTurret.h"
 #include "data/design/cards/AbilityInGameData.h"
 

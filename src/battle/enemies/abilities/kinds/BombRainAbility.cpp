@@ -1,7 +1,0 @@
-#include "battle/enemies/abilities/kinds/BombRainAbility.h"
-
-namespace battle {
-
-REGISTER_COMPONENT(BombRainAbility)
-
-} // namespace battle

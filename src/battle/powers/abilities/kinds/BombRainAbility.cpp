@@ -1,0 +1,7 @@
+#include "battle/powers/abilities/kinds/BombRainAbility.h"
+
+namespace battle {
+
+REGISTER_COMPONENT(BombRainAbility)
+
+} // namespace battle

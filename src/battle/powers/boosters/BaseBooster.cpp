@@ -1,0 +1,7 @@
+#include "battle/powers/boosters/BaseBooster.h"
+
+namespace battle {
+
+REGISTER_COMPONENT(BaseBooster)
+
+} // namespace battle
