@@ -1,8 +1,12 @@
 #include "support/TutorialPlayer.h"
 
+#include "battle/core/board/AllowedCells.h"
+#include "battle/core/manager/GameManager.h"
+#include "engine/input/Screen.h"
 #include "engine/render/Camera.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Scenes.h"
+#include "engine/ui/pointer/PointerRouter.h"
 #include "support/Boot.h"
 #include "support/Harness.h"
 #include "tutorial/firstbattle/TutorialController.h"
@@ -20,7 +24,20 @@ constexpr double kLongestWait = 120;
 constexpr double kSettleSeconds = 0.7;
 constexpr int kMostAnswers = 60;
 constexpr const char* kConfirmButton = "ConfirmPlacement";
+constexpr const char* kCancelButton = "CancelPlacement";
 constexpr const char* kContinueButton = "Finish/continue";
+
+const TutorialHand& Hand() {
+    return *TutorialController::Instance()->GetComponent<TutorialHand>();
+}
+
+Vec2 OnScreen(Vec3 point) {
+    return Camera::Main()->WorldToScreenPoint(point);
+}
+
+bool IsOnFreeScreen(Vec2 point) {
+    return Rect::FromCorners(Vec2(0), Screen::Size()).Contains(point) && !PointerRouter::Raycast(point);
+}
 
 } // namespace
 
@@ -73,13 +90,34 @@ void TutorialPlayer::Answer() {
     if (onPrompt) onPrompt(prompt);
     answered.push_back(prompt);
     if (prompt == kFreeCard) return finger.Tap(fmt::format("Card{}/Play", freeCard));
-    if (prompt == kFreePlacement) return finger.Tap(kConfirmButton);
+    if (prompt == kFreePlacement) return ConfirmFreePlacement();
     if (prompt == kFinish) return finger.Tap(kContinueButton);
+    if (const auto drag = Hand().Drag()) return FollowDrag(drag->first, drag->second);
+    finger.Tap(Hand().Fingertip());
+}
 
-    const Ref<TutorialHand> hand = TutorialController::Instance()->GetComponent<TutorialHand>();
-    const auto drag = hand->Drag();
-    if (!drag) return finger.Tap(hand->Fingertip());
-    finger.Drag(Camera::Main()->WorldToScreenPoint(drag->first), Camera::Main()->WorldToScreenPoint(drag->second));
+void TutorialPlayer::FollowDrag(Vec3 from, Vec3 to) {
+    const Vec2 start = OnScreen(from), end = OnScreen(to);
+    if (!IsOnFreeScreen(start) || !IsOnFreeScreen(end))
+        throw CannotPress(fmt::format("The hand leads from {} {} to {} {}", start.x, start.y, end.x, end.y));
+    finger.Drag(start, end);
+}
+
+/// A grey check says that the tower cannot stay where it is, and the marked cells show where it can.
+void TutorialPlayer::ConfirmFreePlacement() {
+    if (battle::GameManager::Instance()->CanConfirm()) return finger.Tap(kConfirmButton);
+    for (const Vec3& cell : Scenes::Find<battle::AllowedCells>()->Cells()) {
+        if (IsOnFreeScreen(OnScreen(cell))) return finger.Tap(OnScreen(cell));
+    }
+    finger.Tap(kCancelButton);
+}
+
+Vec2 TutorialPlayer::AskedPoint() {
+    const std::string prompt = Prompt();
+    if (prompt == kFreeCard) return Finger::PointOn(Finger::Find("Card0/Play"));
+    if (prompt == kFreePlacement) return Finger::PointOn(Finger::Find(kConfirmButton));
+    const auto drag = Hand().Drag();
+    return drag ? OnScreen(drag->first) : Hand().Fingertip();
 }
 
 } // namespace support

@@ -30,8 +30,10 @@ public:
     static std::string Prompt();
     /// Returns once one is up and the screen has come to rest.
     std::string WaitForPrompt();
-    /// Does what the present prompt asks.
+    /// Does what the present prompt asks. Throws `CannotPress` when that is out of sight or covered.
     void Answer();
+    /// Where the present prompt would have a finger go down.
+    static Finger::Point AskedPoint();
 
     /// Is told of each prompt before it is answered.
     std::function<void(const std::string&)> onPrompt;
@@ -41,6 +43,9 @@ public:
     std::vector<std::string> answered;
 
 private:
+    void ConfirmFreePlacement();
+    void FollowDrag(engine::Vec3 from, engine::Vec3 to);
+
     Harness& game;
     Finger finger;
 };

@@ -5,10 +5,13 @@
 #include "battle/core/camera/CameraController.h"
 #include "battle/core/hall/MainHall.h"
 #include "battle/core/manager/GameManager.h"
+#include "battle/core/manager/services/CameraService.h"
+#include "engine/core/Time.h"
 #include "engine/input/Input.h"
 #include "engine/input/Screen.h"
 #include "engine/render/Camera.h"
 #include "engine/scene/Registry.h"
+#include "tutorial/firstbattle/TutorialHand.h"
 
 namespace tutorial {
 
@@ -18,6 +21,13 @@ namespace {
 
 /// The part of the screen, in shares, that lies between the header and the guide.
 constexpr Rect kOpenView{0.05f, 0.26f, 0.9f, 0.62f};
+/// Beyond this size of the view, a cell is too small for a finger.
+constexpr float kFarthestView = 10;
+constexpr float kSizeTolerance = 0.01f;
+/// The air around what was brought back.
+constexpr float kClearance = 1.05f;
+constexpr double kRestSeconds = 0.2;
+constexpr CameraTransition kReturn{0.4f, Ease::InOutCubic};
 
 Ref<CameraController> GetCameraController() {
     return GameManager::IsExist() ? GameManager::Instance()->CameraController() : nullptr;
@@ -27,9 +37,42 @@ Ref<Transform> TransformOf(Ref<engine::SceneNode> node) {
     return node ? node->GetTransform() : nullptr;
 }
 
+/// The least rectangle around the points, in shares of the screen.
+Rect Spread(const std::vector<Vec3>& points) {
+    Vec2 least(std::numeric_limits<float>::max()), most(std::numeric_limits<float>::lowest());
+    for (const Vec3& point : points) {
+        const Vec2 place = Vec2(Camera::Main()->WorldToScreenPoint(point)) / Screen::Size();
+        least = glm::min(least, place);
+        most = glm::max(most, place);
+    }
+    return Rect::FromCorners(least, most);
+}
+
+Vec3 GroundAt(Vec2 place) {
+    const Ray ray = Camera::Main()->ScreenPointToRay(place * Screen::Size());
+    return ray.origin - ray.direction * (ray.origin.y / ray.direction.y);
+}
+
+/// The framing that shows them all in the open view, unless they are there already.
+std::optional<CameraComposition> FindFraming(const std::vector<Vec3>& points) {
+    const Rect spread = Spread(points);
+    const float size = Camera::Main()->orthographicSize;
+    const Vec2 crowding = spread.Size() / kOpenView.Size();
+    const float smallest = size * std::max(crowding.x, crowding.y) * kClearance;
+    const float fitting = std::clamp(size, smallest, std::max(smallest, kFarthestView));
+    const bool isInView = kOpenView.Contains(spread.Min()) && kOpenView.Contains(spread.Max());
+    if (isInView && size <= fitting + kSizeTolerance) return std::nullopt;
+    const Vec2 middle = spread.Center() - (kOpenView.Center() - 0.5f) * (fitting / size);
+    return CameraComposition::FocusPoint(GroundAt(middle), fitting);
+}
+
 } // namespace
 
 REGISTER_COMPONENT(TutorialCamera)
+
+void TutorialCamera::OnCreated() {
+    hand = GetComponent<TutorialHand>();
+}
 
 void TutorialCamera::ApplySupplementalCameraComposition(const TutorialCameraCompositionSettings& settings,
                                                         Ref<Transform> target) {
@@ -44,11 +87,26 @@ void TutorialCamera::ZoomOutOnceForExtraFieldSelection() const {
     camera->ZoomOnTarget(camera->CaptureComposition().OrthographicSize + Config().extraFieldSelectionZoomOutAmount);
 }
 
-void TutorialCamera::BringIntoView(Vec3 point) const {
+void TutorialCamera::OnFrame() {
     const Ref<CameraController> camera = GetCameraController();
-    if (!camera || Input::TouchCount() > 0) return;
-    const Vec2 place = Vec2(Camera::Main()->WorldToScreenPoint(point)) / Screen::Size();
-    if (!kOpenView.Contains(place)) camera->MoveToTarget(point);
+    if (!camera || !HasComeToRest(*camera)) return;
+    const std::vector<Vec3> points = hand->WorldPoints();
+    const std::optional<CameraComposition> framing = points.empty() ? std::nullopt : FindFraming(points);
+    if (!framing) return;
+
+    // Or the camera would still run after the item that was let go.
+    const Ref<GameManager> game = GameManager::Instance();
+    if (game->CameraService().State() == ECameraState::TurretDragging) game->UnlockCamera();
+    camera->ApplyComposition(*framing, kReturn);
+    lastStir = Time::RealNow();
+}
+
+bool TutorialCamera::HasComeToRest(const CameraController& camera) {
+    const CameraCompositionSnapshot pose = camera.CaptureComposition();
+    const bool moved = pose.Position != lastPose.Position || pose.OrthographicSize != lastPose.OrthographicSize;
+    if (moved || Input::TouchCount() > 0) lastStir = Time::RealNow();
+    lastPose = pose;
+    return Time::RealNow() - lastStir >= kRestSeconds;
 }
 
 void TutorialCamera::Apply(Framing& framing, Ref<Transform> stepTarget) const {

@@ -4,9 +4,16 @@
 #include "engine/scene/Component.h"
 #include "tutorial/firstbattle/TutorialCameraCompositionConfig.h"
 
+namespace battle {
+class CameraController;
+}
+
 namespace tutorial {
 
-/// Frames what each step teaches. A step has one composition, and may lay a supplemental one over it.
+class TutorialHand;
+
+/// Frames what each step teaches. A step has one composition, and may lay a supplemental one over it. Whatever the
+/// player does to the view, what the hand shows on the board comes back into it.
 class TutorialCamera : public Component {
 public:
     /// The first tower, which a composition can name as its target.
@@ -27,8 +34,9 @@ public:
     }
 
     void ZoomOutOnceForExtraFieldSelection() const;
-    /// Moves to what the player is to drag, once he has let go of the screen and it is not in sight.
-    void BringIntoView(Vec3 point) const;
+
+    void OnCreated() override;
+    void OnFrame() override;
 
 private:
     struct Framing {
@@ -37,6 +45,8 @@ private:
         std::optional<battle::CameraCompositionSnapshot> snapshot;
     };
 
+    /// No finger is on the screen, and no framing is under way.
+    bool HasComeToRest(const battle::CameraController& camera);
     void Apply(Framing& framing, Ref<Transform> stepTarget) const;
     static void Leave(Framing& framing, bool restoreCamera);
     Ref<Transform> FindTarget(TutorialCameraTargetSource source, Ref<Transform> stepTarget) const;
@@ -46,6 +56,10 @@ private:
 
     Framing _activeTutorialCameraComposition;
     Framing _activeSupplementalCameraComposition;
+    Ref<TutorialHand> hand;
+    battle::CameraCompositionSnapshot lastPose;
+    /// The real time of the last touch or movement.
+    double lastStir = 0;
 };
 
 } // namespace tutorial

@@ -25,6 +25,7 @@ REGISTER_COMPONENT(TutorialHand)
 
 void TutorialHand::ShowArrowAt(Ref<RectTransform> control, Vec2 offset) {
     drag.reset();
+    tapPoint.reset();
     Show("Idle", [this, control, offset] {
         return control ? control->ScreenRect().Center() + offset * Canvas::ScreenScale() : Fingertip();
     });
@@ -33,12 +34,14 @@ void TutorialHand::ShowArrowAt(Ref<RectTransform> control, Vec2 offset) {
 
 void TutorialHand::ShowArrowAt(Vec3 worldPoint) {
     drag.reset();
+    tapPoint = worldPoint;
     Show("Idle", [worldPoint] { return ToScreen(worldPoint); });
 }
 
 void TutorialHand::DragAnimation(Vec3 origin, Vec3 end) {
     if (drag == std::pair(origin, end)) return;
     drag = {origin, end};
+    tapPoint.reset();
     const float seconds = Distance(origin, end) / kDragUnitsPerSecond + kShortestDragSeconds;
     Show("Drag", [this, origin, end, seconds, start = Time::RealNow()] {
         const float share = Repeat(static_cast<float>(Time::RealNow() - start) / seconds, 1);
@@ -57,6 +60,7 @@ void TutorialHand::Show(const char* state, std::function<Vec2()> where) {
 void TutorialHand::Hide() {
     locate = {};
     drag.reset();
+    tapPoint.reset();
     arrow->SetActive(false);
 }
 
@@ -66,6 +70,11 @@ bool TutorialHand::IsShown() const {
 
 Vec2 TutorialHand::Fingertip() const {
     return arrow->Position();
+}
+
+std::vector<Vec3> TutorialHand::WorldPoints() const {
+    if (drag) return {drag->first, drag->second};
+    return tapPoint ? std::vector{*tapPoint} : std::vector<Vec3>();
 }
 
 void TutorialHand::OnLateFrame() {

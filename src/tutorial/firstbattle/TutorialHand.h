@@ -26,6 +26,8 @@ public:
     Vec2 Fingertip() const;
     /// The world points of the drag on show, if any.
     const std::optional<std::pair<Vec3, Vec3>>& Drag() const { return drag; }
+    /// What a finger that follows it touches in the world: nothing while it points at a control.
+    std::vector<Vec3> WorldPoints() const;
 
     void OnLateFrame() override;
 
@@ -39,6 +41,7 @@ private:
 
     std::function<Vec2()> locate;
     std::optional<std::pair<Vec3, Vec3>> drag;
+    std::optional<Vec3> tapPoint;
 };
 
 } // namespace tutorial

@@ -18,6 +18,8 @@
 #include "engine/render/world/SkyImage.h"
 #include "engine/tween/Tweens.h"
 
+#include <algorithm>
+
 namespace battle {
 
 namespace {
@@ -103,6 +105,13 @@ void LevelManager::ApplyTheme() {
 
 const std::vector<Ref<Tile>>& LevelManager::Tiles() const {
     return layoutManager->Tiles();
+}
+
+bool LevelManager::HasTileWithin(Vec3 point, int cells) const {
+    return std::ranges::any_of(Tiles(), [=, cell = CellOf(point)](const Ref<Tile>& tile) {
+        const Vec2i away = glm::abs(CellOf(tile->Position()) - cell);
+        return std::max(away.x, away.y) <= cells;
+    });
 }
 
 Ref<MainHall> LevelManager::MainHall() const {

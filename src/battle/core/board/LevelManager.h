@@ -37,6 +37,8 @@ public:
 
     /// In spawn order, with those that roads hide.
     const std::vector<Ref<Tile>>& Tiles() const;
+    /// Whether the point's cell, or one that many cells away, is part of the board.
+    bool HasTileWithin(Vec3 point, int cells) const;
     Ref<battle::MainHall> MainHall() const;
     Ref<SceneObject> RoadParent() const;
     Ref<battle::LayoutManager> LayoutManager() const { return layoutManager; }

@@ -101,8 +101,16 @@ Task<> BossStep::DropBomb() {
     const Finally stopListening([this] { InputManager::OnHold().Unsubscribe(this); });
 
     boss->SetSecondaryHealthForTutorial();
-    co_await Until([this] { return !CanGoOn() || ability->IsActive(); });
+    for (; CanGoOn() && !ability->IsActive(); co_await NextFrame())
+        KeepAiming();
     if (ability && ability->IsActive()) controller->LogTutorialAnalyticsEvent(AnalyticsUseSkill);
+}
+
+void BossStep::KeepAiming() {
+    const Ref<GameManager> game = GameManager::Instance();
+    if (ability->IsSelected() || game->GameState() != GameState::Play) return;
+    game->SelectAbility(ability->AbilityType());
+    GameUI::Instance()->HideAbilityUi();
 }
 
 Vec3 BossStep::GetAbilityDragStartPosition(Vec3 target) const {

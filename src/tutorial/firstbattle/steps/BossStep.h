@@ -20,6 +20,8 @@ public:
 private:
     Task<> SelectBomb();
     Task<> DropBomb();
+    /// Takes the aim up again after a slip: a second tap, or a release beside the board.
+    void KeepAiming();
     /// Whether there is still a boss to bomb, and a bomb for it.
     bool CanGoOn() const;
     /// On the road ahead of the boss.

@@ -53,6 +53,7 @@ void ExtraFieldStep::FrameField() {
 
 Task<> ExtraFieldStep::DragField(Ref<DeckItem> field) {
     MoveDeckItemToWorldStart(field, extraFieldDragStartPosition);
+    Start(KeepOnIsland(field));
     GameUI::Instance()->HideSideUI();
     co_await WaitFrames(kSettleFrames);
     HideFocus();

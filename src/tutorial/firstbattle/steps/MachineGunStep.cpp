@@ -46,6 +46,7 @@ Task<> MachineGunStep::SubStep2PlaceTurret() {
     GameUI::Instance()->SetSideUI(false, false);
     co_await screen->BlockInput(kFramesBeforeDrag);
 
+    Start(KeepOnIsland(_machineGun));
     _machineGun->OnCheckDetect.Subscribe(this, &MachineGunStep::OnGameClickInMachineGunStep);
     co_await WaitForDragToTile(_machineGun, turretDragEndPosition, kOnTileDistance);
     OnGameClickInMachineGunStep();

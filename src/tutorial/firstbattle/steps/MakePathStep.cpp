@@ -64,6 +64,7 @@ Task<> MakePathStep::SubStep3_InteractivePlacement() {
     road->Detector()->SetAdditionalVisualPlacementValidator(
         [this] { return tiles->HasTileWithin(road->Position(), kOnTileDistance); });
 
+    Start(KeepOnIsland(road));
     std::optional<Stage> shown;
     while (IsHeld(road)) {
         const Stage onTile = hasRotated ? Stage::Confirm : Stage::Rotate;

@@ -1,9 +1,11 @@
 #include "tutorial/firstbattle/steps/TutorialStep.h"
 
+#include "battle/core/board/LevelManager.h"
 #include "battle/core/board/TurretManager.h"
 #include "battle/core/manager/GameManager.h"
 #include "battle/turrets/items/DeckItem.h"
 #include "engine/core/Waits.h"
+#include "engine/input/Input.h"
 #include "engine/ui/RectTransform.h"
 #include "engine/ui/controls/Button.h"
 #include "foundation/input/InputManager.h"
@@ -17,6 +19,9 @@ namespace {
 
 constexpr int kFramesToWaitForItem = 10;
 constexpr float kInTilesDistance = 0.85f;
+/// Cells from the island.
+constexpr int kFieldReach = 2;
+constexpr float kWayHomeSeconds = 0.3f;
 
 /// Offers queue up, so the newest is not always the one on screen.
 bool IsOfferOpen(int offer) {
@@ -104,11 +109,18 @@ void TutorialStep::MoveDeckItemToWorldStart(Ref<DeckItem> item, Vec3 position) {
     item->CheckDetect();
 }
 
+Task<> TutorialStep::KeepOnIsland(Ref<DeckItem> item) {
+    const int reach = item->GetDeckItemType() == DeckItemType::ExtraField ? kFieldReach : 0;
+    for (const Vec3 start = item->TargetMove(); IsHeld(item); co_await NextFrame()) {
+        if (Input::TouchCount() > 0 || LevelManager::Instance()->HasTileWithin(item->TargetMove(), reach)) continue;
+        item->DoMove(start, kWayHomeSeconds, Ease::InOutCubic);
+    }
+}
+
 void TutorialStep::GuideDrag(Ref<DeckItem> item, Vec3 tile) {
     screen->SetTutorialUIPulse(TutorialUIPulseTarget::None);
     screen->ShowGuideText("_TUT_STEP_1", GuidePlace::Bottom);
     hand->DragAnimation(item->TargetMove(), tile);
-    camera->BringIntoView(item->TargetMove());
 }
 
 void TutorialStep::GuideConfirm() {

@@ -33,6 +33,8 @@ protected:
     Task<> WaitForClick(Ref<Button> button, std::function<bool()> giveUp = {});
     /// The item of the card that was just tapped; empty if none comes.
     static Task<Ref<battle::DeckItem>> WaitForCurrentPlacingTurret();
+    /// Until it is placed, an item that is let go off the island returns to where the taught drag begins.
+    static Task<> KeepOnIsland(Ref<battle::DeckItem> item);
     /// Shows the drag, and waits until the player has touched near a tile and the item has come that near to one.
     Task<> WaitForDragToTile(Ref<battle::DeckItem> item, Vec3 tile, float reach);
 

@@ -1,12 +1,9 @@
 #include "battle/core/manager/services/DragManager.h"
 
 #include "app/sound/SoundManager.h"
-#include "battle/core/board/BoardGeometry.h"
 #include "battle/core/board/LevelManager.h"
 #include "battle/turrets/items/IPlaclable.h"
 #include "foundation/input/InputManager.h"
-
-#include <algorithm>
 
 namespace battle {
 
@@ -17,10 +14,7 @@ constexpr int kReachBeyondBoard = 2;
 
 bool IsWithinReach(const IPlaclable& item, Vec3 point) {
     const int reach = item.GetDeckItemType() == DeckItemType::Turret ? 0 : kReachBeyondBoard;
-    return std::ranges::any_of(LevelManager::Instance()->Tiles(), [=, cell = CellOf(point)](const Ref<Tile>& tile) {
-        const Vec2i away = glm::abs(CellOf(tile->Position()) - cell);
-        return std::max(away.x, away.y) <= reach;
-    });
+    return LevelManager::Instance()->HasTileWithin(point, reach);
 }
 
 } // namespace
