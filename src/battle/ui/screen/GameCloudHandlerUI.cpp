@@ -8,9 +8,15 @@ namespace battle {
 REGISTER_COMPONENT(GameCloudHandlerUI)
 
 void GameCloudHandlerUI::Init() {
+    Leave(leftCloud, leftDest);
+    Leave(rightCloud, rightDest);
+}
+
+void GameCloudHandlerUI::Leave(Ref<Image> cloud, Vec2 destination) {
     const TweenOptions motion{.ease = ease, .delay = startDelay, .useUnscaledTime = true};
-    TweenUtils::DOLocalMove(leftCloud->GetTransform(), Vec3(leftDest, 0), duration, motion);
-    TweenUtils::DOLocalMove(rightCloud->GetTransform(), Vec3(rightDest, 0), duration, motion);
+    const Tween move = TweenUtils::DOLocalMove(cloud->GetTransform(), Vec3(destination, 0), duration, motion);
+    // A window may be so wide that it shows the destination.
+    move.OnComplete(this, [cloud] { cloud->SetActive(false); });
 }
 
 } // namespace battle

@@ -16,6 +16,8 @@ public:
     void Init();
 
 private:
+    void Leave(Ref<Image> cloud, Vec2 destination);
+
     Ref<Image> leftCloud;
     Ref<Image> rightCloud;
     Vec2 leftDest{0};
