@@ -44,11 +44,7 @@ Task<> AnalyticsPlatformInitializerAsync(std::vector<Listener> listeners) {
 void StartAnalytics() {
     const Ref<AnalyticManager> analytics = AnalyticManager::Instance();
     if (!analytics) return;
-    if (!AndroidStorageGuard::HasSufficientStorage()) {
-        analytics->BootDisabledForSession();
-        AndroidStorageGuard::ShowWarningIfNeeded();
-        return;
-    }
+    if (!AndroidStorageGuard::HasSufficientStorage()) return analytics->BootDisabledForSession();
     analytics->Boot();
     RunGuarded({}, StartAttribution); // No outside service may hold up the boot.
 

@@ -1,11 +1,10 @@
 #include "boot/AndroidStorageGuard.h"
 
-#include "app/text/DynamicTexts.h"
+#include "app/navigation/NavigationManager.h"
 #include "engine/Application.h"
 #include "foundation/Prelude.h"
 #include "platform/Files.h"
 #include "platform/Platform.h"
-#include "platform/SystemUi.h"
 
 namespace boot::AndroidStorageGuard {
 namespace {
@@ -38,13 +37,17 @@ bool HasSufficientStorage() {
     return AvailableBytes() == kUnknown || AvailableBytes() >= MinimumFreeBytes;
 }
 
-void ShowWarningIfNeeded() {
-    if (HasSufficientStorage() || state->_warningShown) return;
+Task<> ShowWarningIfNeeded() {
+    if (HasSufficientStorage() || state->_warningShown) co_return;
     state->_warningShown = true;
     Log::Error(
         fmt::format("[StorageGuard] Only {} bytes are available. Ads and analytics are disabled for this session.",
                     AvailableBytes()));
-    Device().system->ShowToast(Localize("_MSG_OUT_OF_STORAGE"));
+    const Ref<NavigationManager> navigation = NavigationManager::Instance();
+    if (!navigation) co_return;
+    const Signal read;
+    navigation->ShowError("_MSG_OUT_OF_STORAGE", [read] { read.Raise(); });
+    co_await read;
 }
 
 } // namespace boot::AndroidStorageGuard

@@ -3,6 +3,7 @@
 #include "analytics/AnalyticManager.h"
 #include "app/sound/SoundManager.h"
 #include "boot/AnalyticsStartup.h"
+#include "boot/AndroidStorageGuard.h"
 #include "boot/AppServices.h"
 #include "boot/BootSteps.h"
 #include "data/CurrentSave.h"
@@ -50,6 +51,7 @@ Task<> InitApp::Boot() {
     StartAnalytics();
     QueueTasks();
     co_await _tasks.Run();
+    co_await AndroidStorageGuard::ShowWarningIfNeeded();
     LoadNextScene();
 }
 

@@ -81,7 +81,7 @@ Task<> InitializeSeasonPass() {
 
 void InitAdManager() {
     if (!AndroidStorageGuard::HasSufficientStorage())
-        AndroidStorageGuard::ShowWarningIfNeeded();
+        StartDetached(AndroidStorageGuard::ShowWarningIfNeeded());
     else if (const auto ads = monetization::AdManager::Instance())
         ads->Init();
 }

@@ -19,7 +19,6 @@
 #include "platform/PlayServices.h"
 #include "platform/Preferences.h"
 #include "platform/common/FolderFiles.h"
-#include "platform/headless/RecordingSystemUi.h"
 #include "sandbox/StandIn.h"
 #include "sandbox/analytics/JournalAnalytics.h"
 #include "support/FullDisk.h"
@@ -198,8 +197,14 @@ TEST_F(Boot, WithTooLittleStorageThePlayerIsToldOnceAndTheGameStarts) {
         int64_t FreeBytes() const override { return boot::AndroidStorageGuard::MinimumFreeBytes - 1; }
     };
     Device().files = std::make_shared<FullDisk>(Device().files->PathOf("full"), FullDisk::Durability::Cached);
-    BootTo(SceneType::MainMenu);
-    EXPECT_EQ(platform::RecordingSystemUi::Of(Device()).toasts.size(), 1u);
+    support::InstallPlayer(*this);
+    Device().device->language = "fa-IR";
+    MyScene::LoadInit();
+    ASSERT_TRUE(WaitUntil([] { return Finger::CanPress("ErrorViewPopup/ok"); }));
+    EXPECT_EQ(finger.Find("ErrorViewPopup/message")->GetComponent<Text>()->GetText(),
+              StringTables::GetTable(StringTables::DynamicTextTableName, "fa")->at("_MSG_OUT_OF_STORAGE"));
+    finger.Tap("ErrorViewPopup/ok");
+    WaitForScene(SceneType::MainMenu);
     ExpectError("[StorageGuard] Only 104857599 bytes are available.");
 }
 

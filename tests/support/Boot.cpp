@@ -24,7 +24,8 @@ using namespace app;
 namespace {
 
 constexpr double kLaunchSeconds = 120;
-constexpr const char* kAcceptButton = "consent/accept";
+/// The ways past what the start-up may show.
+constexpr std::array kStartupButtons{"consent/accept", "ErrorViewPopup/ok"};
 
 void Require(bool arrived, std::string_view what) {
     if (!arrived) throw std::runtime_error(fmt::format("{}; the scene is '{}'", what, Scenes::ActiveName()));
@@ -94,10 +95,13 @@ void Launch(Harness& game) {
 }
 
 void FinishStartup(Harness& game) {
-    const auto needsConsent = [] { return Finger::CanPress(kAcceptButton); };
-    game.WaitUntil([&] { return HasLeftStartup() || needsConsent(); }, kLaunchSeconds);
-    if (needsConsent()) Finger(game).Tap(kAcceptButton);
-    Require(game.WaitUntil(HasLeftStartup, kLaunchSeconds), "the start-up did not end");
+    const auto goesOn = [&game] {
+        if (HasLeftStartup()) return true;
+        const auto button = std::ranges::find_if(kStartupButtons, [](auto* name) { return Finger::CanPress(name); });
+        if (button != kStartupButtons.end()) Finger(game).Tap(*button);
+        return false;
+    };
+    Require(game.WaitUntil(goesOn, kLaunchSeconds), "the start-up did not end");
     if (MyScene::GetCurrentScene() != SceneType::MainMenu) return;
 
     game.Step();

@@ -30,7 +30,7 @@ Platform MakeDesktopPlatform(const DesktopOptions& options) {
     Platform platform = MakeCommonServices(files, options.defaultSettingsPath, /*useEnvironment=*/true);
     platform.window = std::make_shared<SdlWindow>(options.title, PixelSize{options.width, options.height});
     platform.audio = std::make_shared<SdlAudio>();
-    platform.system = std::make_shared<DesktopSystemUi>(options.title);
+    platform.system = std::make_shared<DesktopSystemUi>();
     platform.device = std::make_shared<DeviceInfo>(DescribeDesktop(*files));
     platform.pollables.push_back(std::make_shared<NetworkWatch>(platform.device));
     return platform;

@@ -37,10 +37,6 @@ void DesktopSystemUi::Share(const ShareRequest& request) {
     if (request.filePath.starts_with('/')) OpenWithDesktop(request.filePath);
 }
 
-void DesktopSystemUi::ShowToast(const std::string& text) {
-    SDL_ShowSimpleMessageBox(SDL_MESSAGEBOX_INFORMATION, title.c_str(), text.c_str(), SDL_GL_GetCurrentWindow());
-}
-
 void DesktopSystemUi::SetClipboard(const std::string& text) {
     SDL_SetClipboardText(text.c_str());
 }

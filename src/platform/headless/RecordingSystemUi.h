@@ -17,14 +17,12 @@ public:
     bool OpenLink(const std::string& url) override;
     void Share(const ShareRequest& request) override { shares.push_back(request); }
     void Vibrate(HapticStrength strength) override { vibrations.push_back(strength); }
-    void ShowToast(const std::string& text) override { toasts.push_back(text); }
     void SetClipboard(const std::string& text) override { clipboard = text; }
     std::string Clipboard() const override { return clipboard; }
 
     std::vector<std::string> links;
     std::vector<ShareRequest> shares;
     std::vector<HapticStrength> vibrations;
-    std::vector<std::string> toasts;
     std::string clipboard;
 };
 
