@@ -10,6 +10,7 @@
 #include "data/DataHub.h"
 #include "data/decks/CardOperations.h"
 #include "data/decks/DeckRules.h"
+#include "engine/FramePacer.h"
 #include "engine/scene/Scenes.h"
 #include "foundation/scene/MyScene.h"
 #include "foundation/text/StringTables.h"
@@ -47,6 +48,12 @@ void GameInitializer::OnCreated() { // It lives in the app's root, so as long as
 
 void GameInitializer::OnFirstFrame() {
     OnSceneChanged();
+}
+
+void GameInitializer::OnFrame() {
+    const bool hasNavigation = NavigationManager::IsExist();
+    FramePacer::SetDrawsInBackground(hasNavigation && (NavigationManager::Instance()->IsShowLoading() ||
+                                                       NavigationManager::Instance()->IsSplashActive()));
 }
 
 void GameInitializer::OnSceneChanged() {

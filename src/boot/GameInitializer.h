@@ -14,6 +14,7 @@ class GameInitializer : public Component {
 public:
     void OnCreated() override;
     void OnFirstFrame() override;
+    void OnFrame() override;
 
     bool IsInitialized() const { return isInitialized; }
 

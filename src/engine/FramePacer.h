@@ -7,6 +7,9 @@ class FramePacer {
 public:
     static constexpr int kRestingFrameRate = 30;
 
+    /// Has the background drawn as well, as while the game loads: what comes next must not stay unseen.
+    static void SetDrawsInBackground(bool value);
+
     /// A frame has begun. `isTouched` stands for anything that happens to the window.
     void BeginFrame(float secondsSinceLast, bool isTouched, bool hasFocus);
     /// False in the background, except for a moment after the window lost the focus, was resized or was uncovered.

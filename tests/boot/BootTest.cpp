@@ -5,6 +5,7 @@
 #include "data/AppData.h"
 #include "data/DataHub.h"
 #include "data/design/rewards/StartingRewards.h"
+#include "engine/FramePacer.h"
 #include "engine/assets/Content.h"
 #include "engine/core/Strings.h"
 #include "engine/ui/Text.h"
@@ -40,6 +41,19 @@ TEST_F(Boot, ANewPlayerGoesStraightToTheTutorialAndKeepsTheDevicesLanguage) {
     Relaunch();
     EXPECT_EQ(MyScene::GetCurrentScene(), SceneType::Tutorial);
     EXPECT_EQ(StringTables::SelectedLocale(), "fr");
+}
+
+TEST_F(Boot, AWindowInTheBackgroundIsDrawnUntilTheGameHasLoaded) {
+    const auto isDrawn = [] {
+        FramePacer pacer;
+        pacer.BeginFrame(10, false, false);
+        return pacer.IsDrawn();
+    };
+    MyScene::LoadInit();
+    Step(2);
+    EXPECT_TRUE(isDrawn());
+    WaitForScene(SceneType::Tutorial);
+    EXPECT_TRUE(WaitUntil([&] { return !isDrawn(); }));
 }
 
 TEST_F(Boot, TheMenuWaitsForTheConsentWhichIsAskedOnce) {

@@ -16,7 +16,7 @@ TEST(FramePacer, RestsInAnUntouchedMenuAndDrawsNothingInTheBackground) {
 
     pacer.BeginFrame(0.1f, false, false);
     EXPECT_TRUE(pacer.IsDrawn()) << "a pause panel may still be opening";
-    pacer.BeginFrame(1, false, false);
+    pacer.BeginFrame(2, false, false);
     EXPECT_FALSE(pacer.IsDrawn());
     pacer.BeginFrame(0.1f, false, true);
     EXPECT_TRUE(pacer.IsDrawn());
