@@ -6,6 +6,7 @@
 #include "monetization/purchases/selection/IABConfig.h"
 #include "monetization/purchases/selection/PurchasingModuleSelection.h"
 #include "sandbox/store/SandboxServicesCore.h"
+#include "support/FullDisk.h"
 #include "support/RefusedWrites.h"
 #include "support/StoreChoice.h"
 
@@ -94,6 +95,21 @@ TEST_P(EveryStoreTest, GrantsOnlyWhatIsConfirmedOnTheSheet) {
     RestartGame();
     EXPECT_EQ(PacksOfGems(), 1);
     EXPECT_THAT(TakeUnshown(), IsEmpty());
+}
+
+TEST_P(EveryStoreTest, AFullDiskEndsOnePurchaseAndNotTheNext) {
+    Buy(kGems);
+    {
+        const support::FullDisk full;
+        Answer(Outcome::Confirmed);
+    }
+    EXPECT_EQ(failures, 1);
+    EXPECT_EQ(PacksOfGems(), 0);
+
+    Buy(kGems);
+    Answer(Outcome::Confirmed);
+    EXPECT_EQ(PacksOfGems(), 1);
+    errors.clear(); // Some stores report the failure.
 }
 
 TEST_P(EveryStoreTest, ALateOrRepeatedAnswerGrantsOnce) {

@@ -1,5 +1,6 @@
 #include "sandbox/store/Till.h"
 
+#include "engine/core/Log.h"
 #include "engine/core/Time.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/text/Localization.h"
@@ -55,8 +56,14 @@ std::vector<Receipt> Till::Unfinished() const {
     return receipts;
 }
 
-void Till::Store(const std::vector<Receipt>& receipts) {
-    files->Replace(kReceiptsFile, engine::ToJson(receipts).Dump(true));
+bool Till::Store(const std::vector<Receipt>& receipts) {
+    try {
+        files->Replace(kReceiptsFile, engine::ToJson(receipts).Dump(true));
+        return true;
+    } catch (const platform::FileError& error) {
+        engine::Log::Warning(fmt::format("[Sandbox] The receipts cannot be written: {}", error.what()));
+        return false;
+    }
 }
 
 bool Till::Finish(const std::string& transactionId) {
@@ -64,11 +71,10 @@ bool Till::Finish(const std::string& transactionId) {
     const auto receipt = std::ranges::find(receipts, transactionId, &Receipt::transactionId);
     if (failing || receipt == receipts.end()) return false;
     receipt->finished = true;
-    Store(receipts);
-    return true;
+    return Store(receipts);
 }
 
-Receipt Till::IssueReceipt(const CatalogueItem& item) {
+std::optional<Receipt> Till::IssueReceipt(const CatalogueItem& item) {
     std::vector<Receipt> receipts = Receipts();
     const engine::DateTime now = engine::Time::DeviceUtcNow();
     Receipt receipt;
@@ -77,8 +83,7 @@ Receipt Till::IssueReceipt(const CatalogueItem& item) {
     receipt.transactionId = fmt::format("sandbox-{}-{}", now.ToUnixMilliseconds(), receipt.number);
     if (item.subscriptionDays > 0) receipt.expiry = now.AddDays(item.subscriptionDays).ToUnixSeconds();
     receipts.push_back(receipt);
-    Store(receipts);
-    return receipt;
+    return Store(receipts) ? std::optional(receipt) : std::nullopt;
 }
 
 void Till::Checkout(const std::string& productId, Currency currency, CheckoutHandler done) {
@@ -92,8 +97,12 @@ void Till::Decide(Outcome outcome) {
     if (!order) return;
     const Order decided = *std::exchange(order, std::nullopt);
     if (sheet) sheet->Destroy();
-    const Receipt receipt = outcome == Outcome::Confirmed ? IssueReceipt(decided.item) : Receipt();
-    lastAnswer = [done = decided.done, outcome, receipt] { done(outcome, receipt); };
+    std::optional<Receipt> receipt;
+    if (outcome == Outcome::Confirmed) {
+        receipt = IssueReceipt(decided.item);
+        if (!receipt) outcome = Outcome::Failed;
+    }
+    lastAnswer = [=, done = decided.done] { done(outcome, receipt.value_or(Receipt())); };
     Later(lastAnswer);
 }
 

@@ -39,7 +39,7 @@ public:
     std::vector<CatalogueItem> Find(const std::vector<std::string>& ids) const;
     std::vector<Receipt> Receipts() const;
     std::vector<Receipt> Unfinished() const;
-    /// False when there is no such receipt, or the store is failing.
+    /// False when there is no such receipt, or the store is failing or cannot write.
     bool Finish(const std::string& transactionId);
 
     /// Opens the sheet, whose buttons call `Decide`.
@@ -62,8 +62,9 @@ private:
         CheckoutHandler done;
     };
 
-    Receipt IssueReceipt(const CatalogueItem& item);
-    void Store(const std::vector<Receipt>& receipts);
+    /// Empty when it could not be put on record.
+    std::optional<Receipt> IssueReceipt(const CatalogueItem& item);
+    bool Store(const std::vector<Receipt>& receipts);
 
     std::shared_ptr<platform::Files> files;
     std::optional<Order> order;
