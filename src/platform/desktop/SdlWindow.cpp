@@ -99,6 +99,8 @@ SdlWindow::SdlWindow(const std::string& title, PixelSize size) {
     SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
     SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1");
     SDL_SetHint(SDL_HINT_VIDEO_X11_NET_WM_BYPASS_COMPOSITOR, "0");
+    // Where there is no driver, GLX would end the program with a message of its own.
+    SDL_SetHint(SDL_HINT_VIDEO_X11_FORCE_EGL, "1");
     if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0 || FellBackToNoDisplay()) {
         Close();
         throw StartupError("There is no display to open the game on.");
