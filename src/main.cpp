@@ -4,6 +4,7 @@
 #include "engine/scene/Scenes.h"
 #include "platform/Files.h"
 #include "platform/Settings.h"
+#include "platform/StartupError.h"
 #include "platform/desktop/DesktopPlatform.h"
 #include "sandbox/Sandbox.h"
 #include "sandbox/online/CloudFolder.h"
@@ -34,7 +35,18 @@ void PlaceSandboxCloud(platform::Platform& device) {
     device.settings->Set(sandbox::CloudFolder::kSetting, dataFolder + "-cloud");
 }
 
+/// A program that was copied without them would open a window that stays dark.
+void RequireGameFiles() {
+    std::string missing;
+    for (const std::filesystem::path& folder : {engine::Content::Folder(), engine::Content::BakedFolder()}) {
+        std::error_code ignored;
+        if (!std::filesystem::is_directory(folder, ignored)) missing += "\n  " + folder.string();
+    }
+    if (!missing.empty()) throw platform::StartupError("The game cannot start without these folders:" + missing);
+}
+
 void Play(platform::DesktopOptions options) {
+    RequireGameFiles();
     options.defaultSettingsPath = engine::Content::Folder() / "settings.json";
     platform::Platform device = platform::MakeDesktopPlatform(options);
     PlaceSandboxCloud(device);
