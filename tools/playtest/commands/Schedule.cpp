@@ -24,7 +24,8 @@ namespace {
 using namespace engine;
 using namespace data;
 
-constexpr int kMostRunsOfAChapter = 12;
+/// After which the player gives up.
+constexpr int kMostRunsOfAChapter = 15;
 
 /// The guide that runs, or else the popup on show; empty when the menu is free.
 std::string Interruption() {
@@ -61,14 +62,15 @@ int DailyMedalsEarned() {
 /// A new player who takes one chapter a day, and notes what each entry into the menu brings.
 class Diary {
 public:
-    explicit Diary(support::Harness& game) : game(game) {}
+    Diary(support::Harness& game, int runsOfEachChapter) : game(game), runsOfEachChapter(runsOfEachChapter) {}
 
+    /// It ends early when a chapter is too hard.
     Json Write(int chapters) {
         support::TutorialPlayer(game).PlayFromInstall();
         EnterMenu("tutorial");
         for (chapter = 0; chapter < chapters; ++chapter) {
             if (chapter > 0) StartDay();
-            PlayChapter();
+            if (!WinsChapter()) break;
         }
         return entries;
     }
@@ -79,14 +81,15 @@ private:
         EnterMenu("launch");
     }
 
-    void PlayChapter() {
+    bool WinsChapter() {
         const auto isWon = [this] { return CurrentProgression().lastUnlockedChapter > chapter; };
-        for (int run = 0; run < support::kRunsOfEachChapter || !isWon(); ++run) {
-            if (run == kMostRunsOfAChapter) throw std::runtime_error(fmt::format("chapter {} is not won", chapter + 1));
+        for (int run = 0; run < runsOfEachChapter || !isWon(); ++run) {
+            if (run == kMostRunsOfAChapter) return isWon();
             support::OpenChests(game);
             support::ImproveDeckAndHall();
             PlayBattle();
         }
+        return true;
     }
 
     void PlayBattle() {
@@ -133,6 +136,7 @@ private:
     }
 
     support::Harness& game;
+    int runsOfEachChapter;
     Json entries = Json::MakeArray();
     std::set<std::string> known;
     /// Counted from 0; the tutorial comes before.
@@ -143,13 +147,14 @@ private:
 
 Json Schedule(support::Harness& game, const Arguments& arguments) {
     Json report;
-    report.Set("entries", Diary(game).Write(arguments.Integer("chapters", 1)));
+    const int runs = arguments.Integer("runs", support::kRunsOfEachChapter);
+    report.Set("entries", Diary(game, runs).Write(arguments.Integer("chapters", 1)));
     return report;
 }
 
 const Command kSchedule({"schedule",
                          "Plays a new install, a chapter a day, and lists what each entry into the menu brings",
-                         {"chapters"},
+                         {"chapters", "runs"},
                          {},
                          Schedule});
 
