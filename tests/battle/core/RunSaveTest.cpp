@@ -14,6 +14,7 @@
 #include "foundation/logging/BetterDebug.h"
 #include "platform/Files.h"
 #include "support/BattleTest.h"
+#include "support/RefusedWrites.h"
 
 namespace battle {
 namespace {
@@ -83,6 +84,26 @@ TEST_F(RunSaveTest, TheRunsPictureOutlastsAFailedCaptureAndADamagedOneIsLeftOut)
     Device().files->Replace(ChapterScreenshot::fileName, "no picture");
     EXPECT_FALSE(ChapterScreenshot::LoadedSprite());
     ExpectError("Failed to load image data.");
+}
+
+TEST_F(RunSaveTest, TheRunsPictureIsWrittenBehindTheGameAndARefusedOneLeavesTheOlder) {
+    ASSERT_TRUE(ReinstallWithGraphics());
+    driver.Start();
+    ChapterScreenshot::CaptureScreenshot();
+    Step();
+    EXPECT_TRUE(ChapterScreenshot::LoadedSprite()) << "shown while it is still being written";
+    Restart();
+    const std::string written = Device().files->Read(ChapterScreenshot::fileName).value_or("");
+    EXPECT_TRUE(Bitmap::Decode(written)) << "also when the game closes at once";
+
+    driver.Start();
+    BetterDebug::SetCanLog(true);
+    const support::RefusedWrites refused(*Device().files, ChapterScreenshot::fileName);
+    ChapterScreenshot::CaptureScreenshot();
+    Step(2);
+    EXPECT_THAT(infos, testing::Contains(testing::HasSubstr("CaptureScreenshot failed")));
+    EXPECT_TRUE(ChapterScreenshot::LoadedSprite());
+    EXPECT_EQ(Device().files->Read(ChapterScreenshot::fileName), written);
 }
 
 } // namespace

@@ -2,6 +2,8 @@
 
 #include "battle/core/board/LevelManager.h"
 #include "engine/Application.h"
+#include "engine/core/RunState.h"
+#include "engine/core/Worker.h"
 #include "engine/render/Bitmap.h"
 #include "engine/render/Camera.h"
 #include "engine/render/Texture.h"
@@ -15,6 +17,11 @@ namespace {
 constexpr int kSize = 512;
 /// Around the tiles' centres, in cells.
 constexpr float kMargin = 1.2f;
+
+using Picture = std::shared_ptr<const Bitmap>;
+
+/// The newest picture until it is on the disk.
+RunState<Picture> unwritten;
 
 /// Moves the camera for one picture, so that the board fills the square.
 Bitmap PictureOfBoard(Camera& camera) {
@@ -38,19 +45,47 @@ Bitmap PictureOfBoard(Camera& camera) {
     return camera.Capture(kSize, kSize);
 }
 
+void WarnOfFailure(const std::exception& error) {
+    BetterDebug::LogWarning(fmt::format("[ChapterScreenshot] CaptureScreenshot failed: {}", error.what()));
+}
+
+void ReportWriting(std::exception_ptr error) {
+    try {
+        if (error) std::rethrow_exception(error);
+        BetterDebug::Log("Screenshot saved to: " + ChapterScreenshot::imagePass());
+    } catch (const std::exception& failure) {
+        WarnOfFailure(failure);
+    }
+}
+
+/// Encoding takes far longer than a frame, so it is the worker's. That writes in order, also when the game closes.
+void WriteOnWorker(Picture picture) {
+    *unwritten = picture;
+    const auto write = [files = Device().files, picture] {
+        files->Replace(ChapterScreenshot::fileName, picture->EncodePng());
+    };
+    Worker::Post(write, [picture](std::exception_ptr error) {
+        if (*unwritten == picture) unwritten->reset();
+        ReportWriting(error);
+    });
+}
+
 Task<> TakeScreenshot() {
     co_await EndOfFrame();
     const Ref<Camera> camera = Camera::Main();
     if (!camera) co_return BetterDebug::LogWarning("[ChapterScreenshot] There is no main camera to capture.");
 
     try {
-        const Bitmap picture = PictureOfBoard(*camera);
+        Bitmap picture = PictureOfBoard(*camera);
         if (picture.IsEmpty()) throw std::runtime_error("nothing was drawn");
-        Device().files->Replace(ChapterScreenshot::fileName, picture.EncodePng());
-        BetterDebug::Log("Screenshot saved to: " + ChapterScreenshot::imagePass());
+        WriteOnWorker(std::make_shared<const Bitmap>(std::move(picture)));
     } catch (const std::exception& error) {
-        BetterDebug::LogWarning(fmt::format("[ChapterScreenshot] CaptureScreenshot failed: {}", error.what()));
+        WarnOfFailure(error);
     }
+}
+
+Sprite SpriteOf(const Bitmap& picture) {
+    return Sprite::FromTexture(std::make_shared<Texture>(picture.Width(), picture.Height(), picture));
 }
 
 std::optional<std::string> ReadPicture() {
@@ -72,17 +107,18 @@ void ChapterScreenshot::CaptureScreenshot() {
 }
 
 Sprite ChapterScreenshot::LoadedSprite() {
+    if (*unwritten) return SpriteOf(**unwritten);
     const std::optional<std::string> bytes = ReadPicture();
     if (!bytes) {
         BetterDebug::LogWarning("Invalid path or file not found: " + imagePass());
         return {};
     }
-    std::optional<Bitmap> picture = Bitmap::Decode(*bytes);
+    const std::optional<Bitmap> picture = Bitmap::Decode(*bytes);
     if (!picture) {
         BetterDebug::LogError("Failed to load image data.");
         return {};
     }
-    return Sprite::FromTexture(std::make_shared<Texture>(picture->Width(), picture->Height(), *picture));
+    return SpriteOf(*picture);
 }
 
 } // namespace battle

@@ -11,7 +11,7 @@ public:
     static constexpr const char* fileName = "LastChapter.png";
 
     static std::string imagePass();
-    /// At the end of this frame. A failure is logged, and leaves the older picture.
+    /// At the end of this frame; the worker writes it. A failure is logged, and leaves the older picture.
     static void CaptureScreenshot();
     /// Empty when it is missing or unreadable.
     static Sprite LoadedSprite();
