@@ -9,6 +9,7 @@
 #include "engine/ui/pointer/PointerRouter.h"
 
 #include <algorithm>
+#include <ranges>
 
 namespace engine {
 namespace {
@@ -38,29 +39,35 @@ bool PassesFilters(Ref<SceneObject> object, const Canvas& canvas, Vec2 point) {
     return true;
 }
 
-void Collect(const RectTransform& rect, const Canvas& canvas, Vec2 point, std::vector<Ref<SceneObject>>& hits) {
+bool IsHit(const RectTransform& rect, const Canvas& canvas, Vec2 point) {
+    return TakesTouches(rect.Parts()) && Covers(rect, point) && CanvasGroup::EffectOn(rect.Owner()).blocksRaycasts &&
+           PassesFilters(rect.Owner(), canvas, point);
+}
+
+/// What is painted last comes first. Gives false once there are enough hits.
+bool Collect(const RectTransform& rect, const Canvas& canvas, Vec2 point, size_t wanted,
+             std::vector<Ref<SceneObject>>& hits) {
     const UiParts& parts = rect.Parts();
-    if (parts.canvas && !parts.canvas->ReceivesTouches()) return;
-    if (IfEnabled(parts.mask) && !rect.ContainsScreenPoint(point)) return;
-    const Ref<SceneObject> object = rect.Owner();
-    if (TakesTouches(parts) && Covers(rect, point) && CanvasGroup::EffectOn(object).blocksRaycasts &&
-        PassesFilters(object, canvas, point)) {
-        hits.push_back(object);
+    if (parts.canvas && !parts.canvas->ReceivesTouches()) return true;
+    if (IfEnabled(parts.mask) && !rect.ContainsScreenPoint(point)) return true;
+    for (SceneObject* child : std::views::reverse(rect.Owner()->ChildList())) {
+        const RectTransform* member = Canvas::AsMember(*child);
+        if (member && !Collect(*member, canvas, point, wanted, hits)) return false;
     }
-    for (SceneObject* child : object->ChildList()) {
-        if (const RectTransform* member = Canvas::AsMember(*child)) Collect(*member, canvas, point, hits);
-    }
+    if (IsHit(rect, canvas, point)) hits.push_back(rect.Owner());
+    return hits.size() < wanted;
 }
 
 } // namespace
 
-std::vector<Ref<SceneObject>> HitTest(Vec2 screenPoint) {
+std::vector<Ref<SceneObject>> HitTest(Vec2 screenPoint, size_t wanted) {
     std::vector<Ref<SceneObject>> hits;
-    for (const CanvasMode mode : {CanvasMode::World, CanvasMode::Screen}) {
-        for (const Ref<Canvas>& canvas : Canvas::Sorted(mode))
-            Collect(canvas->GetRectTransform(), *canvas, screenPoint, hits);
+    for (const CanvasMode mode : {CanvasMode::Screen, CanvasMode::World}) {
+        const std::vector<Ref<Canvas>> canvases = Canvas::Sorted(mode);
+        for (const Ref<Canvas>& canvas : std::views::reverse(canvases)) {
+            if (!Collect(canvas->GetRectTransform(), *canvas, screenPoint, wanted, hits)) return hits;
+        }
     }
-    std::ranges::reverse(hits);
     return hits;
 }
 

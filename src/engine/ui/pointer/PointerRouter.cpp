@@ -39,7 +39,7 @@ std::vector<Ref<SceneObject>> PointerRouter::RaycastAll(Vec2 screenPoint) {
 }
 
 Ref<SceneObject> PointerRouter::Raycast(Vec2 screenPoint) {
-    const std::vector<Ref<SceneObject>> hits = HitTest(screenPoint);
+    const std::vector<Ref<SceneObject>> hits = HitTest(screenPoint, 1);
     return hits.empty() ? Ref<SceneObject>() : hits.front();
 }
 
