@@ -1,5 +1,6 @@
 #include "boot/AppRootLoader.h"
 
+#include "data/AppData.h"
 #include "engine/scene/Prefab.h"
 #include "foundation/services/AppServiceLocator.h"
 
@@ -20,6 +21,8 @@ void AppRootLoader::EnsureLoaded() {
 
 void AppRootLoader::Unload() {
     if (root) root->Destroy();
+    // It has left the root, to outlive every scene.
+    if (const Ref<AppData> appData = AppData::Instance()) appData->Owner()->Destroy();
     AppServiceLocator::SetSingletonProvider(nullptr);
 }
 

@@ -71,6 +71,7 @@ Task<> LoadLocalData(std::function<void()> onLoaded) {
     while (!co_await TryLoadFiles()) {
         if (!co_await WantsToTryAgain()) break;
     }
+    Hub().EndLoading();
     CurrentAccount().deviceUniqueIdentifier = Device().device->deviceId;
     onLoaded();
 }
@@ -114,8 +115,7 @@ bool HasBootData() {
 }
 
 void LoadFromProjectResources() {
-    Hub().userAccount = std::make_shared<UserAccount>();
-    Hub().userProfile = std::make_shared<UserProfile>();
+    Hub().BeginLoading();
     // What is said before a profile is loaded, or without one, is said in the device's language.
     if (const auto language = StringTables::FindSupportedLocale(Device().device->language)) {
         CurrentProfile().localizationId = *language;

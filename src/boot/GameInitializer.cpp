@@ -12,6 +12,7 @@
 #include "data/decks/DeckRules.h"
 #include "engine/FramePacer.h"
 #include "engine/scene/Scenes.h"
+#include "features/seasonpass/service/SeasonPassService.h"
 #include "foundation/scene/MyScene.h"
 #include "foundation/text/StringTables.h"
 #include "foundation/time/TrustedClock.h"
@@ -25,8 +26,10 @@ namespace boot {
 
 REGISTER_COMPONENT(GameInitializer)
 
+/// The next start-up loads another save, so whatever could still write to the old one must end here.
 void RestartGame() {
     Preload::PrepareForReload();
+    features::SeasonPassService::EndRun();
     monetization::AdProvider::DisposeOnAdPaid();
     AppRootLoader::Unload();
     MyScene::LoadInit();

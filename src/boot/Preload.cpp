@@ -143,7 +143,7 @@ void Preload::QueueLoadingTasks() {
                 std::bind_front(&Preload::WaitForPrivacyPolicyConfirmation, this));
     _tasks->AddAsyncStep("WaitForLocalization", StartupQueue::kAlone, BootSteps::WaitForLocalization);
     _tasks->Add("GetTimeData", StartupQueue::kTogether, [this](Ref<StartupTask> task) { Start(GetTimeData(task)); });
-    _tasks->AddStep("InitializeSeasonPass", StartupQueue::kTogether, [] { StartDetached(InitializeSeasonPass()); });
+    _tasks->AddStep("InitializeSeasonPass", StartupQueue::kTogether, [this] { Start(InitializeSeasonPass()); });
     _tasks->AddStep("InitAdManager", StartupQueue::kTogether, InitAdManager);
     _tasks->AddAsyncStep("UpdateLocalSaveFiles", StartupQueue::kTogether, UpdateLocalSaveFiles);
     _tasks->AddStep("InitBuiltInSystems", StartupQueue::kTogether, [this] {
@@ -217,6 +217,7 @@ Task<> Preload::GetTimeData(Ref<StartupTask> task) {
 }
 
 void Preload::LoadNextScene() {
+    if (_instance != this) return; // In the frame in which the game starts anew.
     AppData::Instance()->HasInitialized = true;
     if (splashView) splashView->HideSplash();
     LogSplash(analytics::EventTypes::SplashEnd);

@@ -100,6 +100,16 @@ DataHub::DataHub()
 
 DataHub::~DataHub() = default;
 
+void DataHub::BeginLoading() {
+    userAccount = std::make_shared<UserAccount>();
+    userProfile = std::make_shared<UserProfile>();
+    isLoading = true;
+}
+
+void DataHub::RequireLoaded() const {
+    if (isLoading) throw platform::FileError("The player's save is still being loaded.");
+}
+
 Task<bool> DataHub::LoadFiles() {
     std::exception_ptr accountError;
     try {
@@ -159,13 +169,17 @@ Task<bool> DataHub::TrySaveProfileOrNewer() {
 // The write belongs to the worker and not to a task, so that it happens whatever becomes of the caller.
 Completion<DataHub::WriteResult> DataHub::RequestProfileWrite(bool forcePlayServices) {
     BetterDebug::Log(kSavingProfile);
+    const Completion<WriteResult> completion;
+    if (isLoading) {
+        completion.TrySet(WriteResult::Failed);
+        return completion;
+    }
     const std::weak_ptr<IPlayProfile> playProfile = AppServiceLocator::Get<IPlayProfile>();
     const SceneType scene = app::MyScene::GetCurrentScene();
     const std::string json = ToJson(*userProfile).Dump();
     const SaveFile::Ticket ticket = profileFile->Submit(DataSecurityManager::ApplyChecksum(json));
 
     const auto result = std::make_shared<WriteResult>(WriteResult::Failed);
-    const Completion<WriteResult> completion;
     const auto write = [file = profileFile, ticket, result] {
         *result = file->Write(ticket) ? WriteResult::Written : WriteResult::Superseded;
     };
@@ -186,6 +200,7 @@ Completion<DataHub::WriteResult> DataHub::RequestProfileWrite(bool forcePlayServ
 
 void DataHub::SaveAccount(bool forcePlayServices, std::function<void(bool)> onPlayServicesSaved) {
     BetterDebug::Log("Start Saving User Account Data process.");
+    RequireLoaded();
     const std::string fileText = FileTextOf(*userAccount);
     accountFile->Write(accountFile->Submit(fileText));
     BetterDebug::Log("Player Account Data Saved to " + accountFile->Path());
@@ -231,7 +246,7 @@ void DataHub::ChangeTogether(const std::function<void()>& changes) {
 }
 
 bool DataHub::TrySaveNow() {
-    const bool profileIsSaved = SaveProfileEditor();
+    const bool profileIsSaved = WriteProfileNow();
     try {
         SaveAccountForcingCloud();
         return profileIsSaved;
@@ -247,9 +262,10 @@ Task<> DataHub::LoadFileFromCloud(std::shared_ptr<UserProfile> playerProfile,
                      WriteCloudCopy(profileFile, playerProfile, "Profile"));
 }
 
-bool DataHub::SaveProfileEditor() {
+bool DataHub::WriteProfileNow() {
     BetterDebug::Log(kSavingProfile);
     try {
+        RequireLoaded();
         profileFile->Write(profileFile->Submit(FileTextOf(*userProfile)));
         LogProfileSaved(*profileFile);
         return true;

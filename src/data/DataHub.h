@@ -39,6 +39,9 @@ public:
     DataHub();
     ~DataHub() override;
 
+    /// Puts blank roots in force. Until `EndLoading` nothing is written, or they could replace the player's files.
+    void BeginLoading();
+    void EndLoading() { isLoading = false; }
     /// Replaces the roots from their files. A damaged file is kept under another name and its root stays as it is.
     /// False if that happened to the profile. Throws if one could not be read, after loading the other.
     Task<bool> LoadFiles();
@@ -63,8 +66,10 @@ public:
     bool TrySaveNow();
     /// Writes the given copies (either may be null) over the files, superseding waiting saves. The roots stay.
     Task<> LoadFileFromCloud(std::shared_ptr<UserProfile> playerProfile, std::shared_ptr<UserAccount> playerAccount);
-    /// An immediate save of the profile for tools: no event and no cloud. False, after logging, if it failed.
-    bool SaveProfileEditor();
+    /// The profile is on disk when this returns true; a failure is logged. It raises no event and leaves out the cloud.
+    bool WriteProfileNow();
+    /// The tools' name for it.
+    bool SaveProfileEditor() { return WriteProfileNow(); }
     /// An immediate load for tools: the profile only after a valid account, with no popup and no event.
     void LoadFileEditor();
 
@@ -99,10 +104,13 @@ private:
     Completion<WriteResult> RequestProfileWrite(bool forcePlayServices);
     void SaveCurrencyState();
     void SaveAccountForcingCloud();
+    /// Throws while the save is being loaded.
+    void RequireLoaded() const;
 
     std::shared_ptr<SaveFile> profileFile;
     std::shared_ptr<SaveFile> accountFile;
     int heldSaves = 0;
+    bool isLoading = false;
 };
 
 } // namespace data

@@ -45,6 +45,10 @@ Ref<SeasonPassService> SeasonPassService::Current() {
     return *current;
 }
 
+void SeasonPassService::EndRun() {
+    if (const auto old = std::exchange(*current, nullptr)) old->EndLife();
+}
+
 SeasonPassService::SeasonPassService(std::shared_ptr<const SeasonPassConfigSO> config,
                                      std::shared_ptr<ISeasonPassRewardGranter> rewardGranter,
                                      std::shared_ptr<ISeasonPassStateStore> stateStore)
@@ -80,7 +84,7 @@ SeasonPassSnapshot SeasonPassService::GetSnapshot() const {
 void SeasonPassService::FollowCalendar() {
     if (mutationLock || TimeManager::IsSynchronising() || !stateStore->State()) return;
     const bool hasNewPass = EnterCurrentSeason();
-    if (hasNewPass || hasRolledOver) StartDetached(Discard(InitializeAsync()));
+    if (hasNewPass || hasRolledOver) Start(Discard(InitializeAsync()));
 }
 
 SeasonPassProfileState& SeasonPassService::State() const {
@@ -91,7 +95,7 @@ SeasonPassProfileState& SeasonPassService::State() const {
 
 Task<Result> SeasonPassService::Run(Work work, Announce announce) {
     const Completion<Outcome> done;
-    StartDetached(RunToEnd(std::move(work), announce, done));
+    Start(RunToEnd(std::move(work), announce, done));
     const Outcome outcome = co_await done.Result();
     if (outcome.error) std::rethrow_exception(outcome.error);
     co_return outcome.result;

@@ -29,6 +29,8 @@ public:
 
     /// The run's service, built on first use; empty while the feature is switched off or there is no app data.
     static Ref<SeasonPassService> Current();
+    /// Ends it with all that it is doing, before another save comes into force.
+    static void EndRun();
 
     /// Without a granter or a store it uses the economy and the player's profile.
     explicit SeasonPassService(std::shared_ptr<const SeasonPassConfigSO> config,
