@@ -15,13 +15,13 @@
 namespace battle {
 
 namespace {
-constexpr std::array kDetectorsAtTier{2, 4, 8};
+constexpr std::array kTilesAtTier{2, 4, 8};
 }
 
 REGISTER_COMPONENT(TurretSupport)
 
-int TurretSupport::GetActiveDetectorCount() const {
-    return kDetectorsAtTier.at(ViewTier());
+int TurretSupport::TilesAt(int level) {
+    return kTilesAtTier.at(ViewTierOf(level));
 }
 
 void TurretSupport::Initialize(const TurretItemData& data) {

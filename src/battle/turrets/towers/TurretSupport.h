@@ -25,7 +25,9 @@ public:
     void TryToBuffDetectedTurrets();
     /// Drops its buffs and gives them anew.
     void CheckForNewTurrets();
-    int GetActiveDetectorCount() const;
+    int GetActiveDetectorCount() const { return TilesAt(UpgradeLevel()); }
+    /// How many neighbouring tiles it reaches at that in-battle level.
+    static int TilesAt(int level);
 
     void OnFrame() override;
     void OnLateFrame() override;

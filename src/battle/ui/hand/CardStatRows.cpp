@@ -3,8 +3,8 @@
 #include "battle/core/board/TurretManager.h"
 #include "battle/core/manager/GameManager.h"
 #include "battle/powers/abilities/BaseAbility.h"
-#include "battle/turrets/towers/BaseTurret.h"
 #include "battle/turrets/towers/TurretStats.h"
+#include "battle/turrets/towers/TurretSupport.h"
 #include "data/AppData.h"
 #include "data/design/cards/AbilityInGameData.h"
 #include "data/design/cards/AbilityResources.h"
@@ -15,14 +15,6 @@
 namespace battle {
 
 namespace {
-
-/// The tiles that a support tower gains when it leaves a level.
-struct SupportTilesStep {
-    int level;
-    float before;
-    float after;
-};
-constexpr SupportTilesStep kSupportTilesSteps[] = {{1, 2, 4}, {3, 4, 8}};
 
 const StatIconData* FindStatEntry(StatTypes type) {
     const auto& entries = AppData::Instance()->statResources->statIconDatas;
@@ -52,11 +44,11 @@ const StatList* FindNextStep(const PlacedTurretData& placed) {
 UpgradeRows SupportTilesRows() {
     const auto towers = TurretManager::Instance()->GetTurretsByType(TurretType::Support);
     if (towers.empty()) return {};
-    for (const SupportTilesStep& step : kSupportTilesSteps) {
-        if (step.level == towers.front()->UpgradeLevel())
-            return {{"Tiles", step.before, step.after, StatTypes::SupportTiles, OperationType::Addition}};
-    }
-    return {};
+    const int level = towers.front()->UpgradeLevel();
+    const int before = TurretSupport::TilesAt(level);
+    const int after = TurretSupport::TilesAt(level + 1);
+    if (after == before) return {};
+    return {{"Tiles", float(before), float(after), StatTypes::SupportTiles, OperationType::Addition}};
 }
 
 } // namespace

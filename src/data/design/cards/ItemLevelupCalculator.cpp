@@ -3,6 +3,7 @@
 #include "data/AppData.h"
 #include "data/cards/CardItems.h"
 #include "data/design/FindBy.h"
+#include "data/design/StatData.h"
 #include <cmath>
 
 namespace data {
@@ -29,6 +30,29 @@ float Ranked(const TurretItem& card, float fundamental, float percentage, const 
 }
 
 } // namespace
+
+float ItemLevelupCalculator::CalculateStat(const TurretItem& card, const StatData& design) {
+    const bool hasTroops = card.turretType == TurretType::Garrison || card.turretType == TurretType::DroneLauncher;
+    switch (design.statType) {
+    case StatTypes::Damage:
+        return CalculateTurretBaseDamage(card);
+    case StatTypes::Push:
+    case StatTypes::IgniteDamage:
+        return CalculateTurretSpecialStat(card);
+    case StatTypes::BonusHealth:
+        return CalculateTurretSpecialStat2(card);
+    case StatTypes::MediumDamage:
+        return CalculateLaserDamageWithStep(card, 1);
+    case StatTypes::HighDamage:
+        return CalculateLaserDamageWithStep(card, 2);
+    case StatTypes::MaxHealth:
+        return hasTroops ? CalculateHealth(card) : design.statValue;
+    case StatTypes::AttackRate:
+        return card.turretType == TurretType::Tesla ? design.statValue : CalculateRankAttackRate(card);
+    default:
+        return design.statValue;
+    }
+}
 
 float ItemLevelupCalculator::CalculateTurretBaseDamage(const TurretItem& card) {
     const TowerDataResources& towers = Towers();

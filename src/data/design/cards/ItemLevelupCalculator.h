@@ -5,11 +5,14 @@
 
 namespace data {
 
+struct StatData;
 struct TurretItem;
 
 /// Computes a tower card's numbers from its type, rank and level. A type without a row is an error and throws.
 class ItemLevelupCalculator {
 public:
+    /// The value with which the card comes into battle, and which its info promises.
+    static float CalculateStat(const TurretItem& card, const StatData& design);
     static float CalculateTurretBaseDamage(const TurretItem& card);
     static float CalculateRankAttackRate(const TurretItem& card);
     static float CalculateTurretSpecialStat(const TurretItem& card);

@@ -8,8 +8,6 @@
 namespace menu {
 namespace {
 
-using Calculator = ItemLevelupCalculator;
-
 StatList DefinedStats(const TurretItem& card) {
     const auto definition = AppData::Instance()->GetTurretItemDataByType(card.turretType);
     return definition ? definition->stats : StatList();
@@ -21,30 +19,11 @@ bool IsUnlisted(TurretType turret, StatTypes stat) {
     return turret == TurretType::FlameThrower && (stat == CritChance || stat == IgniteDuration);
 }
 
-float RankedValue(const TurretItem& card, const StatData& stat) {
-    switch (stat.statType) {
-    case StatTypes::Damage:
-        return Calculator::CalculateTurretBaseDamage(card);
-    case StatTypes::MediumDamage:
-        return Calculator::CalculateLaserDamageWithStep(card, 1);
-    case StatTypes::HighDamage:
-        return Calculator::CalculateLaserDamageWithStep(card, 2);
-    case StatTypes::MaxHealth:
-        return card.turretType == TurretType::Garrison ? Calculator::CalculateHealth(card) : stat.statValue;
-    case StatTypes::AttackRate:
-        return card.turretType == TurretType::Tesla ? stat.statValue : Calculator::CalculateRankAttackRate(card);
-    default:
-        return stat.statValue;
-    }
-}
-
-float ListedValue(const TurretItem& card, const StatData& stat) {
+/// What merging leaves out when it compares ranks.
+bool IsUnranked(TurretType turret, StatTypes stat) {
     using enum StatTypes;
-    const StatTypes type = stat.statType;
-    if (type == IgniteDamage || type == Push) return Calculator::CalculateTurretSpecialStat(card);
-    if (type == BonusHealth) return Calculator::CalculateTurretSpecialStat2(card);
-    if (type == MaxHealth && card.turretType == TurretType::DroneLauncher) return Calculator::CalculateHealth(card);
-    return RankedValue(card, stat);
+    if (turret == TurretType::DroneLauncher && stat == MaxHealth) return true;
+    return stat == IgniteDamage || stat == Push || stat == BonusHealth;
 }
 
 /// A support tower's stats are what it gives to others.
@@ -72,7 +51,7 @@ StatList ListedStats(const TurretItem& card) {
     StatList stats = DefinedStats(card);
     std::erase_if(stats, [&](const StatData& stat) { return IsUnlisted(card.turretType, stat.statType); });
     for (StatData& stat : stats) {
-        stat.statValue = ListedValue(card, stat);
+        stat.statValue = ItemLevelupCalculator::CalculateStat(card, stat);
         if (card.turretType == TurretType::Support) stat.name = BonusName(stat);
     }
     return stats;
@@ -89,8 +68,10 @@ StatList ListedStats(const AbilityItem& card) {
 
 StatList RankedStats(const TurretItem& card) {
     StatList stats = DefinedStats(card);
-    for (StatData& stat : stats)
-        stat.statValue = RankedValue(card, stat);
+    for (StatData& stat : stats) {
+        if (!IsUnranked(card.turretType, stat.statType))
+            stat.statValue = ItemLevelupCalculator::CalculateStat(card, stat);
+    }
     return stats;
 }
 
