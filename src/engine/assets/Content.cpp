@@ -98,7 +98,8 @@ void Content::Unload(std::string_view path) {
 }
 
 void Content::ReportProblem(std::string_view file, int line, std::string_view message) {
-    const std::string problem = fmt::format("content/{}:{}: {}", file, line, message);
+    const std::string place = line > 0 ? fmt::format("{}:{}", file, line) : std::string(file);
+    const std::string problem = fmt::format("content/{}: {}", place, message);
     if (std::ranges::find(state->problems, problem) != state->problems.end()) return;
     state->problems.push_back(problem);
     Log::Error(problem);

@@ -24,6 +24,27 @@ void ReadSettings() {
     (void)Asset<std::vector<analytics::ValidAnalyticEvents>>("design/AnalyticsWhitelists");
 }
 
+/// Crossed-out prices are reckoned from the design's price and the store's.
+void RequirePrice(std::string_view sku, double designed) {
+    const sandbox::CatalogueItem* item = FindBy(sandbox::Catalogue(), &sandbox::CatalogueItem::id, sku);
+    if (!item || Approximately(float(item->price), float(designed))) return;
+    Content::ReportProblem("design/shop/Shop.json", 0,
+                           fmt::format("'{}' costs {:.2f}, and {:.2f} in the store", sku, designed, item->price));
+}
+
+void CheckPrices(const ShopResources& shop) {
+    for (const OfferPack& pack : shop.offerPackResources.offerPackList.offer_packs)
+        RequirePrice(pack.sku, pack.Current_Cost);
+    for (const auto* sections : {&shop.shopElementLists.shopElements, &shop.eventOffers}) {
+        for (const ShopSection& section : *sections) {
+            for (const SectionItem& item : section.SectionItems) {
+                if (const Price* price = FindBy(item.prices, &Price::priceType, PriceType::USD))
+                    RequirePrice(item.sku, price->cost);
+            }
+        }
+    }
+}
+
 void CheckStore(support::Harness&, Json&) {
     ReadSettings();
     const Ref<AppData> appData = SceneObject::Create("Managers")->AddComponent<AppData>();
@@ -34,6 +55,7 @@ void CheckStore(support::Harness&, Json&) {
         if (!economy::FindProductGrant(sku))
             Content::ReportProblem("design/shop/Shop.json", 0, "whoever pays for '" + sku + "' gets nothing");
     }
+    CheckPrices(*appData->shopResources);
 }
 
 const ContentCheck kStore({"store", CheckStore});
