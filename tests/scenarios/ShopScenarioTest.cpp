@@ -12,6 +12,7 @@
 #include "data/save/UserProfile.h"
 #include "data/store/SubscriptionManager.h"
 #include "engine/input/Screen.h"
+#include "engine/ui/CanvasGroup.h"
 #include "engine/ui/Text.h"
 #include "engine/ui/controls/Button.h"
 #include "engine/ui/controls/ScrollView.h"
@@ -489,7 +490,11 @@ TEST_F(ShopScenario, OnlyTheCardsOfTheNamedSectionArePunched) {
 TEST_F(ShopScenario, TheSpeedOfferPausesTheBattleAndPaysAtOnce) {
     support::BattleDriver driver(*this);
     driver.Start({.chapter = 9});
+    const auto isGrey = [] { return Finger::Find("SpeedOffer")->GetComponent<CanvasGroup>()->Grey() == 1; };
+    EXPECT_TRUE(isGrey()) << "it opens once a tower stands";
     driver.PlaceTower(TurretType::Cannon);
+    Step();
+    EXPECT_FALSE(isGrey());
     const int64_t gems = Gems();
     Answer("SpeedOffer");
     EXPECT_EQ(Time::Scale(), 0);

@@ -5,6 +5,7 @@
 #include "data/save/UserProfile.h"
 #include "data/store/SubscriptionManager.h"
 #include "engine/core/Random.h"
+#include "engine/ui/CanvasGroup.h"
 #include "engine/ui/Text.h"
 #include "engine/ui/controls/Button.h"
 #include "foundation/text/NumberUtils.h"
@@ -78,10 +79,17 @@ void SpeedupView::OnSpeedupClicked() {
     if (logic) logic->ToggleSpeed();
 }
 
+bool SpeedupView::IsX4OfferOpen() {
+    return GameManager::Instance()->GameState() == GameState::Play &&
+           !TurretManager::Instance()->placedTurretsData.empty();
+}
+
+void SpeedupView::OnFrame() {
+    x4OfferLook->SetGrey(IsX4OfferOpen() ? 0 : 1);
+}
+
 void SpeedupView::OnX4OfferClicked() {
-    if (GameManager::Instance()->GameState() != GameState::Play) return;
-    if (TurretManager::Instance()->placedTurretsData.empty()) return;
-    OnSubscriptionAsked();
+    if (IsX4OfferOpen()) OnSubscriptionAsked();
 }
 
 Task<> SpeedupView::BeatNowAndThen() {

@@ -5,6 +5,7 @@
 
 namespace engine {
 class Button;
+class CanvasGroup;
 class Text;
 } // namespace engine
 
@@ -29,11 +30,14 @@ public:
     void OnBound() override;
     void OnCreated() override;
     void OnEnabled() override;
+    void OnFrame() override;
     void OnDisabled() override;
 
 private:
     void OnChangeSubPlan();
     void OnSpeedupClicked();
+    /// Only in play, once a tower stands.
+    static bool IsX4OfferOpen();
     void OnX4OfferClicked();
     Task<> BeatNowAndThen();
     void PlaySpeedupHeartbeat();
@@ -42,6 +46,7 @@ private:
     Ref<Button> speedupButton;
     Ref<Text> speedText;
     Ref<Button> x4OfferButton;
+    Ref<CanvasGroup> x4OfferLook;
     Ref<Transform> root;
     Ref<SceneObject> normalStateView;
     Ref<SceneObject> fastStateView;
@@ -54,7 +59,7 @@ private:
     Ease heartbeatUpEase = Ease::InOutSine;
     Ease heartbeatDownEase = Ease::InOutSine;
     bool ignoreTimeScale = true;
-    FIELDS(speedupButton, speedText, x4OfferButton, root, normalStateView, fastStateView, ultraStateView,
+    FIELDS(speedupButton, speedText, x4OfferButton, x4OfferLook, root, normalStateView, fastStateView, ultraStateView,
            quadrupleStateView, heartbeatScale, heartbeatUpDuration, heartbeatDownDuration, heartbeatIntervalSeconds,
            heartbeatUpEase, heartbeatDownEase, ignoreTimeScale)
 
