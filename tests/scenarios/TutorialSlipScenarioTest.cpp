@@ -46,7 +46,7 @@ const Slip kSlips[] = {
          game.Wait(1);
          finger.Up();
      }},
-    {"Pull", [](auto&, Finger& finger, Vec2) { finger.Drag(At(0.3f, 0.5f), At(0.7f, 0.9f)); }},
+    {"Pull", [](auto&, Finger& finger, Vec2) { finger.Drag(At(0.3f, 0.5f), At(0.35f, 0.72f)); }},
     {"PinchAndPull",
      [](auto&, Finger& finger, Vec2) {
          finger.Pinch(At(0.5f, 0.6f), 100, 500);

@@ -1,7 +1,7 @@
 #include "support/TutorialPlayer.h"
 
-#include "battle/core/board/AllowedCells.h"
 #include "battle/core/manager/GameManager.h"
+#include "battle/turrets/items/DeckItem.h"
 #include "engine/input/Screen.h"
 #include "engine/render/Camera.h"
 #include "engine/scene/SceneObject.h"
@@ -22,6 +22,7 @@ namespace {
 
 constexpr double kLongestWait = 120;
 constexpr double kSettleSeconds = 0.7;
+constexpr double kLongestReturn = 2;
 constexpr int kMostAnswers = 60;
 constexpr const char* kConfirmButton = "ConfirmPlacement";
 constexpr const char* kCancelButton = "CancelPlacement";
@@ -97,16 +98,20 @@ void TutorialPlayer::Answer() {
 }
 
 void TutorialPlayer::FollowDrag(Vec3 from, Vec3 to) {
+    // After a slip the board takes a moment to come back.
+    game.WaitUntil([&] { return IsOnFreeScreen(OnScreen(from)) && IsOnFreeScreen(OnScreen(to)); }, kLongestReturn);
     const Vec2 start = OnScreen(from), end = OnScreen(to);
     if (!IsOnFreeScreen(start) || !IsOnFreeScreen(end))
         throw CannotPress(fmt::format("The hand leads from {} {} to {} {}", start.x, start.y, end.x, end.y));
     finger.Drag(start, end);
 }
 
-/// A grey check says that the tower cannot stay where it is, and the marked cells show where it can.
+/// A grey check says that the item cannot stay where it is, and the marked cells show where a tower can. A new road
+/// finds its own place.
 void TutorialPlayer::ConfirmFreePlacement() {
-    if (battle::GameManager::Instance()->CanConfirm()) return finger.Tap(kConfirmButton);
-    for (const Vec3& cell : Scenes::Find<battle::AllowedCells>()->Cells()) {
+    const Ref<battle::GameManager> battle = battle::GameManager::Instance();
+    if (battle->CanConfirm()) return finger.Tap(kConfirmButton);
+    for (const Vec3& cell : battle->DeckItem().As<battle::DeckItem>()->AllowedCells()) {
         if (IsOnFreeScreen(OnScreen(cell))) return finger.Tap(OnScreen(cell));
     }
     finger.Tap(kCancelButton);

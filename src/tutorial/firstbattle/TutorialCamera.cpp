@@ -19,14 +19,16 @@ using namespace battle;
 
 namespace {
 
-/// The part of the screen, in shares, that lies between the header and the guide.
-constexpr Rect kOpenView{0.05f, 0.26f, 0.9f, 0.62f};
+/// The part of the screen, in shares, that lies above the guide, and leaves room for the coming wave's panel.
+constexpr Rect kOpenView{0.07f, 0.26f, 0.86f, 0.48f};
 /// Beyond this size of the view, a cell is too small for a finger.
 constexpr float kFarthestView = 10;
 constexpr float kSizeTolerance = 0.01f;
 /// The air around what was brought back.
 constexpr float kClearance = 1.05f;
 constexpr double kRestSeconds = 0.2;
+/// What the camera moves in a frame while it only settles.
+constexpr float kSettling = 0.003f;
 constexpr CameraTransition kReturn{0.4f, Ease::InOutCubic};
 
 Ref<CameraController> GetCameraController() {
@@ -103,7 +105,8 @@ void TutorialCamera::OnFrame() {
 
 bool TutorialCamera::HasComeToRest(const CameraController& camera) {
     const CameraCompositionSnapshot pose = camera.CaptureComposition();
-    const bool moved = pose.Position != lastPose.Position || pose.OrthographicSize != lastPose.OrthographicSize;
+    const bool moved = Distance(pose.Position, lastPose.Position) > kSettling ||
+                       std::abs(pose.OrthographicSize - lastPose.OrthographicSize) > kSettling;
     if (moved || Input::TouchCount() > 0) lastStir = Time::RealNow();
     lastPose = pose;
     return Time::RealNow() - lastStir >= kRestSeconds;
