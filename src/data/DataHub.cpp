@@ -176,8 +176,13 @@ Completion<DataHub::WriteResult> DataHub::RequestProfileWrite(bool forcePlayServ
     }
     const std::weak_ptr<IPlayProfile> playProfile = AppServiceLocator::Get<IPlayProfile>();
     const SceneType scene = app::MyScene::GetCurrentScene();
-    const std::string json = ToJson(*userProfile).Dump();
-    const SaveFile::Ticket ticket = profileFile->Submit(DataSecurityManager::ApplyChecksum(json));
+    // Turning the snapshot into text takes longer than taking it, and one tap can ask for many saves.
+    const auto json = std::make_shared<std::string>();
+    auto makeText = [json, profile = ToJson(*userProfile), key = DataSecurityManager::Key()] {
+        *json = profile.Dump();
+        return DataSecurityManager::ApplyChecksum(*json, key);
+    };
+    const SaveFile::Ticket ticket = profileFile->Submit(std::move(makeText));
 
     const auto result = std::make_shared<WriteResult>(WriteResult::Failed);
     const auto write = [file = profileFile, ticket, result] {
@@ -192,7 +197,7 @@ Completion<DataHub::WriteResult> DataHub::RequestProfileWrite(bool forcePlayServ
         LogProfileSaved(*file);
         const auto cloud = playProfile.lock();
         if (cloud && scene != SceneType::Tutorial) {
-            cloud->SaveString(ESaveJsonKey::UserProfile, json, scene, forcePlayServices, {});
+            cloud->SaveString(ESaveJsonKey::UserProfile, *json, scene, forcePlayServices, {});
         }
     });
     return completion;

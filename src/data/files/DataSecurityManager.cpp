@@ -30,8 +30,12 @@ std::string ToSevenBit(std::string_view text) {
 
 } // namespace
 
-std::string DataSecurityManager::ApplyChecksum(std::string_view json) {
-    return HMACSHA1_Hash(json).append("\n").append(json);
+std::string DataSecurityManager::Key() {
+    return engine::Device().settings->Get(kKeySetting);
+}
+
+std::string DataSecurityManager::ApplyChecksum(std::string_view json, const std::string& key) {
+    return HMACSHA1_Hash(json, key).append("\n").append(json);
 }
 
 std::optional<std::string> DataSecurityManager::EnsureChecksum(std::string_view fileText) {
@@ -42,8 +46,7 @@ std::optional<std::string> DataSecurityManager::EnsureChecksum(std::string_view 
     return std::string(json);
 }
 
-std::string DataSecurityManager::HMACSHA1_Hash(std::string_view text) {
-    const std::string key = engine::Device().settings->Get(kKeySetting);
+std::string DataSecurityManager::HMACSHA1_Hash(std::string_view text, const std::string& key) {
     return foundation::Digest::ToHex(foundation::Digest::HmacSha1(ToSevenBit(key), ToSevenBit(text)));
 }
 

@@ -21,17 +21,21 @@ std::string SaveFile::Path() const {
     return files->PathOf(name);
 }
 
-SaveFile::Ticket SaveFile::Submit(std::string text) {
+SaveFile::Ticket SaveFile::Submit(TextMaker makeText) {
     const std::scoped_lock lock(newestLock);
-    newest = {newest.ticket + 1, std::make_shared<const std::string>(std::move(text))};
+    newest = {newest.ticket + 1, std::make_shared<const TextMaker>(std::move(makeText))};
     return newest.ticket;
+}
+
+SaveFile::Ticket SaveFile::Submit(std::string text) {
+    return Submit([text = std::move(text)] { return text; });
 }
 
 bool SaveFile::Write(Ticket ticket) {
     const std::scoped_lock lock(_fileLock);
     const Snapshot snapshot = Newest();
     if (snapshot.ticket == ticket) Store(snapshot);
-    return stored.ticket == ticket;
+    return storedTicket == ticket;
 }
 
 std::optional<std::string> SaveFile::Read() {
@@ -40,7 +44,7 @@ std::optional<std::string> SaveFile::Read() {
     // The game ended between the two steps of `ReplaceKeptFile`.
     if (!files->Exists(name) && files->Exists(DraftOf(name))) files->Rename(DraftOf(name), name);
     std::optional<std::string> text = files->Read(name);
-    stored.text = text ? std::make_shared<const std::string>(*text) : nullptr;
+    storedText = text;
     return text;
 }
 
@@ -52,7 +56,7 @@ void SaveFile::SetUsed() {
 void SaveFile::Keep(std::string suffix) {
     const std::scoped_lock lock(_fileLock);
     keptAs = std::move(suffix);
-    stored.text = nullptr;
+    storedText.reset();
 }
 
 SaveFile::Snapshot SaveFile::Newest() {
@@ -60,21 +64,29 @@ SaveFile::Snapshot SaveFile::Newest() {
     return newest;
 }
 
-bool SaveFile::Holds(const Snapshot& snapshot) const {
-    if (snapshot.ticket == stored.ticket) return true;
-    return stored.text && *stored.text == *snapshot.text && files->Exists(name);
+void SaveFile::Forget(const Snapshot& snapshot) {
+    const std::scoped_lock lock(newestLock);
+    if (newest.ticket == snapshot.ticket) newest.makeText.reset();
+}
+
+bool SaveFile::Holds(const std::string& text) const {
+    return storedText == text && files->Exists(name);
 }
 
 void SaveFile::Store(const Snapshot& snapshot) {
+    if (snapshot.ticket == storedTicket) return;
+    std::string text = (*snapshot.makeText)();
     // Every debit saves the account on the main thread without changing it; that must not cost a write.
-    if (!Holds(snapshot)) {
+    if (!Holds(text)) {
         if (!keptAs.empty() && files->Exists(name))
-            ReplaceKeptFile(*snapshot.text);
+            ReplaceKeptFile(text);
         else
-            files->Replace(name, *snapshot.text);
+            files->Replace(name, text);
         keptAs.clear();
     }
-    stored = snapshot;
+    storedTicket = snapshot.ticket;
+    storedText = std::move(text);
+    Forget(snapshot);
 }
 
 /// The new text is safe before the old file is moved, or a full disk would leave none.

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <cstdint>
+#include <functional>
 #include <memory>
 #include <mutex>
 #include <optional>
@@ -18,11 +19,14 @@ namespace data {
 class SaveFile {
 public:
     using Ticket = uint64_t;
+    /// Makes a snapshot's text, on the thread that writes it. A superseded one is never asked.
+    using TextMaker = std::function<std::string()>;
 
     SaveFile(std::shared_ptr<platform::Files> files, std::string name);
 
     std::string Path() const;
-    /// Makes this text the newest snapshot. It never waits for the disk.
+    /// Makes this the newest snapshot. It never waits for the disk.
+    Ticket Submit(TextMaker makeText);
     Ticket Submit(std::string text);
     /// Puts the snapshot on disk, unless it is there already. False when a newer one has superseded it.
     bool Write(Ticket ticket);
@@ -36,11 +40,13 @@ public:
 private:
     struct Snapshot {
         Ticket ticket = 0;
-        std::shared_ptr<const std::string> text;
+        /// Let go of once it is stored.
+        std::shared_ptr<const TextMaker> makeText;
     };
 
     Snapshot Newest();
-    bool Holds(const Snapshot& snapshot) const;
+    void Forget(const Snapshot& snapshot);
+    bool Holds(const std::string& text) const;
     void Store(const Snapshot& snapshot);
     void ReplaceKeptFile(const std::string& text);
 
@@ -52,7 +58,8 @@ private:
 
     /// Held during every access to the disk; it guards the members below.
     std::mutex _fileLock;
-    Snapshot stored;
+    Ticket storedTicket = 0;
+    std::optional<std::string> storedText;
     /// The suffix under which the next write keeps the present file; empty if it may be written over.
     std::string keptAs = "unread";
 };

@@ -155,7 +155,7 @@ void FolderFiles::Replace(const std::string& name, std::string_view bytes) {
 void FolderFiles::Append(const std::string& name, std::string_view bytes) {
     const fs::path path = PathOf(name);
     // An append needs no lock, and taking it would make a frame wait while the worker syncs a save.
-    CreateFolderOf(path);
+    if (access(path.c_str(), F_OK) != 0) CreateFolderOf(path);
     OpenFile(path, O_WRONLY | O_CREAT | O_APPEND).Write(bytes);
 }
 
