@@ -23,6 +23,8 @@ struct State {
     fs::path authored = BesideProgram("content");
     fs::path baked = BesideProgram("baked");
     std::map<std::string, std::string, std::less<>> provided;
+    /// Files that were there when they were asked for. The authored ones stay for as long as the game runs.
+    std::set<std::string, std::less<>> found;
     std::vector<std::string> problems;
     std::map<std::pair<std::string, std::type_index>, std::shared_ptr<void>> assets;
 };
@@ -36,6 +38,7 @@ bool StaysInside(std::string_view path) {
 
 void Content::SetFolders(fs::path authored, fs::path baked) {
     if (!authored.empty()) state->authored = std::move(authored);
+    state->found.clear();
     if (!baked.empty()) state->baked = std::move(baked);
 }
 
@@ -48,8 +51,11 @@ const fs::path& Content::BakedFolder() {
 }
 
 bool Content::Exists(std::string_view path) {
+    if (state->provided.contains(path) || state->found.contains(path)) return true;
     std::error_code ignored;
-    return state->provided.contains(path) || (StaysInside(path) && fs::is_regular_file(Folder() / path, ignored));
+    if (!StaysInside(path) || !fs::is_regular_file(Folder() / path, ignored)) return false;
+    state->found.emplace(path);
+    return true;
 }
 
 std::optional<std::string> Content::Read(std::string_view path) {

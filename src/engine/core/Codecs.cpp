@@ -5,10 +5,30 @@
 
 #include <fmt/core.h>
 
+#include <charconv>
+
 namespace engine {
 
 namespace {
 using PartNames = std::initializer_list<const char*>;
+
+/// Reads the usual "1 2". Anything else is left to the general way, which also finds the words for a fault.
+bool ReadPlainParts(float* parts, size_t count, const std::string& text) {
+    std::array<float, 4> numbers{};
+    size_t found = 0;
+    const char* const end = text.data() + text.size();
+    for (const char* at = text.data(); at != end;) {
+        double number = 0;
+        const auto [rest, error] = std::from_chars(at, end, number);
+        if (error != std::errc() || found == numbers.size() || (rest != end && *rest != ' ')) return false;
+        numbers[found++] = float(number);
+        at = rest == end ? end : rest + 1;
+    }
+    if (found == 1) numbers.fill(numbers[0]);
+    if (found != 1 && found != count) return false;
+    std::copy_n(numbers.begin(), count, parts);
+    return true;
+}
 
 /// Reads "1 2", [1, 2] or {"x": 1, "y": 2}; a lone number stands for every part.
 void ReadParts(float* parts, PartNames names, const Json& json, FieldReader& reader) {
@@ -19,6 +39,7 @@ void ReadParts(float* parts, PartNames names, const Json& json, FieldReader& rea
         }
         return;
     }
+    if (json.IsString() && reader.IsContent() && ReadPlainParts(parts, names.size(), json.AsString())) return;
     std::vector<float> numbers;
     if (json.IsNumber()) numbers.push_back(float(json.AsNumber()));
     if (!json.IsNumber()) Codec<std::vector<float>>::Read(numbers, json, reader);

@@ -19,6 +19,15 @@ std::string_view TakeArgument(std::string_view& text) {
     return Trim(argument);
 }
 
+/// The entries of a macro's argument text. That text lies in the program, so its address tells it from all others.
+std::span<const std::string_view> ArgumentsOf(std::string_view text, size_t count) {
+    thread_local std::unordered_map<const char*, std::vector<std::string_view>> split;
+    std::vector<std::string_view>& arguments = split[text.data()];
+    while (arguments.size() < count)
+        arguments.push_back(TakeArgument(text));
+    return arguments;
+}
+
 class RecordReader final : public FieldVisitor {
 public:
     RecordReader(const Json& json, FieldReader& reader) : json(json), reader(reader), used(json.Size()) {}
@@ -85,10 +94,10 @@ std::string FieldReader::FieldPath() const {
 }
 
 void FieldVisitor::VisitAll(std::string_view names, std::span<Field> fields) {
-    for (Field& field : fields) {
-        const std::string_view written = TakeArgument(names);
-        if (field.name.empty()) field.name = written;
-        Visit(field);
+    const std::span<const std::string_view> written = ArgumentsOf(names, fields.size());
+    for (size_t i = 0; i < fields.size(); ++i) {
+        if (fields[i].name.empty()) fields[i].name = written[i];
+        Visit(fields[i]);
     }
 }
 

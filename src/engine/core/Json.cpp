@@ -19,15 +19,20 @@ std::string NumberText(double number) {
 void AppendQuoted(std::string& out, std::string_view text) {
     constexpr std::string_view kSpecial = "\"\\\b\f\n\r\t";
     constexpr std::string_view kEscapes = "\"\\bfnrt";
+    const auto isPlain = [](char c) { return uint8_t(c) >= ' ' && c != '"' && c != '\\'; };
     out += '"';
-    for (const char c : text) {
+    while (!text.empty()) {
+        const auto plain = size_t(std::ranges::find_if_not(text, isPlain) - text.begin());
+        out += text.substr(0, plain);
+        text.remove_prefix(plain);
+        if (text.empty()) break;
+        const char c = text.front();
         if (const size_t special = kSpecial.find(c); special != std::string_view::npos) {
             out += {'\\', kEscapes[special]};
-        } else if (uint8_t(c) < ' ') {
-            out += fmt::format("\\u{:04x}", int(c));
         } else {
-            out += c;
+            out += fmt::format("\\u{:04x}", int(c));
         }
+        text.remove_prefix(1);
     }
     out += '"';
 }

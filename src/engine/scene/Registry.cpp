@@ -6,12 +6,18 @@
 namespace engine {
 
 namespace {
+struct FieldOwner {
+    detail::FieldLister listFields;
+    /// From a component's own address; the same for all of one concrete type.
+    ptrdiff_t offset;
+};
+
 struct Tables {
     std::map<std::string_view, ComponentType> components;
     std::map<std::type_index, const ComponentType*> byType;
     std::map<std::string_view, std::vector<const std::type_info*>> elements;
     /// For each concrete type, itself and its bases as far as they have fields.
-    std::map<std::type_index, std::vector<const ComponentType*>> fieldOwners;
+    std::unordered_map<std::type_index, std::vector<FieldOwner>> fieldOwners;
 };
 
 Tables& GetTables() {
@@ -19,11 +25,16 @@ Tables& GetTables() {
     return tables;
 }
 
-const std::vector<const ComponentType*>& FieldOwners(Component& component) {
+char* AddressOf(Component& component) {
+    return reinterpret_cast<char*>(&component);
+}
+
+const std::vector<FieldOwner>& FieldOwners(Component& component) {
     const auto [entry, isNew] = GetTables().fieldOwners.try_emplace(typeid(component));
     if (!isNew) return entry->second;
     for (const auto& [name, type] : GetTables().components) {
-        if (type.listFields && type.cast(&component)) entry->second.push_back(&type);
+        void* const owner = type.listFields ? type.cast(&component) : nullptr;
+        if (owner) entry->second.push_back({type.listFields, static_cast<char*>(owner) - AddressOf(component)});
     }
     return entry->second;
 }
@@ -59,8 +70,8 @@ std::vector<const ComponentType*> Registry::FindElement(std::string_view name) {
 }
 
 void Registry::VisitFields(Component& component, FieldVisitor& visitor) {
-    for (const ComponentType* type : FieldOwners(component))
-        type->listFields(type->cast(&component), visitor);
+    for (const FieldOwner& owner : FieldOwners(component))
+        owner.listFields(AddressOf(component) + owner.offset, visitor);
 }
 
 } // namespace engine

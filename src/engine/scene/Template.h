@@ -43,6 +43,13 @@ struct Template {
         const XmlElement* body = nullptr;
     };
 
+    /// An attribute and its field, counted over the object's own fields and those of its components.
+    struct Binding {
+        size_t field = 0;
+        /// Null for a required field that was left out.
+        const Attribute* attribute = nullptr;
+    };
+
     struct Node {
         size_t index = 0;
         /// Each goes to the object itself, or else to the first component that has such a field.
@@ -50,6 +57,9 @@ struct Template {
         /// The transform comes first.
         std::vector<Part> components;
         std::vector<Node*> children;
+        /// In the order of the fields. They are settled once `isMatched`.
+        std::vector<Binding> bindings;
+        bool isMatched = false;
     };
 
     /// Compiled once a run. Null, with a reported problem, when the file is missing or broken.

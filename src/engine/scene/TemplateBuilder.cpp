@@ -60,11 +60,16 @@ private:
     std::vector<bool> claimed;
 };
 
-/// Sets one object's fields, and those of its components, from its attributes.
+/// Sets one object's fields, and those of its components, from its attributes. The first copy also settles which
+/// attribute goes to which field, so that the others need not search.
 class Binder final : public FieldVisitor {
 public:
-    Binder(const Template::Node& node, const Objects& objects)
-        : node(node), objects(objects), object(*objects[node.index]), shared(node.attributes) {}
+    Binder(Template::Node& node, const Objects& objects)
+        : node(node), objects(objects), object(*objects[node.index]), isFirst(!node.isMatched) {
+        if (!isFirst) return;
+        node.bindings.clear();
+        shared.emplace(node.attributes);
+    }
 
     /// Tells whether the object is authored active.
     bool Bind() {
@@ -76,32 +81,40 @@ public:
         object.SetLayer(layer);
         for (size_t i = 0; i < node.components.size(); ++i)
             BindComponent(node.components[i], *object.ComponentList()[i]);
-        shared.ReportUnclaimed();
+        if (isFirst) shared->ReportUnclaimed();
+        node.isMatched = true;
         return active;
     }
 
 private:
     void BindComponent(const Template::Part& componentPart, Component& component) {
         part = &componentPart;
-        own.emplace(part->attributes);
+        if (isFirst) own.emplace(part->attributes);
         Registry::VisitFields(component, *this);
         if (&component != object.GetTransform().Get()) {
             bool enabled = component.IsEnabled();
             Add("enabled", enabled);
             component.SetEnabled(enabled);
         }
-        own->ReportUnclaimed();
+        if (isFirst) own->ReportUnclaimed();
         if (part->body) component.ReadBody(*part->body);
     }
 
     void Visit(const Field& field) override {
+        if (isFirst) Match(field);
+        if (next < node.bindings.size() && node.bindings[next].field == visited) Read(field, node.bindings[next++]);
+        ++visited;
+    }
+
+    void Match(const Field& field) {
         const Template::Attribute* attribute = own ? own->Claim(field.name) : nullptr;
-        if (const Template::Attribute* overriding = shared.Claim(field.name)) attribute = overriding;
-        if (attribute) {
-            Read(field, *attribute);
-        } else if (field.required) {
-            Read(field, {std::string(field.name), {}, nullptr, part->source});
-        }
+        if (const Template::Attribute* overriding = shared->Claim(field.name)) attribute = overriding;
+        if (attribute || field.required) node.bindings.push_back({visited, attribute});
+    }
+
+    void Read(const Field& field, const Template::Binding& binding) const {
+        if (binding.attribute) return Read(field, *binding.attribute);
+        Read(field, {std::string(field.name), {}, nullptr, part->source});
     }
 
     void Read(const Field& field, const Template::Attribute& attribute) const {
@@ -109,12 +122,16 @@ private:
         detail::ReadField(field, attribute.value, reader);
     }
 
-    const Template::Node& node;
+    Template::Node& node;
     const Objects& objects;
     SceneObject& object;
-    Claims shared;
-    const Template::Part* part = nullptr;
+    const bool isFirst;
+    std::optional<Claims> shared;
     std::optional<Claims> own;
+    const Template::Part* part = nullptr;
+    /// Counts of fields and of bindings.
+    size_t visited = 0;
+    size_t next = 0;
 };
 
 void CreateObjects(const Template::Node& node, Ref<SceneObject> parent, Objects& objects) {
@@ -127,9 +144,9 @@ void CreateObjects(const Template::Node& node, Ref<SceneObject> parent, Objects&
         CreateObjects(*child, object, objects);
 }
 
-bool BindObjects(const Template::Node& node, const Objects& objects) {
+bool BindObjects(Template::Node& node, const Objects& objects) {
     const bool active = Binder(node, objects).Bind();
-    for (const Template::Node* child : node.children)
+    for (Template::Node* child : node.children)
         objects[child->index]->SetActive(BindObjects(*child, objects));
     return active;
 }
