@@ -162,6 +162,13 @@ TEST_F(PointerTest, NestedScrollViewsTakeTheirOwnDirectionAndCancelTheClick) {
     Wait(0.3);
     EXPECT_LT(list->VerticalNormalizedPosition(), released - 0.05f);
     EXPECT_EQ(pager->HorizontalNormalizedPosition(), 0);
+    pager->SetEnabled(false);
+    const float still = list->VerticalNormalizedPosition();
+    finger.Down(kMiddle);
+    finger.MoveTo(kMiddle + Vec2(120, 100));
+    EXPECT_EQ(list->VerticalNormalizedPosition(), still) << "whoever turns the pages takes the finger only now";
+    finger.Up();
+    pager->SetEnabled(true);
 
     finger.Drag(kMiddle, kMiddle + Vec2(300, 30));
     EXPECT_LT(pager->HorizontalNormalizedPosition(), 0);

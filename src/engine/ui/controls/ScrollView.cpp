@@ -94,7 +94,8 @@ bool ScrollView::WantsDrag(const PointerEvent& event) const {
 
 void ScrollView::OnBeginDrag(PointerEvent& event) {
     draggingPointer = event.pointerId;
-    dragStartPointer = InViewport(Press::DragStart(event));
+    // A drag across the view, which nobody else wanted, may be a page's: it must not have moved the content first.
+    dragStartPointer = InViewport(WantsDrag(event) ? Press::DragStart(event) : event.position);
     dragStartPosition = content->AnchoredPosition();
 }
 
