@@ -20,6 +20,7 @@ Event<>& ChestAdButton::OnClick() const {
 }
 
 void ChestAdButton::UpdateChances(int count, int maxCount) {
+    button->SetMeaning(std::to_string(count));
     chancesLeftText->SetText(NumberUtils::FormatAmount(count) + "/" + NumberUtils::FormatAmount(maxCount));
 }
 

@@ -47,6 +47,8 @@ void ChestPanelBarView::UpdateTimer(TimeSpan remaining) {
 void ChestPanelBarView::UpdateGemCosts(int singleCost, int bothCost) {
     if (currentCostInGemsText) currentCostInGemsText->SetText(NumberUtils::FormatAmount(singleCost));
     if (currentCostInGemsBothText) currentCostInGemsBothText->SetText(NumberUtils::FormatAmount(bothCost));
+    if (openNowButton) openNowButton->SetMeaning(std::to_string(singleCost));
+    if (openBothButton) openBothButton->SetMeaning(std::to_string(bothCost));
 }
 
 void ChestPanelBarView::UpdateSpeedUpTimer(TimeSpan remaining) {

@@ -165,6 +165,18 @@ TEST_F(BattleScreenTest, RefreshesGetDearerUntilTheGemsRunOut) {
     EXPECT_EQ(Hand().RefreshCount(), 5);
 }
 
+TEST_F(BattleScreenTest, ADoubleTapOnAFreeRefreshPaysForNoSecondOne) {
+    Hub().OverrideCurrency(270, CurrencyType::Gem);
+    Offer({"Cannon"});
+    const Vec2 refresh = finger.PointOn(Finger::Find("RefreshCards"));
+    for (const double gap : {0.1, 0.2, 0.1}) {
+        finger.Tap(refresh);
+        Wait(gap);
+    }
+    EXPECT_EQ(Hand().RefreshCount(), 1);
+    EXPECT_EQ(Gems(), 270);
+}
+
 TEST_F(BattleScreenTest, AnUpgradeCardPromisesWhatItDoes) {
     PlaceCannon();
     Offer({"UpgradeTurret Cannon", "Cannon"});

@@ -63,6 +63,28 @@ TEST_F(PointerTest, APressThatIsTakenAwayDoesNotClick) {
     EXPECT_EQ(clicks, 0);
 }
 
+TEST_F(PointerTest, TheSecondTapOfADoubleTapIsNotMeantForAButtonsNewMeaning) {
+    ShowButton("<Button id='it'/>");
+    Get<Button>("it")->SetMeaning("free");
+    Get<Button>("it")->onClick.Subscribe(canvas.Get(),
+                                         [this] { Get<Button>("it")->SetMeaning(std::to_string(clicks)); });
+    finger.Tap("it");
+    Wait(0.1);
+    finger.Tap(kMiddle);
+    Wait(0.3);
+    finger.Hold(kMiddle, 0.3); // It lifts when the button has rested, but came down before.
+    EXPECT_EQ(clicks, 1);
+    finger.Tap("it");
+    EXPECT_EQ(clicks, 2);
+
+    canvas->SetActive(false);
+    Wait(1);
+    canvas->SetActive(true);
+    Get<Button>("it")->SetMeaning("50");
+    finger.Tap("it");
+    EXPECT_EQ(clicks, 3) << "nobody had seen the old one";
+}
+
 TEST_F(PointerTest, AButtonMayBeDestroyedInItsClickOrUnderTheFinger) {
     ShowButton("<Button id='it'/>");
     Get<Button>("it")->onClick.Subscribe(canvas.Get(), [this] { canvas->Destroy(); });

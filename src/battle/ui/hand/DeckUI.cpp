@@ -130,6 +130,7 @@ void DeckUI::SetCostNumber() {
     gemNumber->SetText(cost == 0 ? app::Localize("Free!") : StringHelper::FormatLocalizeNumber(cost));
     FreeView->SetActive(cost == 0);
     currencyView->SetActive(cost != 0);
+    btnRefresh->SetMeaning(std::to_string(RefreshCount()));
 }
 
 void DeckUI::OnRefreshButtonClicked() {

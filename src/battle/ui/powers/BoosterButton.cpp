@@ -50,7 +50,9 @@ void BoosterButton::UpdateView(data::BoosterType type) {
 }
 
 void BoosterButton::UpdateCost() {
-    costText->SetText(NumberUtils::FormatAmount(BoosterUI::CalculateBoosterCost(boosterType)));
+    const std::string cost = NumberUtils::FormatAmount(BoosterUI::CalculateBoosterCost(boosterType));
+    costText->SetText(cost);
+    selectButton->SetMeaning(cost);
 }
 
 void BoosterButton::OnButtonClicked() {

@@ -1,5 +1,6 @@
 #include "engine/ui/controls/Button.h"
 
+#include "engine/core/Time.h"
 #include "engine/scene/Registry.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
@@ -8,12 +9,26 @@ namespace engine {
 
 REGISTER_COMPONENT(Button)
 
+namespace {
+constexpr double kRestSeconds = 0.5;
+}
+
 Ref<Image> Button::GetImage() const {
     return GetComponent<Image>();
 }
 
 Ref<Text> Button::Label() const {
     return GetComponentInChildren<Text>(true);
+}
+
+void Button::OnEnabled() {
+    firstFrameShown = Time::Frame();
+}
+
+void Button::SetMeaning(std::string value) {
+    const bool isSeen = IsActiveAndEnabled() && Time::Frame() > firstFrameShown;
+    const std::string before = std::exchange(meaning, std::move(value));
+    if (isSeen && !before.empty() && before != meaning) Rest(kRestSeconds);
 }
 
 void Button::OnPointerClick(PointerEvent&) {

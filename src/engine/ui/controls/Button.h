@@ -19,7 +19,16 @@ public:
     Ref<Image> GetImage() const;
     Ref<Text> Label() const;
 
+    /// Says what a click does now, such as its price. After a change before the player's eyes the button rests: the
+    /// second tap of a double tap was meant for the old one.
+    void SetMeaning(std::string value);
+
+    void OnEnabled() override;
     void OnPointerClick(PointerEvent& event) override;
+
+private:
+    std::string meaning;
+    int64_t firstFrameShown = 0;
 };
 
 } // namespace engine

@@ -13,7 +13,15 @@ constexpr float kPressSeconds = 0.08f;
 }
 
 bool Selectable::IsInteractable() const {
-    return interactable && CanvasGroup::EffectOn(Owner()).interactable;
+    return interactable && !IsResting() && CanvasGroup::EffectOn(Owner()).interactable;
+}
+
+void Selectable::Rest(double seconds) {
+    restsUntil = Time::RealNow() + seconds;
+}
+
+bool Selectable::IsResting() const {
+    return Time::RealNow() < restsUntil;
 }
 
 float Selectable::DrawnScale() const {
@@ -27,7 +35,8 @@ void Selectable::SetPressed(bool value) {
     pressed = value;
 }
 
-void Selectable::OnPointerDown(PointerEvent&) {
+void Selectable::OnPointerDown(PointerEvent& event) {
+    if (IsResting()) event.eligibleForClick = false;
     if (IsInteractable()) SetPressed(true);
 }
 

@@ -15,6 +15,8 @@ public:
     /// Whether it answers a touch now: its own switch and those of the groups above it.
     bool IsInteractable() const;
     bool IsPressed() const { return pressed; }
+    /// Takes no touch for so long, and looks as ever.
+    void Rest(double seconds);
 
     /// False for a backdrop or the like, which takes touches without looking like a control.
     bool ShowsPress() const { return pressedScale != 1; }
@@ -29,6 +31,7 @@ public:
 
 private:
     void SetPressed(bool value);
+    bool IsResting() const;
 
     bool interactable = true;
     float pressedScale = 1;
@@ -39,6 +42,7 @@ private:
     bool pressed = false;
     float scaleAtChange = 1;
     double changeTime = 0;
+    double restsUntil = 0;
 };
 
 } // namespace engine

@@ -55,6 +55,7 @@ void QuickEarningUI::OnEnabled() {
 void QuickEarningUI::RefreshView() {
     gemCostText->SetText(std::to_string(gemCost));
     remainText->SetText(fmt::format("{} : {}", app::Localize("Remaining"), UsesLeft()));
+    claimButton->SetMeaning(std::to_string(UsesLeft()));
     claimButton->SetInteractable(Hub().GetCurrencyBalance(CurrencyType::Gem) >= gemCost && UsesLeft() > 0);
     adButton->SetActive(AvailableAd());
 }

@@ -78,6 +78,7 @@ void LuckySpinnerPopup::OnDisabled() {
 
 void LuckySpinnerPopup::RefreshView() {
     ticketsText->SetText(fmt::format("x{}", Tickets()));
+    trySpinButton->SetMeaning(std::to_string(Tickets()));
     shopBadge->SetActive(LuckySpinRules::FetchDailyAdDateTime());
     readyVfx->SetActive(Tickets() > 0);
 }

@@ -79,6 +79,7 @@ void CardInfoView::ShowStats(const StatList& current, const StatList& next, cons
 void CardInfoView::ShowNextLevel(const NextLevel& next, const std::string& coinCost, bool locked) {
     const JokerUpgradeQuote& quote = next.quote;
     InfoTexts::ShowPrice(*coinCostText, coinCost, next.enoughCoins);
+    upgradeButton->SetMeaning(coinCost);
     InfoTexts::ShowOwnedOverRequired(*blueprintCount, quote.NormalPrintsOwned, quote.RequiredPrints);
     HandleLegendaryToken(quote.LegendaryTokensOwned, quote.LegendaryTokenCost);
 

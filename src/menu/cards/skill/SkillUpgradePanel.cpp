@@ -70,6 +70,7 @@ void SkillUpgradePanel::Show(const SkillUpgradeData& data) {
     ShowTexts(AppData::GetMainHallUpgradeType(skillIndex));
 
     const int next = SkillProgress::NextNumber();
+    upgradeBtn->SetMeaning(std::to_string(skillIndex));
     upgradeBtn->SetActive(skillIndex == next);
     checkImage->SetActive(skillIndex < next);
     lockBtn->SetActive(skillIndex > next);

@@ -93,6 +93,7 @@ void ChestSectionItemView::UpdateIcon() {
     const bool hasKey = chest.Keys() > 0;
     const RewardType key = chest.IsStandard() ? RewardType::SilverKey : RewardType::GoldenKey;
     keyAvailableBadge->UpdateBadge(hasKey ? BadgeType::Alert : BadgeType::None);
+    currencyButton->SetMeaning(hasKey ? "key" : "gems");
     buyButtonIcon->SetSprite(ShopCatalogue::RewardIcon(hasKey ? key : RewardType::Gem));
     buytButtonText->SetText(hasKey ? StringHelper::FormatLocalizeNumber(fmt::format("{}/1", chest.Keys()))
                                    : StringHelper::FormatLocalizeNumber(chest.GemCost()));

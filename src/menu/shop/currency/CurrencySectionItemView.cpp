@@ -121,6 +121,7 @@ void CurrencySectionItemView::ShowFreeCoins() {
     _freeCoinState = DailyCoins::Refresh();
     const bool needsAd = _freeCoinState == DailyCoinState::OneAdLeft;
     const bool isUsedUp = _freeCoinState == DailyCoinState::ClaimedAllFreeCoins;
+    buyButton->SetMeaning(EnumName(_freeCoinState));
     noAdBadge->SetActive(needsAd);
     timerText->SetActive(isUsedUp);
     if (isUsedUp) {

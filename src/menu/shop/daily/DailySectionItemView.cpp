@@ -77,6 +77,7 @@ void DailySectionItemView::SetData(DailyDeal newDeal) {
 }
 
 void DailySectionItemView::ShowDeal() {
+    buyButton->SetMeaning(deal.card.title + deal.card.price);
     badgeView->UpdateBadge(BadgeType::None);
     timerText->SetActive(false);
     gemDelayText->Owner()->Parent()->SetActive(false);
@@ -103,6 +104,7 @@ void DailySectionItemView::SetDiscountView(int discountPercentage) {
 void DailySectionItemView::SetGem() {
     const DailyGemState state = DailyGems::Refresh();
     badgeView->UpdateBadge(BadgeOf(state));
+    buyButton->SetMeaning(EnumName(state));
     price->SetText(app::Localize("Free"));
     priceView->SetActive(state != DailyGemState::ClaimedAll);
     doneView->SetActive(state == DailyGemState::ClaimedAll);
