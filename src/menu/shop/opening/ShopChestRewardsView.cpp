@@ -31,6 +31,7 @@ namespace {
 
 constexpr float kLoweredMusicVolume = 0.5f;
 constexpr float kPopupEnterFactor = 1.2f;
+constexpr double kLastTapsSeconds = 0.5;
 /// A reward rises from this far below its resting place, which is the origin of its parent.
 constexpr float kRiseDistance = 500;
 
@@ -43,6 +44,14 @@ void RestoreSound() {
     if (!sound) return;
     sound->SetMusicVolume(1);
     sound->StopSfx(EClipType::ChestRewardsWindow);
+}
+
+/// Whoever has tapped through the rewards may tap on for a moment, and must not buy what lies behind them.
+Task<> IgnoreLastTaps() {
+    const Ref<NavigationManager> navigation = NavigationManager::Instance();
+    navigation->SetBlockerState(true);
+    co_await RealSeconds(kLastTapsSeconds);
+    if (navigation) navigation->SetBlockerState(false);
 }
 
 } // namespace
@@ -279,6 +288,7 @@ Task<> ShopChestRewardsView::FinalizeCurrentChestAsync() {
     ChestTrace::Line("View deactivated.");
     finalContinueButton->SetInteractable(false);
     co_await NavigationManager::Instance()->CloseTopPopupAsync();
+    StartDetached(IgnoreLastTaps());
     co_await RealSeconds(UIMotion::DynamicBackgroundFadeDuration());
     co_await ChestSettlement::PlayCollectParticlesAndCommitCurrencyAsync(opening, std::exchange(cachedRewards, {}),
                                                                          GetTransform()->Position());
