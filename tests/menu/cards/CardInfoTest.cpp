@@ -71,7 +71,7 @@ TEST_F(CardInfo, AnUpgradeChargesItsRowOnceAndIsThenRefused) {
     const int level = FirstLevelWithTokens();
     const TurretItemPtr card = Open(level, CostOf(level));
     finger.Tap("upgrade");
-    finger.Tap("upgrade");
+    finger.TapWhenReady("upgrade");
     EXPECT_EQ(card->level, level + 1);
     EXPECT_EQ(Holdings(), LevelResources());
     const std::string missing = std::to_string(CostOf(level + 1).prints);
@@ -158,13 +158,21 @@ TEST_F(CardInfo, JokersAndGemsTogetherBuyOneLevel) {
     EXPECT_FALSE(Navigation().IsOpenAnyPopup());
 }
 
-TEST_F(CardInfo, ARefusedUpgradeCostsNoTokens) {
+TEST_F(CardInfo, ARefusedUpgradeCostsNothing) {
     const int level = FirstLevelWithTokens();
     const TurretItemPtr card = Open(level, CostOf(level));
     std::erase(CurrentInventory().GetCollectionTurrets(), card);
     finger.Tap("upgrade");
     ExpectError("Turret does not exists");
     EXPECT_EQ(Holdings(), CostOf(level));
+
+    SetBalance(CurrencyType::Coin, 1);
+    SetBalance(CurrencyType::Gem, 5000);
+    finger.Tap("upgrade");
+    finger.TapWhenReady("pay");
+    ExpectError("Turret does not exists");
+    EXPECT_EQ(Hub().GetCurrencyBalance(CurrencyType::Gem), 5000);
+    EXPECT_EQ(Hub().GetCurrencyBalance(CurrencyType::Coin), 1);
 }
 
 TEST_F(CardInfo, AnAbilityRisesOnGreenprintsAndLeavesItsTrail) {

@@ -18,6 +18,7 @@
 #include "menu/cards/collection/popups/Disassembly.h"
 #include "menu/cards/collection/views/JokerItemView.h"
 #include "menu/shell/pager/MainMenuUIMenu.h"
+#include "sandbox/store/Till.h"
 #include "support/CardCollector.h"
 #include "support/GameTest.h"
 
@@ -197,6 +198,22 @@ TEST_F(CollectionTest, LaterSlotsCostMoreGemsOnceOrAStorePurchase) {
     Wait(2);
     EXPECT_EQ(CurrentProfile().unlockedDeckSlotCount, 4);
     EXPECT_EQ(CurrentProfile().selectedDeckIndex, 3);
+}
+
+TEST_F(CollectionTest, ASlotThatArrivesLateClosesAnOpenCardBeforeTheDeckChanges) {
+    CurrentProfile().unlockedDeckSlotCount = 3;
+    Page().UpdateData();
+    auto& till = sandbox::Find<sandbox::Till>(Device());
+    BuySlot("DeckSlotUnlockPopUp/store");
+    till.stalled = true;
+    finger.TapWhenReady("confirm");
+    finger.TapWhenReady("Deck/Unlocked-Tower-Cannon");
+    Wait(1);
+    ASSERT_TRUE(Navigation().IsOpenPopup(app::UIScreenName::TurretInfoPopUp));
+    till.stalled = false;
+    Wait(2);
+    EXPECT_EQ(CurrentProfile().selectedDeckIndex, 3);
+    EXPECT_FALSE(Navigation().IsOpenAnyPopup());
 }
 
 TEST_F(CollectionTest, TooFewGemsBuyNoSlot) {

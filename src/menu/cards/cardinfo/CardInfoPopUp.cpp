@@ -199,22 +199,23 @@ bool CardInfoPopUp<Card>::TryUpgradeOnce(bool showShopRedirector) {
     } else if (next.enoughCoins) {
         Upgrade(false);
     } else {
-        Hub().SpendCoin(next.quote.CoinCost, WhileAlive(this, [this] { Upgrade(true); }), app::CloseTopPopup,
-                        Family<Card>::kUpgradeReason, showShopRedirector);
+        const auto tryUpgrade = [popup = Ref<CardInfoPopUp>(this)] { return popup && popup->Upgrade(true); };
+        Hub().SpendCoinAfterCommit(next.quote.CoinCost, tryUpgrade, {}, app::CloseTopPopup,
+                                   Family<Card>::kUpgradeReason, showShopRedirector);
     }
     return card->level > level;
 }
 
 template <class Card>
-void CardInfoPopUp<Card>::Upgrade(bool withGems) {
+bool CardInfoPopUp<Card>::Upgrade(bool withGems) {
     const NextLevel next = NextLevel::Of(*card);
-    if (!next.exists) return;
+    if (!next.exists) return false;
     const int level = card->level;
     Family<Card>::Upgrade(card, withGems);
-    // The inventory refuses a card that is no longer the player's; that must cost no tokens.
-    if (card->level == level) return;
+    if (card->level == level) return false;
     next.SpendLegendaryTokenCost(Family<Card>::kUpgradeReason);
     AnnounceUpgrade();
+    return true;
 }
 
 template <class Card>

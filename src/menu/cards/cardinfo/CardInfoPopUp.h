@@ -35,7 +35,8 @@ private:
     void OnUpgradeButtonClicked();
     void OnMaxUpgradeButtonClicked();
     bool TryUpgradeOnce(bool showShopRedirector);
-    void Upgrade(bool withGems);
+    /// False, and free of charge, if the inventory refuses: the card may no longer be the player's.
+    bool Upgrade(bool withGems);
     void AnnounceUpgrade();
     void OpenJokerUpgradePopup();
     void OpenDisassemblePopup();

@@ -33,8 +33,18 @@ int GetGemCost() {
     return CurrentProfile().unlockedDeckSlotCount < 2 ? kSecondSlotGems : kLaterSlotGems;
 }
 
-/// The store may answer when the menu is long gone.
-void ShowNewSlot() {
+bool IsCardOpen() {
+    const auto navigation = app::NavigationManager::Instance();
+    return navigation && (navigation->IsOpenPopup(app::UIScreenName::TurretInfoPopUp) ||
+                          navigation->IsOpenPopup(app::UIScreenName::AbilityInfoPopUp));
+}
+
+/// The store may answer when the menu is long gone, or over a card, whose record another deck does not hold.
+Task<> ShowNewSlot() {
+    while (IsCardOpen()) {
+        co_await app::NavigationManager::Instance()->CloseAllPopupsAsync();
+        co_await NextFrame(); // Another close may still have been under way.
+    }
     if (const auto page = CollectionTabUI::Instance())
         page->DeckManager()->SelectDeck(CurrentProfile().unlockedDeckSlotCount - 1);
     ShowSuccessToast("_DECK_UNLOCKED");
@@ -54,7 +64,7 @@ void BuyWithGem() {
     Hub().DecreaseCurrency(price, CurrencyType::Gem, SinkSourceReason::DeckSlot);
     MainSceneHandler::UpdateDetails();
     economy::UnlockDeckSlot(CurrentProfile());
-    ShowNewSlot();
+    StartDetached(ShowNewSlot());
     MarkGemPurchaseUsage();
     Hub().SaveProfile();
 }
@@ -69,7 +79,7 @@ Task<> BuyInStore(std::string sku) {
         co_return;
     }
     store.Purchase(
-        product->Identifier, [](const PurchasedGoods&) { ShowNewSlot(); },
+        product->Identifier, [](const PurchasedGoods&) { StartDetached(ShowNewSlot()); },
         [] { ShopFlow::ShowMessage(SystemMessagePopupType::PurchaseFailed); });
 }
 
