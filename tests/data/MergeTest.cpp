@@ -98,11 +98,16 @@ TEST_F(Merging, MergeAllClimbsOneRankAPass) {
               "Cannon Uncommon 0, Cannon Uncommon 0, Cannon Uncommon 0, Cannon Rare 0");
 }
 
-TEST_F(Merging, MergeAllKeepsTheLevelsOfEveryCardThatItRaises) {
+TEST_F(Merging, MergeAllKeepsAsManyLevelsAsItCan) {
     for (const int level : {5, 5, 0, 0, 0, 0})
         AddToCollection(kCannon)->level = level;
     App().MergeAllMergeableTurrets();
     EXPECT_EQ(Turrets(), " | Cannon Uncommon 5, Cannon Uncommon 5");
+
+    for (const int level : {9, 8, 7, 0, 0})
+        AddToCollection(TurretType::Tesla)->level = level;
+    App().MergeAllMergeableTurrets();
+    EXPECT_EQ(Turrets(), " | Cannon Uncommon 5, Cannon Uncommon 5, Tesla Uncommon 9, Tesla Common 8, Tesla Common 7");
 }
 
 TEST_F(Merging, JokerPrintsMakeUpOnlyForMissingPrints) {

@@ -111,9 +111,12 @@ MergeAllResult<Card> MergeAll(const Cards<Card>& selectedCards, const PlayerInve
         const Cards<Card> owned = OwnedCards<Card>(*result.inventory);
         const CardPtr<Card> card = Resolve(owned, selected);
         if (!card) continue;
-        // A card that another merge is to raise is the last to be used up.
+        // The levels of a card that is used up are lost, and one that another merge is to raise is the last to go.
         Cards<Card> candidates = owned;
-        std::ranges::stable_partition(candidates, [&](const auto& other) { return !HoldsCard(selectedCards, other); });
+        std::ranges::stable_sort(candidates, {}, [&](const auto& other) {
+            const bool isSelected = HoldsCard(selectedCards, other);
+            return std::pair(isSelected, isSelected ? 0 : other->level);
+        });
         const int needed = CardProgressionRules::GetRequiredIngredientCount(card->rarityType);
         const Cards<Card> ingredients = ChooseIngredients(card, candidates, owned, needed);
         if (needed < 1 || std::ssize(ingredients) < needed) continue;
