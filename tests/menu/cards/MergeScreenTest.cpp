@@ -152,5 +152,18 @@ TEST_F(MergeScreen, ANewCardThatMergedOnWithOlderOnesIsNotShown) {
     EXPECT_EQ(ResultCount<UnlockedTowerView>(), 1u);
 }
 
+TEST_F(MergeScreen, MergeAllShowsCardsAtTheLevelsThatThePlayerHas) {
+    TurretItem raised = Laser(Common);
+    raised.level = 5;
+    GiveCards(raised);
+    GiveCards(Laser(Common), 11);
+    Open();
+    Pick("mergeAll");
+    const auto views = Navigation().PopupList().back()->GetComponentsInChildren<UnlockedTowerView>();
+    EXPECT_EQ(views.size(), 2u);
+    for (const Ref<UnlockedTowerView>& view : views)
+        EXPECT_TRUE(FindEqualCard(OwnedCards<TurretItem>(), *view->TurretItem())) << view->TurretItem()->level;
+}
+
 } // namespace
 } // namespace menu

@@ -1,6 +1,7 @@
 #include "menu/cards/merge/MergeLists.h"
 
 #include "data/AppData.h"
+#include "data/cards/CardList.h"
 #include "data/cards/rules/CardProgressionRules.h"
 #include "menu/cards/cardinfo/CardFacts.h"
 
@@ -45,15 +46,13 @@ Cards<Card> SortForMerging(Cards<Card> cards) {
 
 template <class Card>
 Cards<Card> SurvivorsOfMergeAll(const Cards<Card>& made, const Cards<Card>& owned) {
-    auto stillOwned = CountGroups(owned);
-    auto toShow = CountGroups(made);
-    // The others have gone on to merge.
-    for (auto& [group, count] : toShow)
-        count = std::min(count, stillOwned[group]);
-
+    Cards<Card> rest = owned;
     Cards<Card> survivors;
     for (const CardPtr<Card>& card : made) {
-        if (toShow[GroupOf(card)]-- > 0) survivors.push_back(card);
+        const CardPtr<Card> record = FindEqualCard(rest, *card);
+        if (!record) continue; // It has gone on to merge.
+        std::erase(rest, record);
+        survivors.push_back(card);
     }
     std::ranges::stable_sort(survivors, {}, [&](const CardPtr<Card>& card) {
         return std::pair(std::ranges::find(made, card->CardType(), &Card::CardType),
