@@ -88,7 +88,9 @@ private:
         const bool isPadded = end - next == 2 && u_charDigitValue(text[next]) == 0;
         if (isAmount && isWhole && isPadded) ++next;
 
-        const bool isGrouped = isAmount && end - next > kGroupSize && !IsOneOf(u":-", At(end));
+        // A store's price has a decimal point in every language: "1299.99" must not become "1.299.99".
+        const bool hasDecimals = At(end) == groupSeparator && u_isdigit(At(end + 1));
+        const bool isGrouped = isAmount && end - next > kGroupSize && !hasDecimals && !IsOneOf(u":-", At(end));
         for (size_t first = next; next < end; ++next) {
             if (isGrouped && next > first && (end - next) % kGroupSize == 0) written.Add(groupSeparator, StyleOf(next));
             written.Add(text[next], StyleOf(next));

@@ -43,8 +43,8 @@ std::string FormatLocalizeNumber(std::string_view value, std::string_view format
 
 std::string FormatNumber(int num) {
     if (num > 99'999) return FormatNumber(num / 1'000) + "K";
-    if (num < 10'000) return DecimalNumber(num).Format("#,0");
-    return DecimalNumber(num / 1'000.0).Format("0.#") + "K";
+    if (num < 10'000) return FormatLocalizeNumber(num, "#,0");
+    return FormatLocalizeNumber(num / 1'000.0, "0.#") + "K";
 }
 
 std::string CustomToString(const DecimalNumber& value, std::string_view fmt) {

@@ -26,7 +26,7 @@ std::string FormatLocalizeNumber(const DecimalNumber& value, std::string_view fo
 /// Localizes the digits of any text; with a format, a text that is a number is formatted anew.
 std::string FormatLocalizeNumber(std::string_view value, std::string_view format = {});
 
-/// A compact count, not localized: "9,999", "12.3K", "1,234K".
+/// A compact count: "9,999", "12.3K", "1,234K".
 std::string FormatNumber(int num);
 /// The value in the invariant culture.
 std::string CustomToString(const DecimalNumber& value, std::string_view fmt);
