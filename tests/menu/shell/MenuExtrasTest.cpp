@@ -153,6 +153,16 @@ TEST_F(MenuExtras, AfterABattleEveryWindowComesBeforeTheMenuTakesTouches) {
     }
 }
 
+TEST_F(MenuExtras, AfterABattleTheNextWindowDoesNotWaitForTheRewards) {
+    BootAt(4);
+    AppData::Instance()->lastLevelData = {.hasPlayerLost = true, .hasPlayedChapter = true};
+    CurrentProgression().playerLevel.currentLevel += 3;
+    app::MyScene::LoadMenu();
+    ASSERT_TRUE(WaitUntil([] { return Navigation().IsSplashActive(); }));
+    ASSERT_TRUE(WaitUntil([] { return !Navigation().IsSplashActive(); }));
+    EXPECT_TRUE(WaitUntil([] { return Navigation().IsOpenAnyPopup(); }, 0.5));
+}
+
 TEST_F(MenuExtras, AMenuOpenedAnewForAnotherLanguageOffersNothing) {
     BootAt(4);
     const auto makesOffer = [this] {
@@ -316,6 +326,8 @@ TEST_F(MenuExtras, TheQuestHubUnfoldsItsButtonWhichOpensThePanel) {
     for (int visit = 0; visit < 2; ++visit) {
         finger.TapWhenReady("QuestArea/questHelp");
         EXPECT_FALSE(Finger::CanPress("BattleButton"));
+        finger.Swipe(Screen::Size() * Vec2(0.3f, 0.55f), Screen::Size() * Vec2(0.8f, 0.55f));
+        EXPECT_EQ(MainMenuUIMenu::Instance()->GetCurrentPage(), kBattlePage);
         finger.TapWhenReady("QuestPanel/close");
     }
     finger.Tap("QuestHub");

@@ -4,6 +4,7 @@
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/RectTransform.h"
 #include "engine/ui/controls/Button.h"
+#include "menu/shell/pager/MainMenuUIMenu.h"
 
 #include <algorithm>
 
@@ -20,6 +21,15 @@ void QuestPanelUI::InitView() {
 
 void QuestPanelUI::OnButtonClick() {
     root->SetActive(false);
+}
+
+void QuestPanelUI::OnEnabled() {
+    if (const auto pager = MainMenuUIMenu::Instance()) pager->ActiveScroll(false);
+}
+
+void QuestPanelUI::OnDisabled() {
+    if (const auto pager = MainMenuUIMenu::Instance()) pager->ActiveScroll(true);
+    if (root) root->SetActive(false);
 }
 
 void QuestUI::InitView() {

@@ -8,11 +8,15 @@ class Button;
 
 namespace menu {
 
-/// A panel that explains something; its back button closes it.
+/// A panel that explains something. While it covers the page, the pages cannot be swiped; it closes by its back button,
+/// or with its page.
 class QuestPanelUI : public app::UIMenu {
 public:
     void InitView();
     void OnButtonClick();
+
+    void OnEnabled() override;
+    void OnDisabled() override;
 
 private:
     Ref<SceneObject> root;

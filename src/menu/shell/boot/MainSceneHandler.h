@@ -58,7 +58,6 @@ private:
     Task<> BootSeq();
     void OpenEntryPopups();
     void OfferTripleDeal();
-    Task<> CelebrateUnlessTapped();
     Task<> CelebrateBattle();
     bool HasMoreToSay() const;
     void AnnounceNews();

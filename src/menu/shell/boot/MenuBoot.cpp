@@ -218,7 +218,11 @@ Task<> MainSceneHandler::BootSeq() {
 
     OfferTripleDeal();
     co_await While([] { return Navigation().IsOpenPopup(UIScreenName::MiniMidiMaxiPopup); });
-    if (AppData::Instance()->lastLevelData.hasPlayedChapter) co_await CelebrateUnlessTapped();
+    if (AppData::Instance()->lastLevelData.hasPlayedChapter) {
+        hold->SetActive(HasMoreToSay());
+        // Not awaited: the menu looks ready, so either it is or the next window comes at once.
+        Start(CelebrateBattle());
+    }
     AnnounceNews();
     co_await WaitForAnnounceChain();
 
@@ -264,16 +268,6 @@ void MainSceneHandler::CheckForSavedGame(std::function<void(bool)> onFinish) {
         AbandonRun();
     };
     popup->UpdateView(battle::YesNoPopup::DescribeRun(*run), run->gameMode, resume, abandon);
-}
-
-/// Without another window to come the player may go on at once; else a tap goes on to the next.
-Task<> MainSceneHandler::CelebrateUnlessTapped() {
-    Object listener;
-    bool isTapped = false;
-    hold->onClick.Subscribe(&listener, [&isTapped] { isTapped = true; });
-    hold->SetActive(HasMoreToSay());
-    const TaskHandle celebration = Start(CelebrateBattle());
-    co_await While([&] { return celebration.IsRunning() && !isTapped; });
 }
 
 Task<> MainSceneHandler::CelebrateBattle() {
