@@ -64,6 +64,7 @@ TEST_F(RewardPresentation, TapsWaitForTheChestAndSkipShowsWhatWasNotRevealed) {
     finger.Tap("ShopChestRewardsPopup/tap");
     Wait(1);
     EXPECT_TRUE(finger.Find("ShopChestRewardsPopup/reveal"));
+    EXPECT_FALSE(finger.CanPress("reveal/Reward")) << "a tap on the prize goes on as well";
     finger.Tap("ShopChestRewardsPopup/skip");
     Wait(1);
     EXPECT_TRUE(finger.Find("summary/tile2"));
