@@ -1,9 +1,11 @@
 #include "features/rewards/quests/QuestView.h"
 
 #include "analytics/AnalyticManager.h"
+#include "app/dialogs/AppUI.h"
 #include "app/navigation/NavigationManager.h"
 #include "app/rewards/RewardResult.h"
 #include "app/sound/SoundManager.h"
+#include "app/text/DynamicTexts.h"
 #include "battle/ui/rewards/UIParticleCollectableManager.h"
 #include "data/CurrentSave.h"
 #include "engine/ui/Image.h"
@@ -18,7 +20,9 @@
 #include "foundation/text/NumberUtils.h"
 #include "foundation/tween/TweenUtils.h"
 #include "foundation/tween/UIMotion.h"
+#include "menu/cards/collection/CollectionTabUI.h"
 #include "menu/shell/bars/BottomMenuUI.h"
+#include "menu/shell/boot/MainSceneHandler.h"
 
 namespace features {
 namespace {
@@ -137,6 +141,7 @@ void QuestView::GrantCurrency(int amount) {
     }
     const Vec3 from = reward->GetTransform()->Position();
     Hub().AddCurrency(amount, *currency, false, SinkSourceReason::Quest);
+    menu::MainSceneHandler::UpdateDetails();
     battle::UIParticleCollectableManager::Instance()->SpawnParticle(
         from, currency == CurrencyType::Coin ? UIParticleType::Coin : UIParticleType::Gem,
         static_cast<float>(std::clamp(amount, 0, kMostParticles)));
@@ -153,6 +158,8 @@ void QuestView::LogQuestClaimed() const {
 void QuestView::Navigate() const {
     // The second tap of a double tap on "Claim" is not meant for the row that has moved up.
     if (Time::RealNow() < *lastClaim + kRowsMoveSeconds) return;
+    if (config.Quest.BaseDataType == QuestDataType::Merge && !menu::CollectionTabUI::IsMergingOpen())
+        return app::ShowToast(app::Localize("_QUEST_MERGE_LOCKED"));
     app::NavigationManager::Instance()->CloseAllPopups();
     if (config.NavigateTarget == NavigateTarget::Shop) menu::BottomMenuUI::MoveToShopTab();
     if (config.NavigateTarget == NavigateTarget::Collection) menu::BottomMenuUI::MoveToCollectionTab();

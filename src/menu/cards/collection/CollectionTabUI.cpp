@@ -15,6 +15,7 @@
 #include "menu/cards/collection/deck/DeckManager.h"
 #include "menu/cards/collection/layout/InfoPanelController.h"
 #include "menu/cards/collection/lists/CollectionManager.h"
+#include "menu/shell/bars/BottomMenuUI.h"
 
 namespace menu {
 
@@ -89,6 +90,11 @@ void CollectionTabUI::ShowDeckIfPresent() {
     if (instance) instance->SnapScrollToTop();
 }
 
+bool CollectionTabUI::IsMergingOpen() {
+    RevealMergingIfDue();
+    return CurrentProfile().isMergeButtonActive;
+}
+
 void CollectionTabUI::OnBound() {
     instance = this;
 }
@@ -126,6 +132,7 @@ void CollectionTabUI::UpdateBadges() {
     skillTabBadgeView->UpdateBadge(SectionBadge<AbilityItem>());
     mergeableMarker->SetActive(collectionManager->IsTurretTabSelected() ? AppData::IsAnyTurretMergeable()
                                                                         : AppData::IsAnyAbilityMergeable());
+    if (BottomMenuUI::IsExist()) BottomMenuUI::Instance()->UpdateCollectionIcons();
 }
 
 void CollectionTabUI::UpdateMergeButton() {

@@ -23,6 +23,8 @@ public:
     static void RefreshIfPresent();
     /// The same, and scrolls up to the deck, where the change is.
     static void ShowDeckIfPresent();
+    /// Merging opens with the first three equal cards, and stays open.
+    static bool IsMergingOpen();
 
     void InitView() override;
     void Show(ScreenDataPtr) override { UpdateData(); }
