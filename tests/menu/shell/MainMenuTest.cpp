@@ -5,15 +5,19 @@
 #include "data/CurrentSave.h"
 #include "data/DataHub.h"
 #include "data/cards/PlayerInventory.h"
+#include "data/design/MainHallResources.h"
 #include "data/save/PlayerData.h"
 #include "data/save/ProgressionData.h"
+#include "data/save/UserProfile.h"
 #include "engine/input/Input.h"
 #include "engine/input/Screen.h"
 #include "engine/ui/Canvas.h"
+#include "engine/ui/Image.h"
 #include "engine/ui/RectTransform.h"
 #include "engine/ui/Text.h"
 #include "engine/ui/controls/Button.h"
 #include "engine/ui/controls/ScrollView.h"
+#include "menu/shell/bars/BadgeView.h"
 #include "menu/shell/bars/BottomMenuUI.h"
 #include "menu/shell/bars/ButtonAnimatorTween.h"
 #include "menu/shell/bars/HeaderUI.h"
@@ -237,6 +241,42 @@ TEST_F(MainMenu, TheMessageOfADamagedSaveClosesOnlyByItsButton) {
     ASSERT_TRUE(Navigation().IsOpenPopup(UIScreenName::SystemMessagePopup));
     finger.Tap("plainOk");
     EXPECT_TRUE(isConfirmed);
+}
+
+TEST_F(MainMenu, TheTabsBadgesFollowWhatIsDoneOnThePages) {
+    BootTo(SceneType::MainMenu, {.lastUnlockedChapter = 4, .edit = [] {
+                                     const TurretItemPtr better =
+                                         CopyCard(*CurrentPlayerData().SelectedTurrets().front());
+                                     better->rarityType = RarityType::Uncommon;
+                                     CurrentInventory().GetCollectionTurrets().push_back(better);
+                                     CurrentProfile().seasonPassState.totalScore = 70;
+                                 }});
+    support::MenuPlayer(*this).Settle();
+    const auto badgeOf = [this](const char* tab) {
+        const auto badge = finger.Find(tab)->GetComponentInChildren<BadgeView>(true);
+        const auto icon = badge->IsActive() ? badge->GetComponentInChildren<Image>() : nullptr;
+        return icon ? std::string(icon->GetSprite().Name()) : "none";
+    };
+    ASSERT_EQ(badgeOf("Tabs/Collection"), "badges/better_card");
+    finger.Tap("Tabs/Collection/button");
+    Wait(1);
+    const auto card = finger.Find("owned/Unlocked-Tower-Vulcan");
+    finger.ScrollTo(card);
+    finger.Tap(card);
+    finger.TapWhenReady("TurretInfoPopUp/equip");
+    EXPECT_NE(badgeOf("Tabs/Collection"), "badges/better_card");
+
+    const AppData& app = *AppData::Instance();
+    Hub().OverrideCurrency(app.GetMainHallUpgradeCost(app.mainHallResourceData->StatLevels().levelupCount) - 1,
+                           CurrencyType::Coin);
+    MainSceneHandler::UpdateDetails();
+    ASSERT_EQ(badgeOf("Tabs/Skill"), "none");
+    finger.TapWhenReady("Tabs/Battle/button");
+    for (const char* control : {"SeasonPass/open", "Level 01/Free/card", "RewardPreviewPopup/continue"})
+        finger.TapWhenReady(control);
+    finger.TapWhenReady("SeasonPassMenu/back");
+    Wait(1);
+    EXPECT_NE(badgeOf("Tabs/Skill"), "none");
 }
 
 TEST_F(MainMenu, TheEndOfTheCampaignIsCelebrated) {

@@ -12,6 +12,7 @@
 #include "foundation/logging/BetterDebug.h"
 #include "foundation/services/AppServiceLocator.h"
 #include "menu/shop/page/ShopFlow.h"
+#include "menu/shop/rewards/RewardClaims.h"
 #include "menu/shop/rewards/RewardsPreviewPopup.h"
 #include "monetization/ads/AdManager.h"
 
@@ -81,7 +82,7 @@ void LuckySpinShopCard::TryToWatchAd() {
 void LuckySpinShopCard::ShowGoods(Ref<LuckySpinShopCard> card, const RewardItems& goods) {
     if (card) card->RefreshView();
     // The spinner comes back, refreshed, when this closes.
-    menu::RewardsPreviewPopup::Open(goods);
+    menu::RewardsPreviewPopup::Open(goods, menu::CompleteRewardClaim);
     app::PlaySfx(EClipType::MedalGain);
 }
 

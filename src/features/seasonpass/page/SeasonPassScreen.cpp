@@ -17,6 +17,7 @@
 #include "menu/shell/bars/BottomMenuUI.h"
 #include "menu/shell/bars/HeaderUI.h"
 #include "menu/shell/pager/MainMenuUIMenu.h"
+#include "menu/shop/rewards/RewardClaims.h"
 #include "menu/shop/rewards/RewardsPreviewPopup.h"
 
 namespace features {
@@ -44,7 +45,8 @@ void ShowRewardDetails(RewardType type, Vec2 screenPosition, int amount) {
 
 void ShowGrantedRewards(const SeasonPassActionResult& result) {
     const RewardItems& items = result.GrantedRewards.rewardItems;
-    if (!items.empty() && NavigationManager::Instance()) menu::RewardsPreviewPopup::Open(items);
+    if (!items.empty() && NavigationManager::Instance())
+        menu::RewardsPreviewPopup::Open(items, menu::CompleteRewardClaim);
 }
 
 void BackToBattle() {

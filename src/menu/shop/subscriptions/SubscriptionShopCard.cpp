@@ -18,6 +18,7 @@
 #include "menu/shell/boot/MainSceneHandler.h"
 #include "menu/shop/page/ShopCatalogue.h"
 #include "menu/shop/page/ShopFlow.h"
+#include "menu/shop/rewards/RewardClaims.h"
 #include "menu/shop/rewards/RewardsPreviewPopup.h"
 #include "menu/shop/subscriptions/SubscribDetailView.h"
 #include "menu/shop/subscriptions/SubscriptionLedger.h"
@@ -147,7 +148,7 @@ void SubscriptionShopCard::Purchase() {
     if (!ShopCatalogue::FindProduct(sku)) return ShopFlow::ShowMessage(SystemMessagePopupType::ProductNotAvailable);
     const auto show = [card = Ref<SubscriptionShopCard>(this)](const PurchasedGoods& goods) {
         // The popup makes new cards whenever it opens.
-        card ? card->ShowGrants(goods.items) : RewardsPreviewPopup::Open(goods.items);
+        card ? card->ShowGrants(goods.items) : RewardsPreviewPopup::Open(goods.items, CompleteRewardClaim);
     };
     AppServiceLocator::Require<IIapService>().Purchase(
         sku, show, [sku] { BetterDebug::LogWarning("[IAP] Subscription purchase failed for SKU '" + sku + "'."); });
