@@ -14,6 +14,8 @@ namespace battle {
 namespace {
 
 constexpr float kWorldScale = 0.004f;
+/// From the bubble's foot to the lower edge of the item's cell.
+constexpr float kItemDepth = 1.7f;
 
 } // namespace
 
@@ -46,7 +48,8 @@ bool BoardBubble::IsShown() const {
 }
 
 void BoardBubble::OnLateFrame() {
-    if (IsShown()) FaceCameraAndStayInView(*root, *RectTransform::Of(descriptionText)->ParentRect());
+    if (!IsShown()) return;
+    FaceCameraAndStayInView(*root, *RectTransform::Of(descriptionText)->ParentRect(), {kWorldScale, kItemDepth});
 }
 
 } // namespace battle

@@ -10,11 +10,28 @@ namespace {
 // In viewport units: clear of the margins, the header above and the buttons below.
 const Vec2 kFreeMin{0.034f, 0.14f};
 const Vec2 kFreeMax{0.966f, 0.88f};
+/// The buttons at the upper left reach down to here, and so far into the view.
+const Vec2 kSideButtons{0.15f, 0.77f};
 constexpr Rect kInSight{-0.05f, 0, 1.1f, 1.3f};
+/// How far a popup can be pushed down before it touches its subject, in world units.
+constexpr float kAir = 0.2f;
+
+Vec2 ShiftInto(Vec2 freeMin, Vec2 low, Vec2 high) {
+    return glm::max(freeMin - low, Vec2(0)) + glm::min(kFreeMax - high, Vec2(0));
+}
+
+/// Below its subject only if there is room there, and none above.
+bool HangsBelow(float foot, const RectTransform& body, PopupStance stance, float viewportPerUnit) {
+    const float height = body.Size().y * stance.openScale;
+    const float top = (body.LocalPosition().y + body.GetRect().Max().y) * stance.openScale;
+    const bool fitsAbove = foot + (top - kAir) * viewportPerUnit <= kFreeMax.y;
+    const bool fitsBelow = foot - (stance.subjectDepth + height) * viewportPerUnit >= kFreeMin.y;
+    return !fitsAbove && fitsBelow;
+}
 
 } // namespace
 
-void FaceCameraAndStayInView(Transform& root, const RectTransform& body) {
+void FaceCameraAndStayInView(Transform& root, const RectTransform& body, PopupStance stance) {
     const Ref<Camera> camera = Camera::Main();
     if (!camera) return;
     root.SetRotation(LookRotation(camera->GetTransform()->Forward()));
@@ -25,7 +42,11 @@ void FaceCameraAndStayInView(Transform& root, const RectTransform& body) {
     const std::array<Vec3, 4> corners = body.WorldCorners();
     const Vec2 low = camera->WorldToViewportPoint(corners[0]);
     const Vec2 high = camera->WorldToViewportPoint(corners[2]);
-    const Vec2 shift = glm::max(kFreeMin - low, Vec2(0)) + glm::min(kFreeMax - high, Vec2(0));
+    Vec2 shift = ShiftInto(kFreeMin, low, high);
+    const float viewportPerUnit = 1 / (2 * camera->orthographicSize);
+    if (HangsBelow(foot.y, body, stance, viewportPerUnit))
+        shift.y = std::min(foot.y - stance.subjectDepth * viewportPerUnit, kFreeMax.y) - high.y;
+    if (high.y + shift.y > kSideButtons.y) shift.x = ShiftInto(kSideButtons, low, high).x;
     root.SetPosition(camera->ViewportToWorldPoint(foot + Vec3(shift, 0)));
 }
 

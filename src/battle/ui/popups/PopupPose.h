@@ -8,8 +8,17 @@ class RectTransform;
 
 namespace battle {
 
-/// Turns a popup that floats in the world parallel to the screen, and moves it from its parent's position just far
-/// enough for `body` to lie in the free part of the view. A popup whose parent is out of sight stays with it.
-void FaceCameraAndStayInView(Transform& root, const RectTransform& body);
+/// How a popup that floats in the world stands to what it is about.
+struct PopupStance {
+    /// Its scale once it has opened, so that it does not change sides as it grows.
+    float openScale = 1;
+    /// In world units on the screen: from its foot down to the lower edge of what it is about.
+    float subjectDepth = 0;
+};
+
+/// Turns a popup parallel to the screen, and moves it from its parent's position just far enough for `body` to lie in
+/// the free part of the view. Where there is no room above its subject, it hangs below it. A popup whose parent is out
+/// of sight stays with it.
+void FaceCameraAndStayInView(Transform& root, const RectTransform& body, PopupStance stance);
 
 } // namespace battle

@@ -23,6 +23,7 @@ namespace battle {
 namespace {
 
 constexpr float kOpenSeconds = 0.4f;
+constexpr float kHalfCell = 0.5f;
 
 } // namespace
 
@@ -110,7 +111,7 @@ void TurretInfoUI::SetAnchorPosition(Vec3 position) {
 void TurretInfoUI::OnLateFrame() {
     if (!root->IsActive()) return;
     ApplyZoomTransform();
-    FaceCameraAndStayInView(*root, *borderImage);
+    FaceCameraAndStayInView(*root, *borderImage, {GetVisibleScale(), HeightOnScreen() + kHalfCell});
 }
 
 float TurretInfoUI::ZoomScale() const {
@@ -128,6 +129,12 @@ float TurretInfoUI::HeightOffset(float orthographicSize) const {
     if (Approximately(zoomForMinYOffset, zoomForMaxYOffset)) return multiStatMinYOffset;
     return Lerp(multiStatMinYOffset, multiStatMaxYOffset,
                 InverseLerp(zoomForMinYOffset, zoomForMaxYOffset, orthographicSize));
+}
+
+float TurretInfoUI::HeightOnScreen() const {
+    const Ref<Camera> camera = Camera::Main();
+    const Vec3 lift = GetTransform()->Position() - anchorPosition;
+    return camera ? glm::dot(lift, camera->GetTransform()->TransformDirection(kUp)) : 0;
 }
 
 void TurretInfoUI::ApplyZoomTransform() {

@@ -38,6 +38,8 @@ private:
     void ResizeBorder();
     float ZoomScale() const;
     float HeightOffset(float orthographicSize) const;
+    /// How far above its tower it floats, as the camera sees it.
+    float HeightOnScreen() const;
     void ApplyZoomTransform();
 
     Ref<RectTransform> root;

@@ -7,6 +7,11 @@
 
 namespace battle {
 
+namespace {
+/// From the panel's foot to the lower edge of what a finger can press of the call.
+constexpr float kCallDepth = 1.15f;
+} // namespace
+
 REGISTER_COMPONENT(WavePreviewInfoUI)
 
 void WavePreviewInfoUI::InitView() {
@@ -101,7 +106,9 @@ void WavePreviewInfoUI::SetEarlyCallTextVisible(bool visible) {
 }
 
 void WavePreviewInfoUI::OnLateFrame() {
-    if (IsVisible()) FaceCameraAndStayInView(*root->GetTransform(), *RectTransform::Of(rowParent));
+    // It closes where it stands, as its rows shrink away.
+    if (activeRowCount == 0) return;
+    FaceCameraAndStayInView(*root->GetTransform(), *RectTransform::Of(rowParent), {visibleScale, kCallDepth});
 }
 
 } // namespace battle

@@ -1,3 +1,4 @@
+#include "battle/ui/screen/GameUI.h"
 #include "battle/ui/waves/WavePreviewDataFactory.h"
 #include "battle/ui/waves/WavePreviewInfoUI.h"
 #include "battle/ui/waves/WavePreviewRowView.h"
@@ -5,7 +6,10 @@
 #include "data/AppData.h"
 #include "data/design/chapters/WaveConfig.h"
 #include "data/design/enemies/BossResources.h"
+#include "engine/input/Screen.h"
+#include "engine/render/Camera.h"
 #include "engine/ui/Image.h"
+#include "engine/ui/RectTransform.h"
 #include "support/BattleTest.h"
 
 namespace battle {
@@ -29,6 +33,25 @@ TEST_F(WaveViewsTest, BannersTakeTurnsAndEachHasItsOwnIcon) {
     EXPECT_EQ(icon->GetSprite().Name(), "icons/skull");
     Wait(2);
     EXPECT_FALSE(icon->IsActive());
+}
+
+TEST_F(WaveViewsTest, ThePreviewStaysInViewAndLeavesItsCallFree) {
+    driver.Start();
+    Wait(2);
+    const std::vector<WavePreviewRowData> rows(4);
+    const Camera& camera = *Camera::Main();
+    const float callRadius = Screen::Size().y / (4 * camera.orthographicSize);
+    for (const float height : {0.15f, 0.4f, 0.6f, 0.8f, 0.95f}) {
+        SCOPED_TRACE(height);
+        const Vec3 call = camera.ViewportToWorldPoint({0.2f, height, 10});
+        ASSERT_TRUE(GameUI::Instance()->ShowWavePreviewInfo(rows, call, true));
+        Wait(0.6);
+        const Rect panel = RectTransform::Of(support::Finger::Find("WavePreview/panel/rows"))->ScreenRect();
+        const float middle = camera.WorldToScreenPoint(call).y;
+        EXPECT_TRUE(panel.y > middle + callRadius || panel.Max().y < middle - callRadius);
+        EXPECT_GT(panel.y, 0);
+        EXPECT_LT(panel.Max().y, Screen::Size().y);
+    }
 }
 
 TEST_F(WaveViewsTest, ThePreviewSumsEachTypeAndCanReopenWhileItHides) {
