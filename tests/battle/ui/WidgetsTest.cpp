@@ -1,6 +1,7 @@
 #include "app/sound/SoundManager.h"
 #include "battle/ui/screen/widgets/ScreenIndicator.h"
 #include "battle/ui/screen/widgets/UIPulseScale.h"
+#include "engine/input/Screen.h"
 #include "engine/render/Camera.h"
 #include "engine/ui/RectTransform.h"
 #include "support/BattleTest.h"
@@ -43,6 +44,34 @@ TEST_F(BattleWidgetsTest, TheEdgeArrowShowsOnlyForWhatIsOutOfSight) {
     EXPECT_TRUE(Finger::CanPress(arrow));
     EXPECT_FLOAT_EQ(arrow->GetTransform()->LocalScale().x, 0.65f);
     EXPECT_GT(arrow->GetTransform()->LocalPosition().x, 0);
+}
+
+TEST_F(BattleWidgetsTest, WhatTheArrowPointsToIsNeverLeftUnderAControl) {
+    driver.Start();
+    Wait(2);
+    const auto onScreen = [](const Ref<Transform>& place) {
+        return Vec2(Camera::Main()->WorldToScreenPoint(place->Position()));
+    };
+    const Rect pause = RectTransform::Of(Finger::Find("Pause"))->ScreenRect();
+    const Ref<Transform> target = SceneObject::Create("Target")->GetTransform();
+    target->SetPosition(Camera::Main()->ScreenToWorldPoint({pause.Center(), 10}));
+    const auto indicator = Prefab("battle/ui/ScreenIndicator").Instantiate<ScreenIndicator>();
+    const Ref<SceneObject> arrow = indicator->Owner()->Find("WaveArrow");
+    indicator->SetTarget(target, {});
+
+    // The board as the battle framed it moves aside.
+    Wait(1);
+    EXPECT_FALSE(pause.Contains(onScreen(target)));
+    EXPECT_FALSE(Finger::CanPress(arrow));
+
+    // Where the player has moved it, the arrow leads back.
+    const Vec2 middle = Screen::Size() / 2.0f;
+    finger.Drag(middle, middle + pause.Center() - onScreen(target));
+    Wait(1);
+    ASSERT_TRUE(pause.Contains(onScreen(target)));
+    finger.Tap(arrow);
+    Wait(1);
+    EXPECT_FALSE(pause.Contains(onScreen(target)));
 }
 
 TEST_F(BattleWidgetsTest, TheMuteButtonFlipsMusicAndEffectsEachOnItsOwn) {

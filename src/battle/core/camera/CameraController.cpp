@@ -20,6 +20,7 @@ constexpr float kSmallestSize = 0.01f;
 constexpr float kBoundsMargin = 1;
 constexpr float kItemScrollDurationFactor = 0.5f;
 constexpr float kAbilityScrollDurationFactor = 3;
+constexpr float kAsideDurationFactor = 3;
 constexpr float kTapScrollFraction = 0.1f;
 constexpr float kZoomPerWheelNotch = -0.1f;
 constexpr float kLargestPinch = 0.12f;
@@ -79,6 +80,7 @@ void CameraController::ApplyComposition(const CameraComposition& composition) {
 
 void CameraController::ApplyComposition(const CameraComposition& composition, CameraTransition transition,
                                         bool moveInstantly) {
+    isFramed = true;
     const CameraTransition movement = moveInstantly ? CameraTransition::Instant() : transition;
     if (const auto size = compositionController.Apply(composition, movement, transition)) StopSpringAt(*size);
 }
@@ -113,6 +115,20 @@ void CameraController::MoveCamera(Vec3 cameraPosition, float durationFactor) {
 void CameraController::MoveCameraPartial(Vec3 cameraPosition, float fraction, float durationFactor) {
     compositionController.MoveCameraPartial(cameraPosition, fraction,
                                             CameraTransition::Tween(moveDuration * durationFactor, moveEase));
+}
+
+float CameraController::PixelsPerUnitAhead() const {
+    return Screen::Size().y / (2 * _targetZoom);
+}
+
+Vec2 CameraController::ScreenPointAhead(Vec3 point) const {
+    const Vec3 fromMiddle = GetTransform()->InverseTransformDirection(point - compositionController.TargetPosition);
+    return Screen::Size() / 2.0f + Vec2(fromMiddle) * PixelsPerUnitAhead();
+}
+
+void CameraController::MoveBoardAside(Vec2 pixels) {
+    const Vec3 step = GetTransform()->TransformDirection(Vec3(-pixels / PixelsPerUnitAhead(), 0));
+    ShiftTarget(compositionController.OnGround(step), kAsideDurationFactor);
 }
 
 void CameraController::UpdateBounds() {
@@ -151,6 +167,7 @@ void CameraController::Pan() {
     if (!InputManager::Instance() || !InputManager::Instance()->IsDragging()) return;
     const Vec2 moved = Input::PointerPosition() - _lastInputPosition;
     ResetPointer();
+    if (moved != Vec2(0)) isFramed = false;
     ShiftTarget(compositionController.OnGround(-ScreenToWorldOffset(moved)), 1);
 }
 
@@ -213,6 +230,7 @@ void CameraController::ReadZoomInput() {
 void CameraController::Zoom(float change, float speed) {
     if (change == 0) return;
     compositionController.view.StopZoom();
+    isFramed = false;
     _userZooming = true;
     _targetZoom = std::clamp(_targetZoom + change * speed, minZoom, maxZoom);
 }

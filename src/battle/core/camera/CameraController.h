@@ -28,6 +28,12 @@ public:
     void ZoomOnTarget(float zoomAmount);
     void MoveCamera(Vec3 cameraPosition, float durationFactor);
     void MoveCameraPartial(Vec3 cameraPosition, float fraction, float durationFactor);
+    /// The battle has framed the board, and the player has not moved it since.
+    bool IsFramed() const { return isFramed; }
+    /// Where that point is on the screen once the camera has come to rest.
+    Vec2 ScreenPointAhead(Vec3 point) const;
+    /// Brings the board to rest that many pixels beside where it would have been.
+    void MoveBoardAside(Vec2 pixels);
 
     void OnCreated() override;
     void OnLateFrame() override;
@@ -44,6 +50,7 @@ private:
     Vec2 EdgeMargins() const;
     Vec2 EdgeDepth(Vec2 screenPoint) const;
     Vec3 ScreenToWorldOffset(Vec2 pixels) const;
+    float PixelsPerUnitAhead() const;
     void ReadZoomInput();
     void Zoom(float change, float speed);
     void StepZoomSpring();
@@ -78,6 +85,7 @@ private:
     float _targetZoom = 0;
     float _zoomVel = 0;
     bool isInit = false;
+    bool isFramed = false;
     bool _userZooming = false;
     bool _multiTouchActive = false;
 };

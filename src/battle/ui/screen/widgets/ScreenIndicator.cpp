@@ -1,7 +1,11 @@
 #include "battle/ui/screen/widgets/ScreenIndicator.h"
 
+#include "battle/core/camera/CameraController.h"
 #include "battle/core/manager/GameManager.h"
 #include "battle/core/waves/WaveLoadingView.h"
+#include "battle/ui/screen/GameUI.h"
+#include "battle/ui/screen/widgets/ControlCover.h"
+#include "engine/input/Input.h"
 #include "engine/input/Screen.h"
 #include "engine/render/Camera.h"
 #include "engine/ui/CanvasGroup.h"
@@ -14,8 +18,22 @@ namespace battle {
 
 namespace {
 
+/// Of the place that it points to, in world units.
+constexpr float kTargetRadius = 0.5f;
+/// What is farther out of the view than this, in radii, is left to the arrow.
+constexpr float kFarOut = 2.5f;
+constexpr double kSecondsBetweenLooks = 0.25;
 /// Nearer to the middle than this, the arrow has no direction.
 constexpr float kLeastSquaredReach = 0.001f;
+
+/// Nothing is being placed or looked at, and no window is open.
+bool IsBoardInPlay() {
+    if (!GameManager::Instance()) return false;
+    const GameState state = GameManager::Instance()->GameState();
+    const GameUIState mode = GameUI::Instance()->CurrentUiState();
+    return (state == GameState::Play && mode == GameUIState::GamePlayState) ||
+           (state == GameState::SuggestCard && mode == GameUIState::SelectCardState);
+}
 
 } // namespace
 
@@ -53,12 +71,39 @@ void ScreenIndicator::OnLateFrame() {
     const Vec2 point = worldCamera->WorldToScreenPoint(worldTarget->Position());
     _targetViewportDirection = point / screen - 0.5f;
     const Vec2 onScreen = glm::min(glm::max(point, Vec2(borderPadding)), screen - borderPadding);
-    PlaceAt(onScreen);
+    const Vec2 pastControls = FindWayPastControls(point);
+    PlaceAt(onScreen + pastControls);
 
     const float beyond = Distance(point, onScreen) - FadeThreshold();
     const float farness = distanceToMinScale > 0 ? Clamp01(beyond / distanceToMinScale) : 1;
     indicatorRect->SetLocalScale(_baseIndicatorScale * Lerp(maxScaleMultiplier, minScaleMultiplier, farness));
-    SetVisible(beyond >= 0);
+    SetVisible(beyond >= 0 || pastControls != Vec2(0));
+}
+
+Vec2 ScreenIndicator::FindWayPastControls(Vec2 point) {
+    if (!IsBoardInPlay()) return Vec2(0);
+    const Ref<CameraController> board = GameManager::Instance()->CameraController();
+    const Vec2 place = board->IsFramed() ? board->ScreenPointAhead(worldTarget->Position()) : point;
+    if (!IsTimeToLook(place)) return wayPastControls;
+    const float radius = kTargetRadius * Screen::Size().y / (2 * worldCamera->orthographicSize);
+    wayPastControls = board->IsFramed() ? Vec2(0) : WayFromUnderControls(place, radius);
+    if (board->IsFramed() && !Input::PointerHeld()) MoveBoardAside(place, radius);
+    return wayPastControls;
+}
+
+/// Looking through the whole interface in every frame would cost more than the rest of the battle's screen.
+bool ScreenIndicator::IsTimeToLook(Vec2 place) {
+    if (Distance(place, lastPlace) < 1 && Time::RealNow() < nextLook) return false;
+    lastPlace = place;
+    nextLook = Time::RealNow() + kSecondsBetweenLooks;
+    return true;
+}
+
+void ScreenIndicator::MoveBoardAside(Vec2 place, float radius) {
+    const Vec2 inView = glm::clamp(place, Vec2(radius), Screen::Size() - radius);
+    if (Distance(place, inView) > radius * kFarOut) return;
+    const Vec2 free = inView + WayFromUnderControls(inView, radius);
+    if (Distance(free, place) > 1) GameManager::Instance()->CameraController()->MoveBoardAside(free - place);
 }
 
 float ScreenIndicator::FadeThreshold() const {

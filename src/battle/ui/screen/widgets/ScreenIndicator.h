@@ -16,7 +16,9 @@ namespace battle {
 
 class WaveLoadingView;
 
-/// An arrow at the screen's edge that points to a place outside the view. A tap takes the camera there.
+/// An arrow at the screen's edge that points to a place outside the view. A tap takes the camera there. It also keeps
+/// the place from lying under a control: a board as the battle framed it moves aside, and where the player has moved
+/// the board himself, the arrow comes.
 class ScreenIndicator : public Component {
 public:
     void SetIndicatorActive(bool active);
@@ -31,6 +33,10 @@ public:
 
 private:
     void FocusTarget();
+    /// From where the place is on the screen; none while nothing covers it.
+    Vec2 FindWayPastControls(Vec2 point);
+    bool IsTimeToLook(Vec2 place);
+    void MoveBoardAside(Vec2 place, float radius);
     void PlaceAt(Vec2 screenPoint);
     void SetVisible(bool visible);
     float FadeThreshold() const;
@@ -60,6 +66,9 @@ private:
     std::optional<bool> _isIndicatorVisible;
     Vec3 _baseIndicatorScale{1};
     Vec2 _targetViewportDirection{0};
+    Vec2 wayPastControls{0};
+    Vec2 lastPlace{0};
+    double nextLook = 0;
 };
 
 } // namespace battle
