@@ -60,10 +60,12 @@ TEST_F(QuestCounting, ABattleIsReportedOnce) {
     const Ref<battle::InGameDataCollector> battle = StartBattle();
     battle->CollectKilledBossed("Golem");
     battle->CollectPlacedTower("Cannon");
+    const int won = App().GetCurrentLevelConfig().id;
+    ++CurrentInventory().currentChapter; // the win has opened the next one
     for (int repeat = 0; repeat < 2; ++repeat)
         battle->CollectGameResult(true);
 
-    EXPECT_EQ(Count(QuestDataType::UserData, "Player Win"), App().GetCurrentLevelConfig().id);
+    EXPECT_EQ(Count(QuestDataType::UserData, "Player Win"), won);
     EXPECT_EQ(Count(QuestDataType::KilledEnemies, "Golem"), 1);
     EXPECT_EQ(Count(QuestDataType::KilledBosses, "Golem"), 1);
     EXPECT_EQ(Count(QuestDataType::PlacedTurrets, "Cannon"), 1);

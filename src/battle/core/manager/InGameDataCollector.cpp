@@ -7,6 +7,7 @@
 #include "battle/enemies/units/EnemyManager.h"
 #include "data/AppData.h"
 #include "data/CurrentSave.h"
+#include "data/appdata/RunningBattle.h"
 #include "data/decks/DeckRules.h"
 #include "data/design/chapters/ChapterConfig.h"
 #include "data/quests/QuestDataCollector.h"
@@ -51,10 +52,9 @@ int EnemiesAmong(const InGameQuestDataModel& counts) {
 }
 
 /// The "Player Win" counter follows the highest chapter id won, not the number of wins.
-void ReportWin() {
+void ReportWin(int chapterId) {
     const int highestWon = QuestDataCollector::GetDataValue(QuestDataType::UserData, Keys::PlayerWin,
                                                             CollectionSource::Game, DataCollectionPeriod::Lifetime);
-    const int chapterId = AppData::Instance()->GetCurrentLevelConfig().id;
     if (highestWon < chapterId) ReportUserData(Keys::PlayerWin, chapterId - highestWon);
     ReportUserData(AppData::Instance()->isEpic ? Keys::PlayerWinEpic : Keys::PlayerWinNormal, 1);
 }
@@ -88,11 +88,13 @@ void InGameDataCollector::CollectGameResult(bool isWin) {
     if (hasReportedResult || !QuestDataCollector::Instance()) return;
     hasReportedResult = true;
     ReportUserData(Keys::PlayCount, 1);
-    if (isWin) ReportWin();
+    if (isWin) ReportWin(chapterId);
     SaveCollectedData(isWin);
 }
 
 void InGameDataCollector::OnFirstFrame() {
+    // A win opens the next chapter before it is reported here.
+    if (!IsTutorialBattle()) chapterId = AppData::Instance()->GetCurrentLevelConfig().id;
     Start(After(kInitDelaySeconds, [this] { Init(); }));
 }
 

@@ -31,6 +31,8 @@ private:
     void SaveCollectedData(bool isWin);
 
     InGameQuestDataModel counts;
+    /// Of the chapter that is being fought; 0 in the tutorial.
+    int chapterId = 0;
     bool hasReportedResult = false;
 };
 
