@@ -19,6 +19,11 @@ bool IsUnlisted(TurretType turret, StatTypes stat) {
     return turret == TurretType::FlameThrower && (stat == CritChance || stat == IgniteDuration);
 }
 
+/// The soldiers stay until they are killed.
+bool IsUnlisted(AbilityType ability, StatTypes stat) {
+    return ability == AbilityType::TroopCalls && stat == StatTypes::Duration;
+}
+
 /// What merging leaves out when it compares ranks.
 bool IsUnranked(TurretType turret, StatTypes stat) {
     using enum StatTypes;
@@ -61,7 +66,9 @@ StatList ListedStats(const AbilityItem& card) {
     const AbilityData* ability = AppData::Instance()->GetAbilityDataByType(card.abilityType);
     if (!ability) return {};
     StatList stats = ability->GetStats(card.level, card.rarityType);
-    std::erase_if(stats, [](const StatData& stat) { return stat.statValue <= 0; });
+    std::erase_if(stats, [&](const StatData& stat) {
+        return stat.statValue <= 0 || IsUnlisted(card.abilityType, stat.statType);
+    });
     AppData::Instance()->statResources->Label(stats);
     return stats;
 }
