@@ -70,6 +70,8 @@ void DeckItemInfo::ShowUpgradeTitle(const std::string& nameKey) {
 }
 
 void DeckItemInfo::ShowSummary(const std::string& textKey) {
+    // Where every row has a stat, they need its room.
+    if (deckItemInfoStatView.back()->Owner()->IsActiveSelf()) return;
     summaryText->SetActive(true);
     summaryText->SetText(app::Localize(textKey));
 }

@@ -37,7 +37,7 @@ private:
     Ref<Text> detailText;
     Ref<Image> deckItemIconLarge;
     Ref<Text> upgradeTitlePanel;
-    /// Says above the stats what the tower does.
+    /// Says above the stats what the tower does, if there is room.
     Ref<Text> summaryText;
     FIELDS(root, deckItemInfoStatView, deckItemNameText, deckItemIcon, panelDetailRoot, detailText, deckItemIconLarge,
            upgradeTitlePanel, summaryText)
