@@ -143,6 +143,14 @@ TEST_F(BoosterTest, PricesRiseAndEachPurchaseBlocksTheOpener) {
     }
 }
 
+TEST_F(BoosterTest, NobodyWalksFasterAsAChicken) {
+    const Ref<BaseBoss> boss = BattleDriver::SpawnBoss(BossType::Juggernaut);
+    Wait(1);
+    const float speed = boss->Mover()->Speed();
+    CastChickens();
+    EXPECT_EQ(Field().ActiveEnemies().at(0)->Mover()->Speed(), speed);
+}
+
 TEST_F(BoosterTest, ChickensAreNotSoldForAnEmptyField) {
     Hub().AddCurrency(50, CurrencyType::Gem, false, SinkSourceReason::InGameReward);
     const int64_t before = Gems();

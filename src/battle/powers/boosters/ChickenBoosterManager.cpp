@@ -128,6 +128,8 @@ bool ChickenBoosterManager::ReplaceWithChicken(Unit& unit, ConvertedUnit& record
     chicken->Init(chicken->Data());
     TakeOverWay(*chicken->Mover(), *unit.Mover());
     chicken->Mover()->SetTargetType(unit.Mover()->TargetType());
+    // What the player has paid for must not bring anyone to the hall sooner.
+    chicken->Mover()->SetSpeed(std::min(chicken->Mover()->BaseSpeed(), unit.Mover()->BaseSpeed()));
     chicken->GetHurtBox()->Health()->IncreaseMaxHealth(TruncateToInt(unit.MaxHealth()) -
                                                        TruncateToInt(ChickenEnemy::kStartHealth));
     chicken->SetCurrentHealth(unit.CurrentHealth());
