@@ -136,6 +136,7 @@ TEST_F(SupportBuffs, ATowerInReachOfTwoSlotsIsBuffedOnceUntilItIsRemoved) {
     EXPECT_THAT(support->GetComponentsInChildren<LineRenderer>(), SizeIs(1));
 
     TurretManager::Instance()->DestroyTurret(cannon);
+    buffs->Refresh();
     EXPECT_THAT(buffs->CurrentTargets(), IsEmpty());
     EXPECT_EQ(cannon->StatValueOf(StatTypes::Damage), plain);
     Step();

@@ -172,6 +172,7 @@ void BaseTurret::SetPlacementCheckerState(bool state) {
 }
 
 void BaseTurret::RemoveTurret() {
+    isBeingRemoved = true;
     Removing();
     if (weapon) {
         weapon->StopWeapon();

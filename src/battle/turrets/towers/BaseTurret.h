@@ -82,7 +82,8 @@ public:
     const std::vector<StatTypes>& ModifiedStats() const { return modifiedStats; }
     const std::vector<Ref<BuffDetector>>& BuffSources() const override { return buffSources; }
     bool IsBuffed() const override { return !buffSources.empty(); }
-    bool IsBuffable() const override { return turretData.isBuffable; }
+    /// Not while it crumbles.
+    bool IsBuffable() const override { return turretData.isBuffable && !isBeingRemoved; }
     void Buff(Ref<BuffDetector> detector) override;
     void Debuff(Ref<BuffDetector> detector) override;
     /// Takes that support tower's present values in place of the buff that it has.
@@ -184,6 +185,7 @@ private:
 
     Tween moveTween, shakeTween, dipTween;
     bool isInAirSelected = false;
+    bool isBeingRemoved = false;
 };
 
 } // namespace battle
