@@ -77,7 +77,7 @@ protected:
     Ref<PathManager> paths;
 };
 
-TEST_F(BoardTest, TheRimFollowsTheOpenSidesAsTheBoardGrows) {
+TEST_F(BoardTest, TheRimFollowsTheOpenSidesAsTheBoardAndItsRoadsGrow) {
     BuildBoard(kOnePath);
     const Ref<SceneObject> rim = board->GetComponentInChildren<IslandRim>()->Owner();
     EXPECT_EQ(rim->ChildList().size(), 28u);
@@ -85,6 +85,11 @@ TEST_F(BoardTest, TheRimFollowsTheOpenSidesAsTheBoardGrows) {
     level->SetTiles({{4, 0, 0}});
     Wait(0.5);
     EXPECT_EQ(rim->ChildList().size(), 30u);
+
+    const Ref<Road> road = Hold(RoadType::DoubleStraight, -4, 0, 90);
+    ASSERT_TRUE(road->CanPlace());
+    Await(road->PlaceItem());
+    EXPECT_EQ(rim->ChildList().size(), 32u);
 }
 
 TEST_F(BoardTest, EveryShapeFitsTheOpenEndAndLengthensTheWalkWithoutGaps) {

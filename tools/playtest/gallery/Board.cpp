@@ -66,8 +66,22 @@ void States(support::Harness& game) {
     TakePicture(game, "board-road-refused-and-ruin");
 }
 
+/// A road may hang over the island's edge, which then runs around it.
+void RoadPastTheEdge(support::Harness& game) {
+    ShowBoard(game, "Meadow");
+    for (const char* piece : {"DoubleStraight", "LongCorner"}) {
+        const auto road = Prefab(std::string("roads/") + piece).Instantiate<Road>();
+        road->Init();
+        road->TryQualifiedPlacing();
+        road->Start(road->PlaceItem());
+        game.Wait(1);
+    }
+    TakePicture(game, "board-road-past-the-edge");
+}
+
 const GalleryEntry kThemes({"board-themes", Themes});
 const GalleryEntry kStates({"board-states", States});
+const GalleryEntry kPastTheEdge({"board-edge", RoadPastTheEdge});
 
 } // namespace
 

@@ -30,15 +30,6 @@ PlacementOutline Blend(const PlacementOutline& from, const PlacementOutline& to,
     return {Lerp(from.color, to.color, t), Lerp(from.width, to.width, t), Lerp(from.feather, to.feather, t)};
 }
 
-void FitRim(const LevelManager& level) {
-    const Ref<IslandRim> rim = level.GetComponentInChildren<IslandRim>();
-    if (!rim) return;
-    std::vector<Vec2i> cells;
-    for (const Ref<Tile>& tile : level.Tiles())
-        cells.push_back(CellOf(tile->Position()));
-    rim->Fit(cells, level.ChapterThemeConfig()->weatherType);
-}
-
 } // namespace
 
 REGISTER_COMPONENT(LevelManager)
@@ -89,7 +80,7 @@ Task<> LevelManager::Build(LevelLayout layout) {
     activeMiscObjects = layout.miscObjects;
     co_await layoutManager->SetMiscs(layout.miscObjects, chapterThemeConfig);
     layoutManager->DetectTiles3x3(theme.mountain);
-    FitRim(*this);
+    FitRim();
 }
 
 void LevelManager::ApplyTheme() {
@@ -143,8 +134,21 @@ Task<> LevelManager::AddTiles(std::vector<Vec3> tilesPosition) {
     co_await layoutManager->SetTiles(tilesPosition, chapterThemeConfig);
     ApplyPlacementOutlineValues(currentPlacementOutline);
     layoutManager->DetectTiles3x3(chapterThemeConfig->mountain);
-    FitRim(*this);
+    FitRim();
     onTileSpawned(tilesPosition);
+}
+
+void LevelManager::FitRim() {
+    const Ref<IslandRim> rim = GetComponentInChildren<IslandRim>();
+    if (!rim) return;
+    std::vector<Vec2i> cells;
+    for (const Ref<Tile>& tile : Tiles())
+        cells.push_back(CellOf(tile->Position()));
+    for (const Ref<Transform>& road : PathManager::Instance()->AllRoadObjects()) {
+        const Vec2i cell = CellOf(road->Position());
+        if (std::ranges::find(cells, cell) == cells.end()) cells.push_back(cell);
+    }
+    rim->Fit(cells, chapterThemeConfig->weatherType);
 }
 
 void LevelManager::ShowPlacementGuides(std::vector<Vec3> cells) {

@@ -52,6 +52,8 @@ public:
 
     /// Adds tiles during the battle, one a frame.
     void SetTiles(std::vector<Vec3> tilesPosition);
+    /// Dresses the island's edge, which runs around every tile and every road.
+    void FitRim();
     /// Outlines the tiles or, if these are given, marks only the cells on which the held item may stand.
     void ShowPlacementGuides(std::vector<Vec3> cells = {});
     void HidePlacementGuides();

@@ -2,7 +2,7 @@
 
 #include "analytics/AnalyticManager.h"
 #include "app/sound/SoundManager.h"
-#include "battle/core/board/Tile.h"
+#include "battle/core/board/LevelManager.h"
 #include "battle/core/paths/PathManager.h"
 #include "battle/core/paths/RoadPlaceDetector.h"
 #include "battle/core/waves/WaveManager.h"
@@ -128,6 +128,7 @@ Task<> Road::PlaceItem() {
     ClearActiveMisalignmentHint();
     co_await BaseMisc::PlaceItem();
     Register();
+    LevelManager::Instance()->FitRim();
     app::PlaySfx(EClipType::MoveTurret);
     for (size_t i = 0; i < roadObjects.size(); ++i)
         PlayRoadPlacementAnimation(roadObjects[i], placementSegmentStagger * i, i == 0);
