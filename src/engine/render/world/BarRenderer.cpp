@@ -20,6 +20,8 @@ constexpr float kDigitCell = 0.1f;
 const Vec2 kRoom{1.7f, 1.5f};
 constexpr float kCrowded = 0.2f;
 constexpr float kCrowdedOut = 0.3f;
+/// Of two equal numbers that are nearer than this, in world units, one is left out.
+constexpr float kNumberSpacing = 1;
 
 const Sprite& Digits() {
     static const Sprite latin("fx/digits");
@@ -66,7 +68,11 @@ void BarRenderer::Draw(WorldPass& pass) const {
                 tint);
     }
     DrawBar(list, bar, fill, fillColor, tint);
-    if (number > 0) DrawNumber(list, tint);
+    if (number > 0 && IsNumberNeeded(pass, place.Position())) DrawNumber(list, tint);
+}
+
+bool BarRenderer::IsNumberNeeded(WorldPass& pass, const Vec3& position) const {
+    return number == emblemNumber || pass.ClaimNumber(number, pass.GetView().ToViewSpace(position), kNumberSpacing);
 }
 
 void BarRenderer::DrawBar(DrawList& list, const Rect& rect, float amount, const Color& barColor,

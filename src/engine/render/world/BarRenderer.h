@@ -30,6 +30,8 @@ public:
 
 private:
     void DrawBar(DrawList& list, const Rect& rect, float amount, const Color& barColor, const Color& tint) const;
+    /// In a crowd, one of two near bars with the same number is enough.
+    bool IsNumberNeeded(WorldPass& pass, const Vec3& position) const;
     void DrawNumber(DrawList& list, const Color& tint) const;
 };
 

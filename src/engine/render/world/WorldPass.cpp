@@ -115,6 +115,15 @@ float WorldPass::ClaimedShare(const Rect& area) const {
     return largest > 0 ? largest / (area.width * area.height) : 0;
 }
 
+bool WorldPass::ClaimNumber(int number, Vec2 place, float distance) {
+    const auto isThisNear = [&](const auto& other) {
+        return other.first == number && glm::distance(other.second, place) < distance;
+    };
+    if (std::ranges::any_of(numbers, isThisNear)) return false;
+    numbers.emplace_back(number, place);
+    return true;
+}
+
 void WorldPass::MergeSmallBatches(Mesh& merged) {
     std::vector<std::pair<size_t, decltype(meshes)::iterator>> bySize;
     for (auto entry = meshes.begin(); entry != meshes.end(); ++entry) {
@@ -170,6 +179,7 @@ void WorldPass::Draw(gl::Device& device) {
     flats.clear();
     shadows.Clear();
     claimed.clear();
+    numbers.clear();
 }
 
 } // namespace engine

@@ -58,6 +58,8 @@ public:
     /// How much of an area, in view space, lies under one that was claimed and is at least as wide; 0 to 1.
     float ClaimedShare(const Rect& area) const;
     void Claim(const Rect& area) { claimed.push_back(area); }
+    /// False when the same number already stands within that distance, in view space; else it now stands here.
+    bool ClaimNumber(int number, Vec2 place, float distance);
 
     /// Draws what was added, and forgets it.
     void Draw(gl::Device& device);
@@ -70,6 +72,7 @@ private:
     View view;
     CastShadows shadows;
     std::vector<Rect> claimed;
+    std::vector<std::pair<int, Vec2>> numbers;
     std::map<MeshBatch, std::vector<MeshInstance>> meshes;
     /// The batch that each mesh was last added to, which is mostly its only one.
     std::unordered_map<const Mesh*, std::pair<const MeshBatch, std::vector<MeshInstance>>*> lastBatches;
