@@ -89,6 +89,11 @@ std::vector<std::string> SplitLines(std::string_view txt) {
     return lines;
 }
 
+std::string InReadingOrder(std::string_view numbers) {
+    constexpr std::string_view kRightToLeftMark = "\u200F";
+    return std::string(IsLanguageRightToLeft() ? kRightToLeftMark : "").append(numbers);
+}
+
 std::string PercentageSize(std::string_view text, int percentageSize) {
     return fmt::format("<size={}%>{}</size>", percentageSize, text);
 }

@@ -40,6 +40,8 @@ std::string CustomToLower(std::string_view str);
 /// Splits at "\r\n", "\r" or "\n", and keeps empty lines.
 std::vector<std::string> SplitLines(std::string_view txt);
 
+/// A row of numbers runs from left to right in every language, unless this has it follow the language.
+std::string InReadingOrder(std::string_view numbers);
 std::string PercentageSize(std::string_view text, int percentageSize);
 std::string FontSize(std::string_view text, int fontSize);
 std::string RemoveTagsFromText(const engine::Text& label);

@@ -35,7 +35,7 @@ std::string FormatCardStatChange(const DeckItemTurretUpgradeStat& row) {
     const std::string text = std::abs(change) < kFineChange
                                  ? FormatLocalizeNumber(change, "0.##") + GetSuffix(row.StatType)
                                  : FormatCardStat(row.StatType, change);
-    return value + " <color=green>" + (change > 0 ? "+ " : " ") + text + "</color>";
+    return StringHelper::InReadingOrder(value + " <color=green>" + (change > 0 ? "+ " : " ") + text + "</color>");
 }
 
 std::string FormatUpgradePreview(const DeckItemTurretUpgradeStat& row) {

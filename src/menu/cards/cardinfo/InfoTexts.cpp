@@ -5,11 +5,13 @@
 #include "engine/ui/Text.h"
 #include "foundation/graphics/ColorExtensions.h"
 #include "foundation/text/NumberUtils.h"
+#include "foundation/text/StringHelper.h"
 
 namespace menu::InfoTexts {
 
 using NumberUtils::FormatAmount;
 using NumberUtils::FormatNumberTwoDecimal;
+using StringHelper::InReadingOrder;
 
 namespace {
 
@@ -41,7 +43,7 @@ void ShowOwnedOverRequired(Text& label, int owned, int required) {
 std::string ValueWithGain(float current, float next) {
     const std::string value = FormatNumberTwoDecimal(current);
     if (next <= current) return value;
-    return value + " " + InColor(" + " + FormatNumberTwoDecimal(next - current), kEnoughColor);
+    return InReadingOrder(value + " " + InColor(" + " + FormatNumberTwoDecimal(next - current), kEnoughColor));
 }
 
 std::string TargetName(TargetType target) {
