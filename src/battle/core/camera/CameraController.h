@@ -32,6 +32,7 @@ public:
     bool IsFramed() const { return isFramed; }
     /// Where that point is on the screen once the camera has come to rest.
     Vec2 ScreenPointAhead(Vec3 point) const;
+    float PixelsPerUnitAhead() const;
     /// Brings the board to rest that many pixels beside where it would have been.
     void MoveBoardAside(Vec2 pixels);
 
@@ -50,7 +51,6 @@ private:
     Vec2 EdgeMargins() const;
     Vec2 EdgeDepth(Vec2 screenPoint) const;
     Vec3 ScreenToWorldOffset(Vec2 pixels) const;
-    float PixelsPerUnitAhead() const;
     void ReadZoomInput();
     void Zoom(float change, float speed);
     void StepZoomSpring();

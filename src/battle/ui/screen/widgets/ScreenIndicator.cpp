@@ -85,7 +85,7 @@ Vec2 ScreenIndicator::FindWayPastControls(Vec2 point) {
     const Ref<CameraController> board = GameManager::Instance()->CameraController();
     const Vec2 place = board->IsFramed() ? board->ScreenPointAhead(worldTarget->Position()) : point;
     if (!IsTimeToLook(place)) return wayPastControls;
-    const float radius = kTargetRadius * Screen::Size().y / (2 * worldCamera->orthographicSize);
+    const float radius = kTargetRadius * board->PixelsPerUnitAhead();
     wayPastControls = board->IsFramed() ? Vec2(0) : WayFromUnderControls(place, radius);
     if (board->IsFramed() && !Input::PointerHeld()) MoveBoardAside(place, radius);
     return wayPastControls;
