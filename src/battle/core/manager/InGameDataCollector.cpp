@@ -7,7 +7,6 @@
 #include "battle/enemies/units/EnemyManager.h"
 #include "data/AppData.h"
 #include "data/CurrentSave.h"
-#include "data/appdata/RunningBattle.h"
 #include "data/decks/DeckRules.h"
 #include "data/design/chapters/ChapterConfig.h"
 #include "data/quests/QuestDataCollector.h"
@@ -94,7 +93,7 @@ void InGameDataCollector::CollectGameResult(bool isWin) {
 
 void InGameDataCollector::OnFirstFrame() {
     // A win opens the next chapter before it is reported here.
-    if (!IsTutorialBattle()) chapterId = AppData::Instance()->GetCurrentLevelConfig().id;
+    chapterId = AppData::Instance()->GetCurrentLevelConfig().id;
     Start(After(kInitDelaySeconds, [this] { Init(); }));
 }
 

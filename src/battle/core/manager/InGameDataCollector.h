@@ -31,7 +31,7 @@ private:
     void SaveCollectedData(bool isWin);
 
     InGameQuestDataModel counts;
-    /// Of the chapter that is being fought; 0 in the tutorial.
+    /// Of the chapter that is being fought.
     int chapterId = 0;
     bool hasReportedResult = false;
 };

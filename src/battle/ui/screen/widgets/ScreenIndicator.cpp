@@ -83,11 +83,15 @@ void ScreenIndicator::OnLateFrame() {
 Vec2 ScreenIndicator::FindWayPastControls(Vec2 point) {
     if (!IsBoardInPlay()) return Vec2(0);
     const Ref<CameraController> board = GameManager::Instance()->CameraController();
-    const Vec2 place = board->IsFramed() ? board->ScreenPointAhead(worldTarget->Position()) : point;
-    if (!IsTimeToLook(place)) return wayPastControls;
     const float radius = kTargetRadius * board->PixelsPerUnitAhead();
-    wayPastControls = board->IsFramed() ? Vec2(0) : WayFromUnderControls(place, radius);
-    if (board->IsFramed() && !Input::PointerHeld()) MoveBoardAside(place, radius);
+    if (board->IsFramed()) {
+        wayPastControls = Vec2(0);
+        const Vec2 ahead = board->ScreenPointAhead(worldTarget->Position());
+        // A finger that is down may be about to press the place.
+        if (!Input::PointerHeld() && IsTimeToLook(ahead)) MoveBoardAside(ahead, radius);
+    } else if (IsTimeToLook(point)) {
+        wayPastControls = WayFromUnderControls(point, radius);
+    }
     return wayPastControls;
 }
 
