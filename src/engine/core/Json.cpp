@@ -5,6 +5,7 @@
 #include <algorithm>
 #include <cmath>
 #include <fmt/core.h>
+#include <unicode/unistr.h>
 
 namespace engine {
 
@@ -16,7 +17,14 @@ std::string NumberText(double number) {
     return text.find_first_of(".e") == std::string::npos ? text + ".0" : ToUpper(text);
 }
 
+bool IsAscii(std::string_view text) {
+    return std::ranges::all_of(text, [](char c) { return uint8_t(c) < 0x80; });
+}
+
 void AppendQuoted(std::string& out, std::string_view text) {
+    // No reader takes bytes that are not UTF-8; they become the replacement character.
+    std::string valid;
+    if (!IsAscii(text)) text = icu::UnicodeString::fromUTF8(text).toUTF8String(valid);
     constexpr std::string_view kSpecial = "\"\\\b\f\n\r\t";
     constexpr std::string_view kEscapes = "\"\\bfnrt";
     const auto isPlain = [](char c) { return uint8_t(c) >= ' ' && c != '"' && c != '\\'; };

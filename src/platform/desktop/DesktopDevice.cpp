@@ -15,10 +15,15 @@
 namespace platform {
 namespace {
 
+constexpr int kIdBytes = 16;
+
+bool IsDeviceId(std::string_view text) {
+    return text.size() == 2 * kIdBytes && text.find_first_not_of("0123456789abcdefABCDEF") == std::string_view::npos;
+}
+
 std::string LoadOrCreateDeviceId(Files& files) {
     constexpr auto kFile = "device-id";
-    constexpr int kIdBytes = 16;
-    if (const auto id = files.Read(kFile); id && id->size() == 2 * kIdBytes) return *id;
+    if (const auto id = files.Read(kFile); id && IsDeviceId(*id)) return *id;
     std::string id;
     for (const unsigned char byte : SecureRandomBytes(kIdBytes))
         id += fmt::format("{:02x}", byte);
