@@ -345,6 +345,7 @@ TEST_F(MainMenuScenario, DecliningAnEpicRunLeavesAnUnlockedEpicChapter) {
     PlayUntil(battle::SaveChapterController::HaveSave);
     SaveChapterModel run = battle::SaveChapterController::Load().value();
     run.gameMode = GameMode::Epic;
+    ++run.bill.battle; // As if a profile that had fought more battles has given way to this one.
     battle::SaveChapterController::Save(run);
     AppData::Instance()->SetCurrentChapter(1);
     Relaunch();

@@ -57,7 +57,7 @@ void BattleLaunch::OnBattleButtonClicked() {
 }
 
 void BattleLaunch::LoadGame() {
-    battle::BattleBilling::Close();
+    battle::BattleBilling::GiveUpRun();
     AnalyticManager::LogCrash(
         fmt::format("{} ButtonClicked breadcrumb source=BattleTabUI buttonType={} frame={}, timeScale={}",
                     DataHub::StackDebugPrefix, kButtonType, Time::Frame(), Time::Scale()));

@@ -116,7 +116,7 @@ void AbandonRun() {
     AnalyticManager::LogEvent(analytics::EventTypes::ChapterAborted, data);
     monetization::SmartLookInit::TrackEvent("ChapterAborted_Ch" + LastPlayedChapterText());
     monetization::SmartLookInit::TrackEvent("ChapterAborted", data);
-    battle::BattleBilling::Close();
+    battle::BattleBilling::GiveUpRun();
 }
 
 Task<> ShowParticle() {

@@ -28,6 +28,12 @@ void Close() {
     Hub().SaveProfile();
 }
 
+void GiveUpRun() {
+    // The run may come from a profile that has given way to this one, and had fought more battles.
+    if (const auto run = SaveChapterController::Load()) Bill().battle = std::max(Bill().battle, run->bill.battle);
+    Close();
+}
+
 bool IsClosed(const SaveChapterModel& run) {
     return run.bill.battle < Bill().battle || (run.bill.battle == Bill().battle && Bill().isOver);
 }

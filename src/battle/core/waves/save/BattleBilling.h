@@ -12,8 +12,10 @@ namespace battle::BattleBilling {
 /// Due when a battle is set up, with the run that it goes on with.
 void Open(const std::optional<SaveChapterModel>& run);
 void Pay(int amount, CurrencyType currency, SinkSourceReason reason);
-/// Due in the very frame that pays the rewards, or in which the player gives the battle or its run up.
+/// Due in the very frame that pays the rewards, or in which the player gives the battle up.
 void Close();
+/// Due when the player does not go on with the saved run. It ends, whatever battle it belongs to.
+void GiveUpRun();
 bool IsClosed(const SaveChapterModel& run);
 /// Due at the start of the game.
 void GiveBackWhatWasLost();
