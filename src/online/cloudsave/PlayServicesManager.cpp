@@ -87,9 +87,11 @@ PlayServicesManager::GetPendingSave(ESaveJsonKey document) const {
 }
 
 void PlayServicesManager::SignIn() {
+    // One that is still running serves this login too; another would ask the player a second time.
+    if (signIn.IsRunning()) return;
     BetterDebug::Log("PLAY SERVICES Start LOGIN");
     isAuthenticated = false;
-    Run(SignInAndExamine());
+    signIn = Run(SignInAndExamine());
 }
 
 Task<> PlayServicesManager::SignInAndExamine() {

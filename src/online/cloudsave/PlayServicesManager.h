@@ -56,6 +56,7 @@ private:
     void DropHeldProfile() override { SlotOf(ESaveJsonKey::UserProfile).pending.reset(); }
     void OnCloudProfileRead(const UserProfile& cloud, const UserAccount* cloudAccount) override;
 
+    TaskHandle signIn;
     bool isAuthenticated = false;
     std::array<Slot, 2> slots;
 };
