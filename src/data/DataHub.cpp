@@ -263,6 +263,8 @@ bool DataHub::TrySaveNow() {
 
 Task<> DataHub::LoadFileFromCloud(std::shared_ptr<UserProfile> playerProfile,
                                   std::shared_ptr<UserAccount> playerAccount) {
+    // The device's own profile gives way, but may be missed.
+    if (playerProfile) profileFile->Keep("replaced");
     co_await WhenAll(WriteCloudCopy(accountFile, playerAccount, "Account"),
                      WriteCloudCopy(profileFile, playerProfile, "Profile"));
 }

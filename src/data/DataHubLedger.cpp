@@ -4,6 +4,7 @@
 
 #include "analytics/AnalyticManager.h"
 #include "data/AnalyticExtension.h"
+#include "data/CoverDebt.h"
 #include "data/CurrentSave.h"
 #include "data/ShopRedirectorData.h"
 #include "data/quests/QuestDataCollector.h"
@@ -125,6 +126,17 @@ void DataHub::UndoDebit(int amount, CurrencyType currencyType) {
     int64_t& spent = (*userProfile).*counters->spent;
     spent = Summable(spent) - amount;
     OnCurrencyBalanceChanged(currencyType);
+}
+
+int CoverDebt(CurrencyType currency, int lentBefore) {
+    const CurrencyCounters* counters = FindCounters(currency);
+    if (!counters) return 0;
+    int64_t& earned = CurrentProfile().*counters->earned;
+    earned = Summable(earned) - lentBefore;
+    const int debt = std::max(ClampToInt(-Hub().GetCurrencyBalance(currency)), 0);
+    earned = Summable(earned) + debt;
+    DataHub::OnCurrencyBalanceChanged(currency);
+    return debt;
 }
 
 void DataHub::SpendCoin(int amount, Callback onComplete, Callback onGoToShop, SinkSourceReason reason,

@@ -65,6 +65,15 @@ TEST_F(SaveFormat, NewRootsAreWrittenKeyForKey) {
         "paidPasses":[],"battleBill":{"battle":0,"isOver":false,"paid":{"_serializedList":[]}}})"));
 }
 
+TEST_F(SaveFormat, ADamagedTextCannotMakeASaveUnreadable) {
+    UserAccount account;
+    account.deviceUniqueIdentifier = "a\xff\xe2z";
+    account.iapGem = 5;
+    const auto read = FromJsonText<UserAccount>(ToJson(account).Dump());
+    EXPECT_EQ(read.iapGem, 5);
+    EXPECT_EQ(read.deviceUniqueIdentifier, "a\uFFFD\uFFFDz");
+}
+
 TEST_F(SaveFormat, InventoryIsWrittenKeyForKey) {
     PlayerInventory inventory;
     inventory.playerTurrets->AddCardToDeck({TurretType::Mines, RarityType::Rare, ClassType::Utility, 7});

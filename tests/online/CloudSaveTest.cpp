@@ -1,5 +1,6 @@
 #include "data/files/DataSecurityManager.h"
 #include "engine/assets/Content.h"
+#include "engine/core/Strings.h"
 #include "engine/ui/Text.h"
 #include "foundation/encoding/Base64.h"
 #include "foundation/encoding/Digest.h"
@@ -10,6 +11,7 @@
 #include "online/cloudsave/PlayServicesManager.h"
 #include "online/cloudsave/RecoveryProfilePopup.h"
 #include "platform/Files.h"
+#include "platform/Preferences.h"
 #include "platform/Settings.h"
 #include "sandbox/online/FolderCloud.h"
 #include "sandbox/online/FolderCloudValues.h"
@@ -62,6 +64,7 @@ protected:
     void Put(ESaveJsonKey document, const std::string& text) {
         if (store == Store::Android) return void(Games().Folder().Write(EnumName(document), text));
         CloudVariables::Write(Values(), document, text);
+        Values().Save([](bool) {});
     }
     std::string Held(ESaveJsonKey document) {
         if (store == Store::Android) return Games().Folder().Read(EnumName(document)).value();
@@ -85,6 +88,16 @@ protected:
     void Login() {
         cloud->Login([this] { ++continued; });
         Wait(1);
+    }
+    /// Starts the game again, as it was saved.
+    void StartAs(const std::string& player) {
+        Hub().SaveProfile();
+        Hub().SaveAccount();
+        Step(2);
+        RestartAndLoad();
+        Games().Folder().player = player;
+        StartCloud();
+        Login();
     }
     void Save(ESaveJsonKey document, const std::string& text, bool force = true,
               SceneType scene = SceneType::MainMenu) {
@@ -203,19 +216,64 @@ TEST_P(CloudSave, TwoDevicesAndAFailingCloudLoseNoPurchaseAndCountNoneTwice) {
     }
 }
 
-TEST_P(CloudSave, AnotherPlayersAccountIsReplacedAndKeptAside) {
-    CurrentAccount().iapGem = 7;
-    CurrentAccount().gameCenterId = "somebody else";
-    Hub().SaveAccount();
-    Put(kAccount, AccountWith(500));
-    Login();
-    EXPECT_EQ(CurrentAccount().iapGem, 500);
-    EXPECT_EQ(CurrentAccount().gameCenterId, "sandbox-player");
-    EXPECT_THAT(Held(kAccount), testing::HasSubstr(R"("iapGem":500)"));
-    EXPECT_THAT(Device().files->Read("UserAccount.json.replaced").value(), testing::HasSubstr(R"("iapGem":7)"));
+TEST_P(CloudSave, WhatAPlayerBoughtStaysHisAndWaitsForHisReturn) {
+    StartAs("ann");
+    CurrentAccount().iapGem = 1200;
+    CurrentAccount().isAdFree = true;
+    CurrentProfile().spentGem = CurrentProfile().earnedGem + 700;
+    for (const char* player : {"ben", "cleo"}) {
+        StartAs(player);
+        EXPECT_EQ(CurrentAccount().gameCenterId, player);
+        EXPECT_EQ(CurrentAccount().iapGem, 0);
+        EXPECT_FALSE(CurrentAccount().isAdFree);
+        EXPECT_EQ(Balance(CurrencyType::Gem), 0) << "what Ann had spent is no debt";
+    }
+    StartAs("ann");
+    EXPECT_EQ(CurrentAccount().iapGem, 1200);
+    EXPECT_TRUE(CurrentAccount().isAdFree);
+    EXPECT_EQ(Balance(CurrencyType::Gem), 500) << "and what she had spent stays spent";
+}
 
+TEST_P(CloudSave, APlayerIsAskedWhenTheDevicesSaveIsNotKnownToBeHis) {
+    struct {
+        std::string owner;
+        int64_t cloudExperience;
+        bool isAsked;
+    } const cases[] = {{"sandbox-player", 99, false},
+                       {"sandbox-player", 101, true},
+                       {"", 99, true},
+                       {"", 100, false},
+                       {"ann", 99, true},
+                       {"ann", 100, false},
+                       {"ann", 101, true}};
+    // The second start follows a kill over the question.
+    for (const auto& [owner, cloudExperience, isAsked] : cases) {
+        Device().preferences->DeleteAll(); // As in an install of an older version.
+        CurrentAccount().gameCenterId = owner;
+        Put(kProfile, ProfileWith(cloudExperience));
+        for (int start = 0; start < 2; ++start) {
+            StartCloud();
+            Login();
+            EXPECT_EQ(popup->IsActive(), isAsked) << owner << " " << cloudExperience;
+            EXPECT_EQ(CurrentAccount().gameCenterId == "ann", isAsked && owner == "ann") << "Ann's save stays whole";
+        }
+    }
+}
+
+TEST_P(CloudSave, WhatCannotBeReadInTheCloudIsKeptAndAProfileIsNotWrittenOver) {
+    const std::string account = "0" + AccountWith(500);
+    const std::string profile = R"({"adUses":"of a newer kind"})";
+    Put(kAccount, account);
+    Put(kProfile, profile);
     Login();
-    EXPECT_FALSE(Device().files->Exists("UserAccount.json.replaced2")) << "an equal account is not kept again";
+    ExpectError("OnFetchProfile failed");
+    Save(kProfile, "worse");
+    Wait(70);
+    EXPECT_EQ(continued, 1);
+    EXPECT_EQ(Held(kProfile), profile);
+    EXPECT_EQ(Device().files->Read("UserProfile.json.cloud"), profile);
+    EXPECT_NE(Held(kAccount), account);
+    EXPECT_EQ(Device().files->Read("UserAccount.json.cloud"), account);
 }
 
 TEST_P(CloudSave, ABetterCloudProfileStopsTheBootAndNothingOverwritesItWhileThePlayerThinks) {
@@ -331,6 +389,17 @@ TEST_F(AndroidCloud, AnOlderWriteNeverLandsLast) {
     Wait(2);
     EXPECT_EQ(Held(kAccount), "newer");
     EXPECT_THAT(reports, ElementsAre(false, true));
+}
+
+TEST_F(AndroidCloud, ASecondLoginWaitsForTheSignInThatIsRunning) {
+    BetterDebug::SetCanLog(true);
+    Games().delayFrames = 10;
+    for (int login = 0; login < 2; ++login)
+        cloud->Login([this, login] { continued += login + 1; });
+    Wait(3);
+    EXPECT_EQ(continued, 2) << "the second one's continuation counts";
+    const auto isStart = [](const std::string& line) { return Contains(line, "Start LOGIN"); };
+    EXPECT_EQ(std::ranges::count_if(infos, isStart), 1);
 }
 
 TEST_F(AndroidCloud, TheBackendGetsTheIdTokenAndWithoutOneNothing) {

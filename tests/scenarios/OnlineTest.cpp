@@ -1,6 +1,7 @@
 #include "data/AppData.h"
 #include "data/design/remote/GameSpeedConfig.h"
 #include "data/liveops/LiveOpsCampaignService.h"
+#include "engine/ui/RectTransform.h"
 #include "monetization/ads/AdProvider.h"
 #include "platform/DeviceInfo.h"
 #include "platform/Files.h"
@@ -8,6 +9,7 @@
 #include "sandbox/online/FileRemoteValues.h"
 #include "sandbox/online/FolderCloud.h"
 #include "support/GameTest.h"
+#include "support/RefusedWrites.h"
 
 namespace online {
 namespace {
@@ -16,6 +18,7 @@ using foundation::SceneType;
 
 constexpr auto kKeepCloud = "RecoveryProfilePopup/cloud/keep";
 constexpr auto kKeepDevice = "RecoveryProfilePopup/device/keep";
+constexpr auto kGiveUpTheBetter = "RecoveryProfilePopup/sure/confirm";
 
 class Recovery : public support::GameTest {
 protected:
@@ -35,6 +38,9 @@ protected:
         Cloud().Write("UserAccount", account);
         support::InstallPlayer(*this, {.edit = [] { CurrentProfile().earnedGem = 1; }});
         app::MyScene::LoadInit();
+        EXPECT_TRUE(WaitUntil([] { return AppData::Instance()->RecoveryProfilePopup()->IsActive(); }));
+        // This touch was meant for what lay there before.
+        finger.Tap(RectTransform::Of(support::Finger::Find(kKeepCloud))->ScreenRect().Center());
         EXPECT_TRUE(WaitUntil([] { return support::Finger::CanPress(kKeepCloud); }));
     }
 
@@ -59,8 +65,17 @@ TEST_F(Recovery, KeepingTheCloudBringsTheProgressBack) {
     EXPECT_EQ(CurrentProgression().lastUnlockedChapter, 5);
 }
 
-TEST_F(Recovery, KeepingTheDeviceReplacesTheCloudAndIsNotAskedAgain) {
+TEST_F(Recovery, KeepingTheWorseSaveTakesASecondAnswer) {
+    const Vec2 keep = support::Finger::PointOn(support::Finger::Find(kKeepDevice));
+    finger.Tap(keep);
+    finger.Tap(keep);
+    finger.TapWhenReady("RecoveryProfilePopup/sure/cancel");
+    Wait(1);
+    EXPECT_EQ(app::MyScene::GetCurrentScene(), SceneType::Preload);
+    EXPECT_EQ(ChapterInCloud(), 5);
+
     finger.Tap(kKeepDevice);
+    finger.TapWhenReady(kGiveUpTheBetter);
     WaitForScene(SceneType::MainMenu);
     EXPECT_EQ(CurrentProgression().lastUnlockedChapter, 0);
     EXPECT_EQ(CurrentAccount().iapGem, 300) << "purchases come back either way";
@@ -68,21 +83,23 @@ TEST_F(Recovery, KeepingTheDeviceReplacesTheCloudAndIsNotAskedAgain) {
 }
 
 TEST_F(Recovery, AFailedSaveLetsThePlayerChooseAgain) {
-    Device().files->Delete("UserProfile.json");
-    Device().files->Replace("UserProfile.json/in-the-way", "");
+    auto refusal = std::make_optional<support::RefusedWrites>(*Device().files, "UserProfile.json.new");
     for (const char* choice : {kKeepCloud, kKeepDevice}) {
         finger.Tap(choice);
+        if (choice == kKeepDevice) finger.TapWhenReady(kGiveUpTheBetter);
         Wait(1);
-        ExpectError("Cannot write");
+        ExpectError("Cannot ");
         EXPECT_EQ(CurrentProgression().lastUnlockedChapter, 0);
         EXPECT_TRUE(support::Finger::CanPress(choice));
         EXPECT_TRUE(support::Finger::Find("toastBanner")) << "the player is told";
     }
 
-    std::filesystem::remove_all(Device().files->PathOf("UserProfile.json"));
+    refusal.reset();
     finger.Tap(kKeepCloud);
     WaitForScene(SceneType::MainMenu);
     EXPECT_EQ(CurrentProgression().lastUnlockedChapter, 5);
+    EXPECT_THAT(Device().files->Read("UserProfile.json.replaced").value(),
+                testing::HasSubstr(R"("lastUnlockedChapter":0)"));
 }
 
 using OnlineGame = support::GameTest;

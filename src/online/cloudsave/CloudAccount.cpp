@@ -5,20 +5,20 @@
 #include "data/save/JoinPurchases.h"
 #include "data/store/SubscriptionDates.h"
 #include "foundation/config/BuildConfig.h"
+#include "foundation/encoding/Digest.h"
 #include "foundation/logging/BetterDebug.h"
 #include "platform/DeviceInfo.h"
+#include "platform/Files.h"
 #include "platform/Platform.h"
 
 namespace online::CloudAccount {
 namespace {
 
-/// Without what only tells who saved it, where and when.
-Json HoldingsOf(UserAccount account) {
-    account.gameCenterId.reset();
-    account.deviceUniqueIdentifier.reset();
-    account.lastGameVersion.reset();
-    account.LastUtcTime = {};
-    return ToJson(account);
+/// The name does not tell who the player is.
+std::string KeptFileOf(const std::string& playerId) {
+    constexpr size_t kDigits = 16;
+    return fmt::format("{}.of-{}", DataHub::kAccountFileName,
+                       Digest::ToHex(Digest::Sha256(playerId)).substr(0, kDigits));
 }
 
 template <class Value>
@@ -74,15 +74,30 @@ std::shared_ptr<UserAccount> Parse(const std::string& text) {
     return nullptr;
 }
 
+bool IsAnothers(const std::string& playerId) {
+    const std::string owner = CurrentAccount().gameCenterId.value_or("");
+    return !owner.empty() && owner != playerId;
+}
+
+void KeepForReturn() {
+    const UserAccount& account = CurrentAccount();
+    Device().files->Replace(KeptFileOf(*account.gameCenterId),
+                            DataSecurityManager::ApplyChecksum(ToJson(account).Dump()));
+}
+
+std::shared_ptr<UserAccount> JoinKept(std::shared_ptr<UserAccount> cloudAccount, const std::string& playerId) {
+    auto account = cloudAccount ? std::move(cloudAccount) : std::make_shared<UserAccount>();
+    const auto text = Device().files->Read(KeptFileOf(playerId));
+    if (const auto kept = text ? Parse(*text) : nullptr) Join(*account, *kept);
+    return account;
+}
+
 void Apply(std::shared_ptr<UserAccount> account, const std::string& playerId) {
-    const UserAccount& onDevice = CurrentAccount();
-    const bool isOfThisPlayer = onDevice.gameCenterId.value_or("").empty() || onDevice.gameCenterId == playerId;
-    if (isOfThisPlayer) Join(*account, onDevice);
-    const bool keepsOldFile = !isOfThisPlayer && HoldingsOf(onDevice) != HoldingsOf(*account);
+    if (!IsAnothers(playerId)) Join(*account, CurrentAccount());
     account->gameCenterId = playerId;
     account->deviceUniqueIdentifier = Device().device->deviceId;
     account->lastGameVersion = AppVersion();
-    Hub().ReplaceAccount(std::move(account), keepsOldFile);
+    Hub().ReplaceAccount(std::move(account), /*keepsOldFile=*/false);
 }
 
 } // namespace online::CloudAccount

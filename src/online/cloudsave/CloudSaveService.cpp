@@ -1,17 +1,71 @@
 #include "online/cloudsave/CloudSaveService.h"
 
 #include "data/AppData.h"
+#include "data/CoverDebt.h"
 #include "data/CurrentSave.h"
+#include "foundation/encoding/Digest.h"
 #include "foundation/logging/BetterDebug.h"
 #include "online/AnswerOf.h"
 #include "online/cloudsave/CloudAccount.h"
 #include "online/cloudsave/RecoveryProfilePopup.h"
+#include "platform/Files.h"
+#include "platform/Platform.h"
+#include "platform/Preferences.h"
 
 namespace online {
 namespace {
 
 void LogFetchFailure(const std::exception& error) {
     BetterDebug::LogError(fmt::format("OnFetchProfile failed: {}", error.what()));
+}
+
+/// The player with whom the device's profile was last settled. It changes only then, so that a game that is killed over
+/// the question asks again.
+constexpr auto kProfileOwnerKey = "CloudProfileOwner";
+/// The cloud profile that the player has given up. It may stay there for a while, and is not offered again.
+constexpr auto kGivenUpKey = "CloudProfileGivenUp";
+
+std::string ProfileOwner() {
+    return Device().preferences->GetString(kProfileOwnerKey);
+}
+
+void SetProfileOwner(const std::string& playerId) {
+    Device().preferences->SetString(kProfileOwnerKey, playerId);
+    Device().preferences->Flush();
+}
+
+/// By currency, how much of another player's purchases the device's profile has been lent.
+std::string LentKey(CurrencyType currency) {
+    return "CloudProfileLent" + EnumName(currency);
+}
+
+void CoverDebts() {
+    platform::Preferences& preferences = *Device().preferences;
+    for (const CurrencyType currency : EnumValues<CurrencyType>()) {
+        const std::string key = LentKey(currency);
+        preferences.SetInt(key, CoverDebt(currency, preferences.GetInt(key)));
+    }
+    Hub().SaveProfile();
+}
+
+void ForgetLoans() {
+    for (const CurrencyType currency : EnumValues<CurrencyType>())
+        Device().preferences->DeleteKey(LentKey(currency));
+}
+
+std::string DigestOf(const UserProfile& profile) {
+    return Digest::ToHex(Digest::Sha256(ToJson(profile).Dump()));
+}
+
+/// For a cloud copy that is about to be written over, though it may be worth something.
+bool TryKeep(ESaveJsonKey document, const std::string& text) {
+    try {
+        Device().files->Replace(EnumName(document) + ".json.cloud", text);
+        return true;
+    } catch (const std::exception& error) {
+        LogFetchFailure(error);
+        return false;
+    }
 }
 
 Ref<RecoveryProfilePopup> FindRecoveryPopup(const Service<IProfileData>& profileData) {
@@ -48,8 +102,15 @@ void CloudSaveService::CancelPendingLoginCallback() {
 }
 
 void CloudSaveService::OnProfileChosen(RestoreType choice) {
-    if (choice == RestoreType::Device) AllowWrites(ESaveJsonKey::UserProfile);
-    if (choice == RestoreType::Cloud) DropHeldProfile();
+    if (choice == RestoreType::Device) {
+        Device().preferences->SetString(kGivenUpKey, offeredProfile);
+        KeepDeviceProfile();
+    }
+    if (choice != RestoreType::Cloud) return;
+    TakeAccountOver();
+    ForgetLoans();
+    SetProfileOwner(playerId);
+    DropHeldProfile();
 }
 
 void CloudSaveService::Login(std::function<void()> onFinished) {
@@ -84,23 +145,48 @@ void CloudSaveService::InvokeFinishedCallback() {
 }
 
 Task<> CloudSaveService::ExamineCloudCopies() {
-    const auto accountText = co_await ReadCopy(ESaveJsonKey::UserAccount);
-    const auto cloudAccount = accountText && !accountText->empty() ? CloudAccount::Parse(*accountText) : nullptr;
-    const auto profileText = co_await ReadCopy(ESaveJsonKey::UserProfile);
+    const std::string accountOwner = CurrentAccount().gameCenterId.value_or("");
+    if (!Device().preferences->HasKey(kProfileOwnerKey)) SetProfileOwner(accountOwner);
+    // Who signs in without an id is taken for the same player as ever.
+    if (playerId.empty()) playerId = accountOwner;
 
-    // A battle is no moment to ask, so the profile stays unexamined, and unwritten, until the next start.
-    const bool inBattle = app::MyScene::GetCurrentScene() == SceneType::Game;
-    const bool hasProfile = profileText && !profileText->empty();
-    if (!inBattle && !hasProfile) OnNoCloudProfile();
-    const auto cloudProfile = !inBattle && hasProfile ? ParseCloudProfile(*profileText, cloudAccount.get()) : nullptr;
-
-    if (accountText) SettleAccount(cloudAccount);
-    if (profileText && !inBattle) SettleProfile(cloudProfile);
+    const auto account = co_await ReadAccount();
+    const auto profile = co_await ReadProfile(account.root);
+    newcomersAccount.reset();
+    if (!CloudAccount::IsAnothers(playerId)) {
+        if (account.isKnown) SettleAccount(account.root);
+        if (profile.isKnown) SettleProfile(profile.root);
+    } else if (account.isKnown && profile.isKnown) {
+        newcomersAccount = CloudAccount::JoinKept(account.root, playerId);
+        SettleProfile(profile.root);
+    }
     InvokeFinishedCallback();
 }
 
 Task<std::optional<std::string>> CloudSaveService::ReadCopy(ESaveJsonKey document) {
     return AnswerOf<std::optional<std::string>>([this, document](auto answer) { LoadString(document, answer); });
+}
+
+Task<CloudSaveService::CloudCopy<UserAccount>> CloudSaveService::ReadAccount() {
+    const auto text = co_await ReadCopy(ESaveJsonKey::UserAccount);
+    if (!text || text->empty()) co_return {.isKnown = text.has_value()};
+    const auto account = CloudAccount::Parse(*text);
+    co_return {.isKnown = account || TryKeep(ESaveJsonKey::UserAccount, *text), .root = account};
+}
+
+Task<CloudSaveService::CloudCopy<UserProfile>>
+CloudSaveService::ReadProfile(std::shared_ptr<UserAccount> cloudAccount) {
+    const auto text = co_await ReadCopy(ESaveJsonKey::UserProfile);
+    // A battle is no moment to ask, so the profile stays unexamined, and unwritten, until the next start.
+    if (app::MyScene::GetCurrentScene() == SceneType::Game) co_return {};
+    if (!text || text->empty()) {
+        OnNoCloudProfile();
+        co_return {.isKnown = text.has_value()};
+    }
+    const auto profile = ParseCloudProfile(*text, cloudAccount.get());
+    // One that cannot be read may come from a newer version of the game, to which this one will be updated.
+    if (!profile) TryKeep(ESaveJsonKey::UserProfile, *text);
+    co_return {.isKnown = profile != nullptr, .root = profile};
 }
 
 std::shared_ptr<UserProfile> CloudSaveService::ParseCloudProfile(const std::string& text,
@@ -131,16 +217,41 @@ void CloudSaveService::SettleAccount(std::shared_ptr<UserAccount> cloudAccount) 
 }
 
 void CloudSaveService::SettleProfile(std::shared_ptr<UserProfile> cloudProfile) {
-    if (!cloudProfile) return AllowWrites(ESaveJsonKey::UserProfile);
-    if (TotalExperience(*cloudProfile) <= TotalExperience(CurrentProfile())) {
-        BetterDebug::Log("cloudXp <= deviceXp");
-        return AllowWrites(ESaveJsonKey::UserProfile);
-    }
+    if (cloudProfile && IsForThePlayerToChoose(*cloudProfile)) return AskWhichToKeep(std::move(cloudProfile));
+    RunGuarded(this, [this] { KeepDeviceProfile(); });
+}
+
+bool CloudSaveService::IsForThePlayerToChoose(const UserProfile& cloudProfile) const {
+    const int64_t lead = TotalExperience(cloudProfile) - TotalExperience(CurrentProfile());
+    if (lead <= 0) BetterDebug::Log("cloudXp <= deviceXp");
+    const bool isWorthAsking = lead > 0 || (lead < 0 && ProfileOwner() != playerId);
+    return isWorthAsking && DigestOf(cloudProfile) != Device().preferences->GetString(kGivenUpKey);
+}
+
+void CloudSaveService::AskWhichToKeep(std::shared_ptr<UserProfile> cloudProfile) {
     writable.erase(ESaveJsonKey::UserProfile);
     if (!_recoveryProfilePopup) return;
+    TryKeep(ESaveJsonKey::UserProfile, ToJson(*cloudProfile).Dump());
+    offeredProfile = DigestOf(*cloudProfile);
     CancelPendingLoginCallback();
     _recoveryProfilePopup->SetActive(true);
-    _recoveryProfilePopup->Init(Hub().userProfile, std::move(cloudProfile), Hub().userAccount, nullptr);
+    _recoveryProfilePopup->Init(Hub().userProfile, std::move(cloudProfile), Hub().userAccount, newcomersAccount);
+}
+
+void CloudSaveService::KeepDeviceProfile() {
+    if (newcomersAccount) {
+        TakeAccountOver();
+        CoverDebts();
+    }
+    SetProfileOwner(playerId);
+    AllowWrites(ESaveJsonKey::UserProfile);
+}
+
+/// Throws, with nothing changed, if the former player's account cannot be kept.
+void CloudSaveService::TakeAccountOver() {
+    if (!newcomersAccount) return;
+    CloudAccount::KeepForReturn();
+    SettleAccount(std::exchange(newcomersAccount, nullptr));
 }
 
 void CloudSaveService::AllowWrites(ESaveJsonKey document) {

@@ -17,7 +17,8 @@ class RecoveryProfilePopup;
 
 /// What the cloud saves of both platforms share: the login's continuation and time-out, and the examination of the
 /// cloud copies. A valid cloud account is joined with the device's; the player is asked when the cloud profile has more
-/// experience. Its work runs on the app-data object, and ends with it.
+/// experience, or another one than a device's profile that is not known to be his. Another player's save stays whole
+/// until then, and what he bought stays his. The work runs on the app-data object, and ends with it.
 class CloudSaveService : public Object, public IPlayProfile {
 public:
     static constexpr float kLoginTimeoutSeconds = 15;
@@ -31,6 +32,8 @@ public:
     void Login(std::function<void()> onFinished) override;
     void CancelPendingLoginCallback() override;
     void OnProfileChosen(RestoreType choice) override;
+
+    static int64_t TotalExperience(const UserProfile& profile);
 
 protected:
     static TaskHandle Run(Task<> task);
@@ -53,15 +56,26 @@ protected:
     virtual void OnCloudProfileRead(const UserProfile& cloud, const UserAccount* cloudAccount) = 0;
     virtual void OnNoCloudProfile() {}
 
-    static int64_t TotalExperience(const UserProfile& profile);
-
 private:
+    /// Without `isKnown`, the copy is neither taken over nor written over in this run.
+    template <class Root>
+    struct CloudCopy {
+        bool isKnown = false;
+        std::shared_ptr<Root> root;
+    };
+
     void BeginLogin(std::function<void()> continuation);
     Task<> LoginTimeout();
     Task<std::optional<std::string>> ReadCopy(ESaveJsonKey document);
-    void SettleAccount(std::shared_ptr<UserAccount> cloudAccount);
+    Task<CloudCopy<UserAccount>> ReadAccount();
+    Task<CloudCopy<UserProfile>> ReadProfile(std::shared_ptr<UserAccount> cloudAccount);
     std::shared_ptr<UserProfile> ParseCloudProfile(const std::string& text, const UserAccount* cloudAccount);
+    void SettleAccount(std::shared_ptr<UserAccount> cloudAccount);
     void SettleProfile(std::shared_ptr<UserProfile> cloudProfile);
+    bool IsForThePlayerToChoose(const UserProfile& cloudProfile) const;
+    void AskWhichToKeep(std::shared_ptr<UserProfile> cloudProfile);
+    void KeepDeviceProfile();
+    void TakeAccountOver();
     void AllowWrites(ESaveJsonKey document);
 
     Ref<RecoveryProfilePopup> _recoveryProfilePopup;
@@ -70,6 +84,10 @@ private:
     bool _hasLoginCompleted = false;
     TaskHandle loginTimeout;
     std::set<ESaveJsonKey> writable;
+    /// The signed-in player's, while the device's save is still another's.
+    std::shared_ptr<UserAccount> newcomersAccount;
+    /// The digest of the cloud profile about which the player is asked.
+    std::string offeredProfile;
 };
 
 } // namespace online

@@ -2,14 +2,17 @@
 
 #include "analytics/AnalyticManager.h"
 #include "app/dialogs/AppUI.h"
+#include "app/dialogs/ConfirmationPanel.h"
 #include "app/text/DynamicTexts.h"
 #include "data/CurrentSave.h"
 #include "data/playtime/PlayTimeTrackerManager.h"
 #include "engine/ui/controls/Button.h"
 #include "foundation/logging/BetterDebug.h"
 #include "foundation/services/AppServiceLocator.h"
+#include "foundation/tween/UIMotion.h"
 #include "foundation/ui/widgets/LoadingButton.h"
 #include "online/AnswerOf.h"
+#include "online/cloudsave/CloudSaveService.h"
 
 namespace online {
 REGISTER_COMPONENT(RecoveryProfilePopup)
@@ -61,6 +64,29 @@ void RecoveryProfilePopup::Init(std::shared_ptr<UserProfile> deviceProfile, std:
     _cloudAccount = std::move(accountOfCloud);
     onTheDevice->Initialize(DeviceSummary());
     onTheCloud->Initialize(CloudSummary());
+    Start(SwallowFirstTouches());
+}
+
+/// A finger may have been on its way to what the popup now covers, or still be on the button that asked again.
+Task<> RecoveryProfilePopup::SwallowFirstTouches() {
+    touchShield->SetActive(true);
+    co_await RealSeconds(UIMotion::kUnaskedTouchDelay);
+    touchShield->SetActive(false);
+}
+
+void RecoveryProfilePopup::AskOrChoose(RestoreType choice) {
+    if (!GivesUpTheBetter(choice)) return void(Start(Choose(choice)));
+    confirmation->Ask({.message = "_MSG_GIVE_UP_BETTER_SAVE"},
+                      {.onConfirm = [this, choice] { Start(Choose(choice)); }});
+    Start(SwallowFirstTouches());
+}
+
+bool RecoveryProfilePopup::GivesUpTheBetter(RestoreType choice) const {
+    const int64_t device = CloudSaveService::TotalExperience(*_deviceData);
+    const int64_t cloud = CloudSaveService::TotalExperience(*_cloudData);
+    if (choice == RestoreType::Device) return device < cloud;
+    // Another player's save also lies in his own cloud.
+    return cloud < device && !_cloudAccount;
 }
 
 Task<> RecoveryProfilePopup::Choose(RestoreType choice) {
@@ -72,7 +98,6 @@ Task<> RecoveryProfilePopup::Choose(RestoreType choice) {
     } catch (const std::exception& error) {
         LogFailure(this, error);
         Hub().userProfile = _deviceData;
-        Hub().userAccount = _deviceAccount;
         SetButtonsInteractable(true);
         app::ShowToast(app::Localize("_SYSTEM_ERROR_MESSAGE"), Color::Red());
         co_return;
@@ -83,15 +108,13 @@ Task<> RecoveryProfilePopup::Choose(RestoreType choice) {
 
 Task<> RecoveryProfilePopup::KeepCloud() {
     Hub().userProfile = _cloudData;
-    if (_cloudAccount) Hub().userAccount = _cloudAccount;
-    co_await Hub().LoadFileFromCloud(_cloudData, _cloudAccount);
+    co_await Hub().LoadFileFromCloud(_cloudData, nullptr);
     TellCloudSave(RestoreType::Cloud);
 }
 
 Task<> RecoveryProfilePopup::KeepDevice() {
     Hub().userProfile = _deviceData;
-    Hub().userAccount = _deviceAccount;
-    if (!Hub().SaveProfileEditor()) throw std::runtime_error("Cannot write the chosen profile.");
+    if (!Hub().WriteProfileNow()) throw std::runtime_error("Cannot write the chosen profile.");
     Hub().SaveAccount();
     TellCloudSave(RestoreType::Device);
     co_await SaveProfileChoiceToPlayServices(ToJson(*_deviceData).Dump());
@@ -125,11 +148,11 @@ void RecoveryProfilePopup::LogRestore(RestoreType choice) const {
 }
 
 ProfileSummary RecoveryProfilePopup::DeviceSummary() const {
-    return ProfileSummary::Of(*_deviceData, *_deviceAccount);
+    return ProfileSummary::Of(*_deviceData, AccountToCome());
 }
 
 ProfileSummary RecoveryProfilePopup::CloudSummary() const {
-    return ProfileSummary::Of(*_cloudData, _cloudAccount ? *_cloudAccount : *_deviceAccount);
+    return ProfileSummary::Of(*_cloudData, AccountToCome());
 }
 
 } // namespace online

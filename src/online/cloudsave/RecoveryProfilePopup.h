@@ -3,28 +3,37 @@
 #include "data/files/IPlayProfile.h"
 #include "online/cloudsave/RecoveryProfileSection.h"
 
+namespace app {
+class ConfirmationPanel;
+}
+
 namespace foundation {
 class LoadingButton;
 }
 
 namespace online {
 
-/// Shows the device's profile beside a cloud profile that is further on, and lets the player keep one. Either
-/// choice stores that profile and restarts the game from the boot scene.
+/// Shows the device's profile beside the cloud's, and lets the player keep one. Either choice stores that profile and
+/// restarts the game from the boot scene. The accounts are left to the cloud save.
 class RecoveryProfilePopup : public Component {
 public:
     /// The chosen profile is stored, and the game must start anew with it.
     static inline Event<> OnRestart;
 
-    /// Either account may be null: the device's falls back on the one in effect, the cloud's on the device's.
+    /// Either account may be null: the device's falls back on the one in effect, the cloud's on the device's. The
+    /// cloud's is given when the signed-in player is another than the device's; whatever he keeps goes with his own.
     void Init(std::shared_ptr<UserProfile> deviceProfile, std::shared_ptr<UserProfile> cloudProfile,
               std::shared_ptr<UserAccount> accountOfDevice, std::shared_ptr<UserAccount> accountOfCloud);
-    void ChooseDevice() { Start(Choose(RestoreType::Device)); }
-    void ChooseCloud() { Start(Choose(RestoreType::Cloud)); }
+    /// A choice that gives up the better save must be confirmed.
+    void ChooseDevice() { AskOrChoose(RestoreType::Device); }
+    void ChooseCloud() { AskOrChoose(RestoreType::Cloud); }
 
     void OnCreated() override;
 
 private:
+    Task<> SwallowFirstTouches();
+    void AskOrChoose(RestoreType choice);
+    bool GivesUpTheBetter(RestoreType choice) const;
     Task<> Choose(RestoreType choice);
     Task<> KeepCloud();
     Task<> KeepDevice();
@@ -33,18 +42,21 @@ private:
     void LogRestore(RestoreType choice) const;
     ProfileSummary DeviceSummary() const;
     ProfileSummary CloudSummary() const;
+    const UserAccount& AccountToCome() const { return _cloudAccount ? *_cloudAccount : *_deviceAccount; }
 
     Ref<RecoveryProfileSection> onTheDevice;
     Ref<RecoveryProfileSection> onTheCloud;
     Ref<LoadingButton> buttonDevice;
     Ref<LoadingButton> buttonCloud;
+    Ref<app::ConfirmationPanel> confirmation;
+    Ref<SceneObject> touchShield;
 
     std::shared_ptr<UserProfile> _deviceData;
     std::shared_ptr<UserProfile> _cloudData;
     std::shared_ptr<UserAccount> _deviceAccount;
     std::shared_ptr<UserAccount> _cloudAccount;
 
-    FIELDS(onTheDevice, onTheCloud, buttonDevice, buttonCloud)
+    FIELDS(onTheDevice, onTheCloud, buttonDevice, buttonCloud, confirmation, touchShield)
 };
 
 } // namespace online

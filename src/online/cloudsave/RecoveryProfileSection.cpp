@@ -16,8 +16,9 @@ ProfileSummary ProfileSummary::Of(const UserProfile& profile, const UserAccount&
     const ProgressionData progress = profile.progressionData ? *profile.progressionData : ProgressionData();
     return {.chapter = SaturatingAdd(progress.lastUnlockedChapter, 1),
             .epicChapter = SaturatingAdd(progress.lastUnlockedEpicChapter, 1),
-            .coins = profile.earnedCoin + account.iapCoin - profile.spentCoin,
-            .gems = profile.earnedGem + account.iapGem - profile.spentGem};
+            // What another player's account had paid for is no debt of this one.
+            .coins = std::max<int64_t>(profile.earnedCoin + account.iapCoin - profile.spentCoin, 0),
+            .gems = std::max<int64_t>(profile.earnedGem + account.iapGem - profile.spentGem, 0)};
 }
 
 void RecoveryProfileSection::Initialize(const ProfileSummary& summary) {

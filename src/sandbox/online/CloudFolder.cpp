@@ -18,9 +18,13 @@ CloudFolder::CloudFolder(const platform::Platform& platform) : path(platform.set
     if (path.empty()) path = platform.files->PathOf("sandbox/cloud");
 }
 
+std::string CloudFolder::NameOf(const std::string& document) const {
+    return player == kPlayerId ? document : player + "/" + document;
+}
+
 std::optional<std::string> CloudFolder::Read(const std::string& name) {
     try {
-        return Files().Read(name).value_or("");
+        return Files().Read(NameOf(name)).value_or("");
     } catch (const std::exception& error) {
         Warn(error);
         return std::nullopt;
@@ -29,7 +33,7 @@ std::optional<std::string> CloudFolder::Read(const std::string& name) {
 
 bool CloudFolder::Write(const std::string& name, const std::string& bytes) {
     try {
-        Files().Replace(name, bytes);
+        Files().Replace(NameOf(name), bytes);
         return true;
     } catch (const std::exception& error) {
         Warn(error);

@@ -16,10 +16,12 @@ namespace sandbox {
 class CloudFolder {
 public:
     static constexpr const char* kSetting = "sandbox.cloud_folder";
-    /// Everybody who signs in is this player.
     static constexpr const char* kPlayerId = "sandbox-player";
 
     explicit CloudFolder(const platform::Platform& platform);
+
+    /// Who signs in. Any other player's documents lie in a folder of his own.
+    std::string player = kPlayerId;
 
     /// An empty text for a document that is not there, and nothing when the disk refuses.
     std::optional<std::string> Read(const std::string& name);
@@ -28,6 +30,8 @@ public:
     platform::Files& Files();
 
 private:
+    std::string NameOf(const std::string& document) const;
+
     std::string path;
     std::shared_ptr<platform::Files> files;
 };

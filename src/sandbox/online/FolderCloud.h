@@ -25,7 +25,7 @@ public:
     void Activate(bool) override {}
     void SignInSilently(std::function<void(platform::SignInStatus)> onAnswer) override;
     void SignInInteractively(std::function<void(platform::SignInStatus)> onAnswer) override;
-    std::string PlayerId() const override { return signedIn ? CloudFolder::kPlayerId : ""; }
+    std::string PlayerId() const override { return signedIn ? folder->player : ""; }
     std::string IdToken() const override { return signedIn ? idToken : ""; }
     SavedGames* SavedGamesClient() override { return signedIn && savedGamesAvailable ? this : nullptr; }
 

@@ -14,9 +14,11 @@ public:
 
     bool loadsFail = false;
 
+    CloudFolder& Folder() { return *folder; }
+
     void Initialize(Listener newListener) override;
     bool IsSignedIn() const override { return signedIn; }
-    std::string PlayerId() const override { return signedIn ? CloudFolder::kPlayerId : ""; }
+    std::string PlayerId() const override { return signedIn ? folder->player : ""; }
     void Load() override;
     void Save(std::function<void(bool)> onSaved) override;
     std::string GetString(const std::string& key, const std::string& fallback) const override;

@@ -24,6 +24,7 @@ constexpr double kFightSeconds = 150;
 constexpr double kMonkeyMinutes = 0.4;
 constexpr const char* kResumeButton = "YesNoPopup/yes";
 constexpr const char* kKeepCloudButton = "RecoveryProfilePopup/cloud/keep";
+constexpr const char* kGiveUpTheBetterButton = "RecoveryProfilePopup/sure/confirm";
 
 /// What the game logs about a document that it does not accept.
 constexpr const char* kRefusals[] = {"Save file could not be read", "[RemoteConfig]",           "[AuthManager]",
@@ -90,6 +91,8 @@ void MutantTrial::Play() {
     game.Wait(kLaunchSeconds);
     if (Finger::CanPress(kKeepCloudButton)) {
         Finger(game).Tap(kKeepCloudButton);
+        game.Wait(kLaunchSeconds);
+        if (Finger::CanPress(kGiveUpTheBetterButton)) Finger(game).Tap(kGiveUpTheBetterButton);
         game.Wait(kLaunchSeconds);
     }
     ResumeRun();

@@ -15,6 +15,7 @@ void ProfileRecovery(support::Harness& game) {
     const auto veteran = std::make_shared<UserProfile>(Clone(CurrentProfile()));
     veteran->progressionData->lastUnlockedChapter = 11;
     veteran->progressionData->lastUnlockedEpicChapter = 3;
+    veteran->progressionData->playerLevel.totalExperience = 5'000;
     veteran->earnedCoin = 128'400;
     veteran->earnedGem = 2'350;
 
@@ -23,6 +24,9 @@ void ProfileRecovery(support::Harness& game) {
     popup->Init(Hub().userProfile, veteran, nullptr, nullptr);
     game.Step();
     TakePicture(game, "online-recovery");
+    popup->ChooseDevice();
+    game.Wait(1);
+    TakePicture(game, "online-recovery-confirmation");
 }
 
 const GalleryEntry kRecovery({"online-recovery", ProfileRecovery});

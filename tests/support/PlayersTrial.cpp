@@ -1,0 +1,166 @@
+#include "support/PlayersTrial.h"
+
+#include "data/CurrentSave.h"
+#include "data/design/rewards/SeasonPassCalendar.h"
+#include "data/enums/ESaveJsonKey.h"
+#include "online/cloudsave/CloudAccount.h"
+#include "online/cloudsave/CloudSaveService.h"
+#include "online/cloudsave/CloudVariables.h"
+#include "platform/DeviceInfo.h"
+#include "sandbox/online/DeviceDate.h"
+#include "sandbox/online/FolderCloud.h"
+#include "sandbox/online/FolderCloudValues.h"
+#include "support/Boot.h"
+#include "support/Harness.h"
+#include "support/Require.h"
+
+namespace support {
+
+using namespace engine;
+using namespace data;
+using foundation::SceneType;
+
+namespace {
+
+constexpr const char* kFirstPlayer = "ann";
+constexpr const char* kSecondPlayer = "ben";
+constexpr const char* kNobody = "";
+constexpr float kChanceOfAFault = 0.3f;
+constexpr double kStartSeconds = 200;
+/// The cloud's own loop then runs once, with whatever an earlier start has left behind.
+constexpr double kLongVisitSeconds = 65;
+constexpr double kShortVisitSeconds = 3;
+constexpr int kMostGems = 500;
+
+void Buy(int gems, Rng& random) {
+    const std::string order = std::to_string(random.NextDouble());
+    CurrentAccount().purchases.push_back({order, "gem_pack_1", true, {{CurrencyType::Gem, gems}}});
+    CurrentProfile().purchases.push_back(order);
+    CurrentAccount().iapGem += gems;
+    Hub().SaveAccount(true);
+}
+
+/// The next start then has much to pay out.
+void LeaveSeasonUnfinished() {
+    SeasonPassProfileState& season = CurrentProfile().seasonPassState;
+    season.seasonKey = SeasonPassCalendar::GetPeriod(Time::DeviceUtcNow() - TimeSpan::FromDays(31)).Key;
+    season.totalScore = 4000;
+    season.epicPassOwned = true;
+}
+
+} // namespace
+
+PlayersTrial::PlayersTrial(Harness& game, uint64_t seed)
+    : game(game), finger(game), random(seed), isIos(seed % 2 == 0) {
+    InstallPlayer(game, {.lastUnlockedChapter = 3, .edit = [] { CurrentProfile().earnedGem = kMostGems; }});
+}
+
+void PlayersTrial::Play(int visits) {
+    Visit(kFirstPlayer, /*hasFaults=*/false);
+    for (int visit = 0; visit < visits; ++visit) {
+        const char* players[] = {kFirstPlayer, kSecondPlayer, kNobody};
+        Visit(players[random.Range(0, 3)], /*hasFaults=*/true);
+    }
+    Visit(kFirstPlayer, /*hasFaults=*/false);
+    Visit(kSecondPlayer, /*hasFaults=*/false);
+}
+
+void PlayersTrial::Visit(const std::string& player, bool hasFaults) {
+    game.Restart(TimeSpan::FromMinutes(random.Range(1, 600)));
+    SetUpWorld(player, hasFaults);
+    Start();
+    CheckArrival(player, hasFaults);
+    PlayOn();
+    if (!player.empty() && !readsFail) CheckCloud(player);
+}
+
+void PlayersTrial::SetUpWorld(const std::string& player, bool hasFaults) {
+    const auto breaks = [&] { return hasFaults && random.Value() < kChanceOfAFault; };
+    game.Device().device->system = isIos ? platform::OperatingSystem::Ios : platform::OperatingSystem::Android;
+    auto& games = sandbox::As<sandbox::FolderCloud>(game.Device().playServices);
+    auto& values = sandbox::As<sandbox::FolderCloudValues>(game.Device().cloudValues);
+    games.Folder().player = player;
+    games.failing = values.failing = player.empty();
+    games.delayFrames = values.delayFrames = random.Range(1, 30);
+    games.readsFail = values.loadsFail = readsFail = breaks();
+    games.commitsFail = breaks();
+    sandbox::As<sandbox::DeviceDate>(game.Device().date).failing = breaks();
+    Log::Info(fmt::format("players trial: '{}' starts on {}; the cloud {}{}", player, isIos ? "iOS" : "Android",
+                          readsFail ? "cannot be read" : "can be read", games.commitsFail ? ", not written" : ""));
+}
+
+void PlayersTrial::Start() {
+    hasGivenUpCloud = false;
+    app::MyScene::LoadInit();
+    const auto hasArrived = [this] {
+        AnswerQuestions();
+        return !Scenes::IsLoading() && app::MyScene::GetCurrentScene() == SceneType::MainMenu;
+    };
+    Require(game.WaitUntil(hasArrived, kStartSeconds), "the start-up did not end");
+}
+
+void PlayersTrial::AnswerQuestions() {
+    if (Finger::CanPress("choice/cancel")) finger.Tap("choice/cancel"); // It plays offline.
+    if (Finger::CanPress("RecoveryProfilePopup/sure/confirm")) finger.Tap("RecoveryProfilePopup/sure/confirm");
+    if (!Finger::CanPress("RecoveryProfilePopup/cloud/keep")) return;
+    const bool keepsCloud = random.Range(0, 2) == 0;
+    Log::Info(fmt::format("players trial: keeps the {}", keepsCloud ? "cloud's save" : "device's save"));
+    if (keepsCloud)
+        experience = ExperienceInCloud();
+    else
+        hasGivenUpCloud = true;
+    finger.Tap(keepsCloud ? "RecoveryProfilePopup/cloud/keep" : "RecoveryProfilePopup/device/keep");
+}
+
+void PlayersTrial::CheckArrival(const std::string& player, bool hasFaults) {
+    const int64_t found = online::CloudSaveService::TotalExperience(CurrentProfile());
+    Require(found == experience, fmt::format("the game goes on with {} experience in place of {}", found, experience));
+    const std::string owner = CurrentAccount().gameCenterId.value_or("");
+    Require(hasFaults || owner == player, fmt::format("'{}' has the account of '{}'", player, owner));
+    const int64_t gems = CurrentAccount().iapGem;
+    Require(gems == bought[owner], fmt::format("'{}' has bought {} gems, and has {}", owner, bought[owner], gems));
+    for (const CurrencyType currency : EnumValues<CurrencyType>())
+        Require(Hub().GetCurrencyBalance(currency) >= 0, fmt::format("the balance of {} is negative", currency));
+}
+
+void PlayersTrial::PlayOn() {
+    // The connection is back.
+    sandbox::As<sandbox::FolderCloud>(game.Device().playServices).commitsFail = false;
+    const int points = random.Range(0, 3) * 100;
+    CurrentProgression().playerLevel.totalExperience += points;
+    experience += points;
+    if (random.Range(0, 2) == 0) {
+        const int gems = random.Range(1, kMostGems);
+        bought[CurrentAccount().gameCenterId.value_or("")] += gems;
+        Buy(gems, random);
+    }
+    const int price = random.Range(0, kMostGems);
+    Hub().SpendGem(price, {}, {}, SinkSourceReason::CheatConsole);
+    if (random.Range(0, 3) == 0) LeaveSeasonUnfinished();
+    Hub().SaveProfile(true);
+    game.Wait(random.Range(0, 3) == 0 ? kLongVisitSeconds : kShortVisitSeconds);
+}
+
+void PlayersTrial::CheckCloud(const std::string& player) {
+    const int64_t found = ExperienceInCloud();
+    Require(found == experience, fmt::format("the cloud holds {} experience in place of {}", found, experience));
+    Require(hasGivenUpCloud || found >= inCloud[player], fmt::format("the save of '{}' was written over", player));
+    inCloud[player] = found;
+    const auto account = online::CloudAccount::Parse(InCloud(ESaveJsonKey::UserAccount));
+    Require(account && account->iapGem == bought[player], fmt::format("the cloud lacks what '{}' bought", player));
+}
+
+std::string PlayersTrial::InCloud(ESaveJsonKey document) {
+    if (!isIos) {
+        auto& games = sandbox::As<sandbox::FolderCloud>(game.Device().playServices);
+        return games.Folder().Read(EnumName(document)).value_or("");
+    }
+    auto& values = sandbox::As<sandbox::FolderCloudValues>(game.Device().cloudValues);
+    return online::CloudVariables::Read(values, document).value_or("");
+}
+
+int64_t PlayersTrial::ExperienceInCloud() {
+    return online::CloudSaveService::TotalExperience(FromJsonText<UserProfile>(InCloud(ESaveJsonKey::UserProfile)));
+}
+
+} // namespace support

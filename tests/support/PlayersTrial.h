@@ -1,0 +1,49 @@
+#pragma once
+
+#include "data/enums/ESaveJsonKey.h"
+#include "engine/core/Random.h"
+#include "support/Finger.h"
+
+#include <map>
+
+namespace support {
+
+/// Two players share a phone, and each has a cloud save of his own. At every start one of them is signed in, or nobody,
+/// while the cloud and the date fail now and then; whoever is asked which save to keep answers at random. It throws
+/// unless the game goes on with that save, what a player bought stays his alone, no balance is negative, and his cloud
+/// save is written over only with his consent.
+class PlayersTrial {
+public:
+    /// Installs the first player.
+    PlayersTrial(Harness& game, uint64_t seed);
+
+    void Play(int visits);
+
+private:
+    void Visit(const std::string& player, bool hasFaults);
+    void SetUpWorld(const std::string& player, bool hasFaults);
+    void Start();
+    void AnswerQuestions();
+    void CheckArrival(const std::string& player, bool hasFaults);
+    void PlayOn();
+    void CheckCloud(const std::string& player);
+    std::string InCloud(data::ESaveJsonKey document);
+    int64_t ExperienceInCloud();
+
+    Harness& game;
+    Finger finger;
+    engine::Rng random;
+    const bool isIos;
+
+    /// Of the device's save.
+    int64_t experience = 0;
+    /// Gems, by player.
+    std::map<std::string, int64_t> bought;
+    /// The experience that each player's cloud held when it was last seen.
+    std::map<std::string, int64_t> inCloud;
+    // In this visit:
+    bool readsFail = false;
+    bool hasGivenUpCloud = false;
+};
+
+} // namespace support
