@@ -10,6 +10,9 @@
 namespace engine {
 
 namespace {
+/// An object's first room, so that it does not move its members again and again as it grows.
+constexpr size_t kUsualMembers = 8;
+
 std::string NumberText(double number) {
     if (std::isnan(number)) return "\"NaN\"";
     if (std::isinf(number)) return number > 0 ? "\"Infinity\"" : "\"-Infinity\"";
@@ -158,6 +161,10 @@ Json& Json::Set(std::string key, Json value) {
     if (IsNull()) type = Type::Object;
     if (!IsObject()) ThrowNot("an object", *this);
     if (const Json* existing = Find(key)) return items[size_t(existing - items.data())] = std::move(value);
+    if (items.empty()) {
+        keys.reserve(kUsualMembers);
+        items.reserve(kUsualMembers);
+    }
     keys.push_back(std::move(key));
     return items.emplace_back(std::move(value));
 }

@@ -84,7 +84,14 @@ void QuestManager::UpdateQuestViews() {
         row->UpdateView();
 }
 
+/// One pack of goods counts for many quests, and each of them would refresh all rows.
 void QuestManager::HandleQuestProgressChanged() {
+    if (!std::exchange(isRefreshDue, true)) Start(RefreshAtEndOfFrame());
+}
+
+Task<> QuestManager::RefreshAtEndOfFrame() {
+    co_await EndOfFrame();
+    isRefreshDue = false;
     CheckQuestStates();
     OnQuestStateChanged();
 }

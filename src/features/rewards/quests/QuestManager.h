@@ -53,6 +53,7 @@ private:
     template <class Row, class Config>
     void BuildRows(const Prefab& rowTemplate, const std::vector<Config>& quests, Ref<SceneObject> parent);
     void HandleQuestProgressChanged();
+    Task<> RefreshAtEndOfFrame();
     void DisableVFX();
 
     Prefab DefaultQuestTemplate, LifetimeQuestTemplate;
@@ -64,6 +65,7 @@ private:
     Ref<RewardTabController> tabs;
     std::vector<Ref<QuestView>> QuestViews;
     std::vector<Flight> flights;
+    bool isRefreshDue = false;
 };
 
 } // namespace features

@@ -16,6 +16,8 @@
 namespace menu {
 namespace {
 
+/// The loading view hides that the list takes some frames.
+constexpr int kEntriesInAFrame = 4;
 constexpr float kRefreshStepSeconds = 0.05f;
 constexpr float kFocusSeconds = 1;
 constexpr float kFocusOffsetPerWave = -30;
@@ -35,12 +37,17 @@ void ChapterView::InitView() {
     const Ref<AppData> appData = AppData::Instance();
     if (std::exchange(_initializedGameMode, appData->gameMode) == appData->gameMode) return;
     BetterDebug::Log("here to create");
-    const Ref<SceneObject> content = scrollRect->Content()->Owner();
     for (const Ref<ChapterButton>& entry : std::exchange(chapterButtons, {}))
         entry->Owner()->Destroy();
+    building.Cancel();
+    building = Start(BuildEntries());
+}
 
-    const std::vector<Asset<ChapterConfig>>& chapters = appData->GetChapters();
+Task<> ChapterView::BuildEntries() {
+    const Ref<SceneObject> content = scrollRect->Content()->Owner();
+    const std::vector<Asset<ChapterConfig>> chapters = AppData::Instance()->GetChapters();
     for (auto chapter = chapters.rbegin(); chapter != chapters.rend(); ++chapter) {
+        if (chapterButtons.size() % kEntriesInAFrame == kEntriesInAFrame - 1) co_await NextFrame();
         const Ref<ChapterButton> entry = chapterButtonTemplate.Instantiate<ChapterButton>(content);
         entry->InitView();
         entry->UpdateView(*chapter);
@@ -53,6 +60,7 @@ void ChapterView::Show() {
 }
 
 Task<> ChapterView::RefreshCanvas() {
+    co_await building.Join();
     co_await Seconds(kRefreshStepSeconds);
     Layout::RebuildNow(scrollRect->Content());
     app::NavigationManager::Instance()->ShowLoading(false);

@@ -45,6 +45,7 @@ public:
     void OnFrame() override;
 
 private:
+    Task<> BuildEntries();
     Task<> RefreshCanvas();
     /// A positive offset looks further down the list.
     void FocusItemVariableHeight(Ref<ChapterButton> entry, float offset);
@@ -58,6 +59,7 @@ private:
            farnessDistance)
 
     std::vector<Ref<ChapterButton>> chapterButtons;
+    TaskHandle building;
     std::optional<GameMode> _initializedGameMode;
     int _currentFocusChapter = 0;
     Tween focusTween;
