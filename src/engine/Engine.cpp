@@ -1,5 +1,6 @@
 #include "engine/Engine.h"
 
+#include "engine/ArtPreparation.h"
 #include "engine/FramePacer.h"
 #include "engine/FrameTimings.h"
 #include "engine/assets/Content.h"
@@ -53,6 +54,7 @@ void Show(std::chrono::steady_clock::time_point frameStart) {
     const auto drawStart = std::chrono::steady_clock::now();
     Renderer::DrawFrame();
     if (FrameTimings::IsWanted()) TimeFrame(frameStart, drawStart);
+    ArtPreparation::Continue();
     device->window->Swap();
 }
 } // namespace

@@ -18,8 +18,11 @@
 #include "data/AppData.h"
 #include "data/CurrentSave.h"
 #include "data/DataHub.h"
+#include "data/design/cards/DeckItemResources.h"
+#include "data/design/cards/ItemDefinitions.h"
 #include "data/design/chapters/GameLevelResources.h"
 #include "engine/Application.h"
+#include "engine/ArtPreparation.h"
 #include "engine/particles/ParticleSystem.h"
 #include "foundation/pooling/ObjectPool.h"
 #include "platform/Platform.h"
@@ -46,6 +49,18 @@ void TurnDamageTextsOn() {
     if (const Ref<FeedbackManager> feedback = FeedbackManager::Instance()) feedback->SetShowDamageFeedback(true);
 }
 
+/// The pictures that the hand will show: each tower of the deck has one for every level in the battle.
+void PrepareCardPictures() {
+    const AppData& design = *AppData::Instance();
+    for (const auto& card : design.GetPlayerCurrentDeck().PlayerTurrets->Turrets()) {
+        if (!card) continue;
+        if (const auto tower = design.GetTurretItemDataByType(card->turretType)) ArtPreparation::Queue(tower->sprite);
+        for (const TurretIconData& entry : design.turretIconResources->turretIcons) {
+            if (entry.turretType == card->turretType) std::ranges::for_each(entry.icons, ArtPreparation::Queue);
+        }
+    }
+}
+
 } // namespace
 
 REGISTER_COMPONENT(BattleBoot)
@@ -59,6 +74,8 @@ Task<> BattleBoot::Boot() {
     if (camera->MainCamera()) {
         co_await InitiatePools();
         co_await BuildBattle();
+        ArtPreparation::QueueScene();
+        PrepareCardPictures();
         ReportStart();
     } else {
         BetterDebug::Log("CAMERA NOT FOUND IN THE SCENE");

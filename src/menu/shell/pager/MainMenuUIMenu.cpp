@@ -4,6 +4,7 @@
 #include "app/dialogs/SplashView.h"
 #include "app/navigation/NavigationManager.h"
 #include "data/quests/QuestDataCollector.h"
+#include "engine/ArtPreparation.h"
 #include "engine/input/Input.h"
 #include "engine/input/Screen.h"
 #include "engine/ui/Canvas.h"
@@ -44,6 +45,7 @@ Task<> MainMenuUIMenu::StartMenu() {
     const Ref<app::NavigationManager> navigation = app::NavigationManager::Instance();
     if (const Ref<app::SplashView> splash = navigation->ShowSplash(true)) splash->SetProgress(1);
     tabManager->InitView();
+    ArtPreparation::QueueScene();
     co_await Seconds(kSplashSeconds);
 
     navigation->ShowLoading(false);

@@ -1,0 +1,70 @@
+#include "engine/ArtPreparation.h"
+
+#include "engine/core/RunState.h"
+#include "engine/render/Renderer.h"
+#include "engine/render/SpriteSource.h"
+#include "engine/render/model/Mesh.h"
+#include "engine/render/model/MeshRenderer.h"
+#include "engine/render/world/SpriteRenderer.h"
+#include "engine/scene/Scenes.h"
+#include "engine/text/GlyphPictures.h"
+#include "engine/text/Localization.h"
+#include "engine/text/TextShaper.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/Text.h"
+
+#include <chrono>
+
+namespace engine {
+namespace {
+
+constexpr std::chrono::milliseconds kShareOfFrame{3};
+
+RunState<std::deque<std::function<void()>>> waiting;
+
+void Ready(const Sprite& sprite) {
+    SpriteSource* const source = sprite.Source();
+    if (source && !source->texture) Atlas::Shared().Gpu(source->Region().page);
+}
+
+void ReadyLetters(const std::string& text, Font font, float fontSize) {
+    const Script& script = Localization::CurrentScript();
+    const ShapingOptions options{font, fontSize, true, script.rightToLeft, script.persianNumbers};
+    for (const ShapedParagraph& paragraph : ShapeText(text, options)->paragraphs) {
+        for (const ShapedGlyph& glyph : paragraph.glyphs)
+            Ready(PictureOfGlyph(*glyph.face, glyph.id).sprite);
+    }
+}
+
+} // namespace
+
+void ArtPreparation::QueueScene() {
+    waiting->clear();
+    if (!Renderer::IsRunning()) return;
+    for (const Ref<Text>& text : Scenes::FindAll<Text>(true))
+        waiting->push_back([text = text->GetText(), font = text->GetFont(), size = text->FontSize()] {
+            ReadyLetters(text, font, size);
+        });
+    for (const Ref<Image>& image : Scenes::FindAll<Image>(true))
+        Queue(image->GetSprite());
+    for (const Ref<SpriteRenderer>& picture : Scenes::FindAll<SpriteRenderer>(true))
+        Queue(picture->sprite);
+    for (const Ref<MeshRenderer>& model : Scenes::FindAll<MeshRenderer>(true)) {
+        if (model->mesh) waiting->push_back([mesh = model->mesh.shared] { mesh->Gpu(); });
+    }
+}
+
+void ArtPreparation::Queue(const Sprite& sprite) {
+    if (sprite && Renderer::IsRunning()) waiting->push_back([sprite] { Ready(sprite); });
+}
+
+void ArtPreparation::Continue() {
+    const auto start = std::chrono::steady_clock::now();
+    while (!waiting->empty() && std::chrono::steady_clock::now() - start < kShareOfFrame) {
+        const std::function<void()> next = std::move(waiting->front());
+        waiting->pop_front();
+        RunGuarded({}, next);
+    }
+}
+
+} // namespace engine
