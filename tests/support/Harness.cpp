@@ -4,6 +4,7 @@
 #include "engine/render/Renderer.h"
 #include "platform/headless/HeadlessPlatform.h"
 #include "sandbox/Sandbox.h"
+#include "support/FrameCosts.h"
 
 #include <cstdlib>
 #include <fmt/core.h>
@@ -92,7 +93,9 @@ void Harness::Record(LogLevel level, std::string_view text) {
 
 void Harness::Step(int frames) {
     for (int i = 0; i < frames; ++i) {
+        FrameCosts::OfThisGame().Begin();
         running->Step(kFrameSeconds);
+        FrameCosts::OfThisGame().End();
         if (afterFrame) afterFrame();
     }
 }

@@ -19,10 +19,6 @@ double WallSeconds() {
     return SecondsOf(CLOCK_MONOTONIC);
 }
 
-double ThreadSeconds() {
-    return SecondsOf(CLOCK_THREAD_CPUTIME_ID);
-}
-
 double ProcessSeconds() {
     return SecondsOf(CLOCK_PROCESS_CPUTIME_ID);
 }
@@ -36,6 +32,15 @@ double ResidentMegabytes() {
 double Rounded(double value, int decimals) {
     const double scale = std::pow(10.0, decimals);
     return std::round(value * scale) / scale;
+}
+
+void AddFrameCosts(engine::Json& report) {
+    const support::FrameCosts& costs = support::FrameCosts::OfThisGame();
+    engine::Json longest = engine::Json::MakeArray();
+    for (const double milliseconds : costs.Longest())
+        longest.Push(Rounded(milliseconds, 1));
+    report.Set("longest_frames_ms", longest);
+    report.Set("frames_too_long", costs.TooLong());
 }
 
 } // namespace playtest

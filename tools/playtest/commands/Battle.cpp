@@ -104,6 +104,7 @@ Json Battle(support::Harness& game, const Arguments& arguments) {
     report.Set("game_seconds", Rounded(battle.gameSeconds, 1));
     report.Set("wall_seconds", Rounded(WallSeconds() - wallStart, 2));
     report.Set("cpu_seconds", Rounded(ThreadSeconds() - threadStart, 2));
+    AddFrameCosts(report);
     report.Set("digest", battle.digest);
     report.Set("hall", Rounded(battle.hallShare, 3));
     report.Set("hall_lowest", Rounded(battle.lowestHallShare, 3));

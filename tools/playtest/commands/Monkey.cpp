@@ -1,3 +1,4 @@
+#include "playtest/Measuring.h"
 #include "playtest/Playtest.h"
 
 #include "support/Monkey.h"
@@ -29,6 +30,7 @@ Json Monkey(support::Harness& game, const Arguments& arguments) {
     report.Set("screens", static_cast<int>(monkey.screens.size()));
     report.Set("screen_names", names);
     report.Set("moves", monkey.moves);
+    AddFrameCosts(report);
     return report;
 }
 
