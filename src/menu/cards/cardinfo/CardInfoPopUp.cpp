@@ -182,10 +182,19 @@ void CardInfoPopUp<Card>::OnMaxUpgradeButtonClicked() {
     if (!next.CanUpgrade()) return ShowToast(DescribeShortage<Card>(next), kShortColor);
 
     const int startLevel = card->level;
+    RiseToMax();
+    if (card->level == startLevel) return;
+    ShowUpgrade();
+    ShowUpgradedToast(true);
+}
+
+template <class Card>
+void CardInfoPopUp<Card>::RiseToMax() {
+    isRisingToMax = true;
+    const Finally arrive([this] { isRisingToMax = false; });
     bool rising = true;
     while (rising)
         rising = TryUpgradeOnce(false);
-    if (card->level > startLevel) ShowUpgradedToast(true);
 }
 
 template <class Card>
@@ -220,12 +229,17 @@ bool CardInfoPopUp<Card>::Upgrade(bool withGems) {
 
 template <class Card>
 void CardInfoPopUp<Card>::AnnounceUpgrade() {
+    if (!isRisingToMax) ShowUpgrade();
+    AppData::LogLevelUp(*card);
+}
+
+template <class Card>
+void CardInfoPopUp<Card>::ShowUpgrade() {
     PlaySfx(EClipType::UpgradeCardUI);
     ShowUpgradedToast(false);
     View()->CelebrateUpgrade();
     CollectionTabUI::RefreshIfPresent();
     UpdateData();
-    AppData::LogLevelUp(*card);
 }
 
 template <class Card>

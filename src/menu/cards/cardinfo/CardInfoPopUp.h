@@ -37,7 +37,9 @@ private:
     bool TryUpgradeOnce(bool showShopRedirector);
     /// False, and free of charge, if the inventory refuses: the card may no longer be the player's.
     bool Upgrade(bool withGems);
+    void RiseToMax();
     void AnnounceUpgrade();
+    void ShowUpgrade();
     void OpenJokerUpgradePopup();
     void OpenDisassemblePopup();
 
@@ -49,6 +51,8 @@ private:
 
     CardPtr<Card> card;
     bool locked = false;
+    /// The levels on the way are not shown one by one.
+    bool isRisingToMax = false;
 };
 
 extern template class CardInfoPopUp<TurretItem>;
