@@ -74,6 +74,10 @@ ShareGameStatManager::ShareGameStatManager(Service<IEvent> events, Service<app::
     events->ListenToEvent(EEventType::OnShareClick, this, &ShareGameStatManager::Share);
 }
 
+ShareGameStatManager::~ShareGameStatManager() {
+    if (_screenshotCamera) _screenshotCamera->Owner()->Destroy();
+}
+
 void ShareGameStatManager::Initialization(Service<IVariableDatabase> resources) {
     const auto prefab = resources->GetDataObject<Prefab>("ScreenShotCamera");
     if (!prefab) return Log::Error("There is no ScreenShotCamera, so runs are shared without a picture.");

@@ -18,6 +18,7 @@ public:
 
     using Dependencies = Inject<IEvent, app::IShareService>;
     ShareGameStatManager(Service<IEvent> events, Service<app::IShareService> shareService);
+    ~ShareGameStatManager() override;
     void Initialization(Service<IVariableDatabase> resources);
 
 private:
