@@ -7,6 +7,7 @@
 #include "boot/AppServices.h"
 #include "boot/BootSteps.h"
 #include "data/CurrentSave.h"
+#include "data/DataHub.h"
 #include "data/save/UserProfile.h"
 #include "engine/Application.h"
 #include "foundation/config/BuildConfig.h"
@@ -37,6 +38,8 @@ Task<> SetLanguageBaseOnDevice() {
 REGISTER_COMPONENT(InitApp)
 
 void InitApp::OnCreated() {
+    // From the first frame on: what outlives a restart, such as an advert that was just closed, may ask for a save.
+    Hub().BeginLoading();
     Start(Boot());
 }
 

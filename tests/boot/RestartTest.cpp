@@ -87,6 +87,15 @@ TEST_F(RestartTest, AnAnswerInTheFirstFramesEndsInAWorkingMenu) {
     }
 }
 
+TEST_F(RestartTest, ASaveBeforeThePlayersFilesAreReadReplacesNothing) {
+    BootTo(SceneType::MainMenu, {.lastUnlockedChapter = 5});
+    online::RecoveryProfilePopup::OnRestart();
+    Step();
+    Hub().SaveProfile();
+    ArriveInTheMenu();
+    EXPECT_EQ(CurrentProgression().lastUnlockedChapter, 5);
+}
+
 TEST_F(RestartTest, TheOldRunsCloudSaveWritesNoMore) {
     StartAndGetAsked(OperatingSystem::Android, [this] { Cloud().commitsFail = true; });
     Popup()->ChooseCloud();
