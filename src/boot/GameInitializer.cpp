@@ -24,10 +24,12 @@
 
 namespace boot {
 
-REGISTER_COMPONENT(GameInitializer)
+namespace {
 
-/// The next start-up loads another save, so whatever could still write to the old one must end here.
-void RestartGame() {
+/// The next start-up loads another save, so whatever could still write to the old one must end here. That waits for the
+/// frame's end, as the old scene still needs its services until then.
+Task<> RestartGame() {
+    co_await EndOfFrame();
     Preload::PrepareForReload();
     features::SeasonPassService::EndRun();
     monetization::AdProvider::DisposeOnAdPaid();
@@ -35,12 +37,16 @@ void RestartGame() {
     MyScene::LoadInit();
 }
 
+} // namespace
+
+REGISTER_COMPONENT(GameInitializer)
+
 void GameInitializer::OnCreated() { // It lives in the app's root, so as long as the run.
     DataHub::OnCoinsMissing.Subscribe(this, menu::MainSceneHandler::ShowShopRedirectorPopup);
     CardOperations::OnTransferOffered.Subscribe(this, menu::TransferView::Open);
     DeckRules::OnDeckFull.Subscribe(this, [](std::string_view key) { ShowToast(Localize(key), Color::Red(), true); });
     battle::SpeedupView::OnSubscriptionAsked.Subscribe(this, [] { menu::SubscriptionPopUp::Open(); });
-    online::RecoveryProfilePopup::OnRestart.Subscribe(this, RestartGame);
+    online::RecoveryProfilePopup::OnRestart.Subscribe(this, [this] { Start(RestartGame()); });
     Scenes::OnChanged().Subscribe(this, &GameInitializer::OnSceneChanged);
     const auto healSavedTimes = [] {
         if (TrustedClock::IsOnline().Value()) SavedTimes::Heal();

@@ -4,9 +4,6 @@
 
 namespace boot {
 
-/// Drops the run-long managers and starts the game from the boot scene.
-void RestartGame();
-
 /// Says who answers what the lower folders only report, and sees to it that the app-wide systems have been started:
 /// anew in every loading scene, and in a menu or battle that was reached without one. It also tells the save whenever
 /// the right time is known.

@@ -217,7 +217,6 @@ Task<> Preload::GetTimeData(Ref<StartupTask> task) {
 }
 
 void Preload::LoadNextScene() {
-    if (_instance != this) return; // In the frame in which the game starts anew.
     AppData::Instance()->HasInitialized = true;
     if (splashView) splashView->HideSplash();
     LogSplash(analytics::EventTypes::SplashEnd);

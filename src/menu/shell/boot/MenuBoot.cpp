@@ -162,7 +162,6 @@ void ShowLateGoods() {
 Task<> ShowGoodsAsTheyCome() {
     for (;;) {
         co_await NoPopupIsOpen();
-        if (!AppServiceLocator::Get<IIapService>()) co_return; // The game is starting anew.
         ShowLateGoods();
         co_await NextFrame();
     }
