@@ -20,8 +20,6 @@ namespace {
 
 /// Of the place that it points to, in world units.
 constexpr float kTargetRadius = 0.5f;
-/// What is farther out of the view than this, in radii, is left to the arrow.
-constexpr float kFarOut = 2.5f;
 constexpr double kSecondsBetweenLooks = 0.25;
 /// Nearer to the middle than this, the arrow has no direction.
 constexpr float kLeastSquaredReach = 0.001f;
@@ -105,7 +103,8 @@ bool ScreenIndicator::IsTimeToLook(Vec2 place) {
 
 void ScreenIndicator::MoveBoardAside(Vec2 place, float radius) {
     const Vec2 inView = glm::clamp(place, Vec2(radius), Screen::Size() - radius);
-    if (Distance(place, inView) > radius * kFarOut) return;
+    // What lies farther out is left to the arrow.
+    if (Distance(place, inView) > radius) return;
     const Vec2 free = inView + WayFromUnderControls(inView, radius);
     if (Distance(free, place) > 1) GameManager::Instance()->CameraController()->MoveBoardAside(free - place);
 }
