@@ -192,28 +192,31 @@ TEST_P(RememberingStoreTest, ALostConsumeIsRepeatedWithoutASecondGrant) {
     EXPECT_EQ(PacksOfGems(), 1);
 }
 
-TEST_F(PurchaseTest, AFailedQueryForOwnedPurchasesIsRepeated) {
-    const auto useBazaar = [] { IABConfig::Load() = {.m_isBazaar = true}; };
-    useBazaar();
-    StartStore();
-    Buy(kGems);
-    Till().stalled = true;
-    Till().Decide(Outcome::Confirmed);
-    store.reset();
-    RestartAndLoad();
+TEST_F(PurchaseTest, AFailedQueryForOwnedPurchasesIsRepeatedUntilItIsAnswered) {
+    int bought = 0;
+    for (const char* name : {"Sandbox", "Bazaar", "Myket"}) {
+        support::SellThrough(name);
+        StartStore();
+        Buy(kGems);
+        Till().stalled = true;
+        Till().Decide(Outcome::Confirmed);
+        store.reset();
+        RestartAndLoad();
 
-    useBazaar();
-    store = std::make_shared<IAPManager>();
-    store->Initialization();
-    store->StartDelivery();
-    ASSERT_TRUE(WaitUntil([this] { return bool(store->StoreManager()); }));
-    Till().failing = true;
-    Step(3);
-    Till().failing = false;
-    Step(4);
-    EXPECT_EQ(PacksOfGems(), 0);
-    Wait(11);
-    EXPECT_EQ(PacksOfGems(), 1);
+        support::SellThrough(name);
+        store = std::make_shared<IAPManager>();
+        store->Initialization();
+        store->StartDelivery();
+        ASSERT_TRUE(WaitUntil([this] { return bool(store->StoreManager()); }));
+        Till().failing = true;
+        Wait(15);
+        Till().failing = false;
+        EXPECT_EQ(PacksOfGems(), bought) << name;
+        Wait(6);
+        EXPECT_EQ(PacksOfGems(), ++bought) << name;
+        store.reset();
+        RestartAndLoad();
+    }
 }
 
 TEST_F(PurchaseTest, FailsAtOnceWithoutAStoreOrWhileAnotherIsInFlight) {

@@ -51,7 +51,8 @@ void StoreController::FetchPurchases() {
 }
 
 void StoreController::FetchPurchasesLater() {
-    if (!nextFetch.IsRunning()) nextFetch = Start(After(kFetchRetrySeconds, [this] { FetchPurchases(); }, Clock::Real));
+    nextFetch.Cancel();
+    nextFetch = Start(After(kFetchRetrySeconds, [this] { FetchPurchases(); }, Clock::Real));
 }
 
 void StoreController::FetchAdditionalProducts(const ProductDefinitions& additional, FetchHandler done) {

@@ -31,9 +31,10 @@ void StandardStore::LegacyRetrievePurchases() {
     billing->QueryPurchases(Handler(&StandardStore::HandleOwnedPurchases));
 }
 
-void StandardStore::HandleOwnedPurchases(const std::vector<Billing::Purchase>& purchases) {
+void StandardStore::HandleOwnedPurchases(const std::optional<std::vector<Billing::Purchase>>& purchases) {
+    if (!purchases) return OnPurchasesFetchFailed();
     std::vector<OwnedPurchase> owned;
-    for (const auto& purchase : purchases)
+    for (const auto& purchase : *purchases)
         owned.push_back({purchase.productId, {purchase.receipt, purchase.transactionId}, purchase.finished});
     LegacyOnPurchasesRetrieved(owned);
 }

@@ -19,7 +19,7 @@ private:
 
     void HandleConnection(bool connected);
     void HandleProducts(const std::optional<std::vector<Billing::Product>>& listed);
-    void HandleOwnedPurchases(const std::vector<Billing::Purchase>& purchases);
+    void HandleOwnedPurchases(const std::optional<std::vector<Billing::Purchase>>& purchases);
     void HandlePurchase(int attempt, const std::string& productId, const Billing::PurchaseAnswer& answer);
 
     std::shared_ptr<Billing> billing;

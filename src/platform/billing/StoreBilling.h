@@ -48,8 +48,8 @@ public:
     /// Answers with nothing when the query failed.
     virtual void QueryProducts(const std::vector<std::string>& ids,
                                std::function<void(const std::optional<std::vector<Product>>&)> done) = 0;
-    /// The purchases that were never finished, and the subscriptions that still run.
-    virtual void QueryPurchases(std::function<void(const std::vector<Purchase>&)> done) = 0;
+    /// The purchases that were never finished, and the subscriptions that still run. Nothing when the query failed.
+    virtual void QueryPurchases(std::function<void(const std::optional<std::vector<Purchase>>&)> done) = 0;
     virtual void Buy(const std::string& productId, std::function<void(const PurchaseAnswer&)> done) = 0;
     /// Consumes a product, or acknowledges a subscription.
     virtual void Finish(const std::string& transactionId) = 0;

@@ -34,7 +34,8 @@ void SandboxStore::QueryProducts(const std::vector<std::string>& ids,
     till->Answer(done, products);
 }
 
-void SandboxStore::QueryPurchases(std::function<void(const std::vector<Purchase>&)> done) {
+void SandboxStore::QueryPurchases(std::function<void(const std::optional<std::vector<Purchase>>&)> done) {
+    if (till->failing) return till->Answer(done, std::nullopt);
     std::vector<Purchase> purchases;
     for (const auto& receipt : till->Receipts()) {
         if (!receipt.finished || receipt.IsRunningSubscription()) purchases.push_back(ToPurchase(receipt));

@@ -17,7 +17,7 @@ public:
     void Connect(std::function<void(bool)> done) override;
     void QueryProducts(const std::vector<std::string>& ids,
                        std::function<void(const std::optional<std::vector<Product>>&)> done) override;
-    void QueryPurchases(std::function<void(const std::vector<Purchase>&)> done) override;
+    void QueryPurchases(std::function<void(const std::optional<std::vector<Purchase>>&)> done) override;
     void Buy(const std::string& productId, std::function<void(const PurchaseAnswer&)> done) override;
     void Finish(const std::string& transactionId) override;
     void RestoreTransactions(std::function<void(bool, const std::string&)> done) override;
