@@ -219,6 +219,17 @@ TEST_F(PurchaseTest, AFailedQueryForOwnedPurchasesIsRepeatedUntilItIsAnswered) {
     }
 }
 
+TEST_F(PurchaseTest, OnIosRestoringFindsWhatWasBoughtOnAnotherDevice) {
+    StartStore<IosIAPManager>();
+    Till().Checkout("sub_gold", sandbox::Currency::Dollar, [](auto, const auto&) {});
+    Till().Decide(Outcome::Confirmed);
+    Wait(11);
+    EXPECT_EQ(store->GetSubscriptionEndDate("sub_gold"), DateTime::Min());
+    store->RestoreTransactions();
+    Step(4);
+    EXPECT_NE(store->GetSubscriptionEndDate("sub_gold"), DateTime::Min());
+}
+
 TEST_F(PurchaseTest, FailsAtOnceWithoutAStoreOrWhileAnotherIsInFlight) {
     store = std::make_shared<IAPManager>();
     Buy(kGems);

@@ -45,6 +45,8 @@ void IosIAPManager::RestoreTransactions() {
     if (!PlatformIapStoreManager::GetStoreController()) return;
     Device().store->RestoreTransactions([](bool succeeded, const std::string& message) {
         BetterDebug::Log(fmt::format("ios sub fetched Result {} MSG -> {}", succeeded, message));
+        const Ref<StoreController> controller = PlatformIapStoreManager::GetStoreController();
+        if (succeeded && controller) controller->FetchPurchases();
     });
 }
 

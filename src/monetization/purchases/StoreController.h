@@ -27,6 +27,8 @@ public:
     void Initialize(std::shared_ptr<LegacyStoreAdapter> adapter, ProductDefinitions registered);
     bool IsInitialized() const { return isInitialized; }
     void FetchAdditionalProducts(const ProductDefinitions& additional, FetchHandler done);
+    /// Asks the store what the player owns, until it says so.
+    void FetchPurchases();
 
     const std::vector<Product>& Products() const { return products; }
     const Product* FindProduct(const std::string& productId) const;
@@ -42,7 +44,6 @@ public:
 private:
     void HandleConnected();
     void FetchRegisteredProducts();
-    void FetchPurchases();
     void FetchPurchasesLater();
     void HandleConnectionFailed(const std::string& message, bool isRetryable);
     void HandleProducts(const std::vector<ProductDescription>& descriptions);
