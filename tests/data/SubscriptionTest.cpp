@@ -149,8 +149,13 @@ TEST_F(SubscriptionTest, ARenewalCountsFromTheNextStart) {
     EXPECT_TRUE(Hub().TrySaveNow());
 
     RestartAndLoad();
+    int changes = 0;
+    Object listener;
+    Subscriptions::OnSubscriptionChanged.Subscribe(&listener, [&changes] { ++changes; });
     const auto store = StartStore();
     EXPECT_TRUE(WaitUntil([this] { return Subscriptions::HaveSubscribe(silver.sku); }, 1));
+    Wait(1);
+    EXPECT_EQ(changes, 1) << "an open menu has to hear of it";
 }
 
 } // namespace

@@ -117,6 +117,7 @@ bool SubscriptionManager::HaveAnyDailyReward() {
 void SubscriptionManager::FetchSubscriptionEndDate() {
     const auto store = AppServiceLocator::Get<IIapService>();
     if (!store) return;
+    const std::vector<SubscriptionType> before = ClaimedSubscriptionsType();
     for (const SubscriptionData& subscription : Definitions()) {
         if (!subscription.isActive) continue;
         const DateTime end = store->GetSubscriptionEndDate(subscription.sku);
@@ -124,6 +125,7 @@ void SubscriptionManager::FetchSubscriptionEndDate() {
         SubscriptionDates::Write(CurrentAccount().endSubscriptionsDate, subscription.sku, end);
         RunGuarded({}, [] { Hub().SaveAccount(true); }); // A full disk must not take the subscription away.
     }
+    if (ClaimedSubscriptionsType() != before) OnSubscriptionChanged();
 }
 
 } // namespace data
