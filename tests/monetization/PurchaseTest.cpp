@@ -6,6 +6,7 @@
 #include "monetization/purchases/selection/IABConfig.h"
 #include "monetization/purchases/selection/PurchasingModuleSelection.h"
 #include "sandbox/store/SandboxServicesCore.h"
+#include "sandbox/store/SandboxWebShop.h"
 #include "support/FullDisk.h"
 #include "support/RefusedWrites.h"
 #include "support/StoreChoice.h"
@@ -228,6 +229,40 @@ TEST_F(PurchaseTest, OnIosRestoringFindsWhatWasBoughtOnAnotherDevice) {
     store->RestoreTransactions();
     Step(4);
     EXPECT_NE(store->GetSubscriptionEndDate("sub_gold"), DateTime::Min());
+}
+
+/// Lets the player change how many he buys.
+struct ShopOfThrees : sandbox::SandboxWebShop {
+    using SandboxWebShop::SandboxWebShop;
+    void PurchaseProduct(const std::string& sku, const std::string& payload, PurchaseHandler done) override {
+        SandboxWebShop::PurchaseProduct(sku, payload, [done](auto purchase, const auto& error) {
+            purchase->quantity = 3;
+            done(purchase, error);
+        });
+    }
+    void ConsumeProduct(const std::string& sku, int quantity, const std::string& transactionId,
+                        std::function<void(const std::optional<Error>&)> done) override {
+        consumed.push_back(quantity);
+        SandboxWebShop::ConsumeProduct(sku, quantity, transactionId, done);
+    }
+    std::vector<int> consumed;
+};
+
+TEST_F(PurchaseTest, EveryPieceOfAWebShopOrderIsGrantedAndTheOrderConsumedOnce) {
+    const auto shop = std::make_shared<ShopOfThrees>(std::shared_ptr<sandbox::Till>(&Till(), [](auto*) {}));
+    Device().webShop = shop;
+    support::SellThrough("Xsolla");
+    StartStore();
+    Buy(kGems);
+    Answer(Outcome::Confirmed);
+    EXPECT_EQ(PacksOfGems(), 3);
+    EXPECT_THAT(shown, ElementsAre(kGems));
+    EXPECT_THAT(TakeUnshown(), ElementsAre(kGems, kGems));
+    EXPECT_THAT(shop->consumed, ElementsAre(3));
+
+    Till().RepeatLastAnswer();
+    Step(4);
+    EXPECT_EQ(PacksOfGems(), 3);
 }
 
 TEST_F(PurchaseTest, FailsAtOnceWithoutAStoreOrWhileAnotherIsInFlight) {

@@ -209,9 +209,10 @@ void IAPManager::DeliverOrders() {
 
 bool IAPManager::WriteDownOrders() {
     const size_t known = CurrentAccount().purchases.size();
-    if (storeManager) {
-        for (const PendingOrder& order : storeManager->GetUnconsumedPurchases())
-            economy::PurchaseLedger::Record(order.info.OrderId(), order.cart.front().id);
+    const auto orders = storeManager ? storeManager->GetUnconsumedPurchases() : std::vector<PendingOrder>();
+    for (const PendingOrder& order : orders) {
+        for (const std::string& id : order.info.PieceIds())
+            economy::PurchaseLedger::Record(id, order.cart.front().id);
     }
     return CurrentAccount().purchases.size() > known;
 }

@@ -246,7 +246,7 @@ std::vector<PendingOrder> PlatformIapStoreManager::GetUnconsumedPurchases() cons
 void PlatformIapStoreManager::ConsumeGrantedPurchases() {
     if (!*m_StoreController) return;
     (*m_StoreController)->ConfirmPendingPurchases([](const PendingOrder& order) {
-        return economy::PurchaseLedger::IsGranted(order.info.OrderId());
+        return std::ranges::all_of(order.info.PieceIds(), economy::PurchaseLedger::IsGranted);
     });
 }
 

@@ -183,7 +183,9 @@ void XsollaStore::TrackQuantity(const Shop::Purchase& purchase) {
 
 void XsollaStore::Report(const Shop::Purchase& purchase) {
     TrackQuantity(purchase);
-    LegacyOnPurchaseSucceeded(purchase.sku, {purchase.receiptJson, purchase.transactionId});
+    LegacyOnPurchaseSucceeded(purchase.sku, {.Receipt = purchase.receiptJson,
+                                             .TransactionID = purchase.transactionId,
+                                             .Quantity = std::max(1, purchase.quantity)});
 }
 
 void XsollaStore::FinishTransaction(const PendingOrder& order) {

@@ -14,6 +14,13 @@ std::string StoreOrderInfo::OrderId() const {
     return foundation::Digest::ToHex(foundation::Digest::Sha256(source)).substr(0, kOrderIdLength);
 }
 
+std::vector<std::string> StoreOrderInfo::PieceIds() const {
+    std::vector<std::string> ids{OrderId()};
+    for (int piece = 2; piece <= Quantity; ++piece)
+        ids.push_back(fmt::format("{}-{}", ids.front(), piece));
+    return ids;
+}
+
 SkuInfo SkuInfo::fromJson(const Json& json) {
     SkuInfo sku;
     ReadJson(sku, json);

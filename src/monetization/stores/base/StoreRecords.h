@@ -50,10 +50,14 @@ struct StoreOrderInfo {
     std::string TransactionID;
     std::string Signature = {};
     std::string PurchaseToken = {};
+    /// How many pieces of the product were bought at once.
+    int Quantity = 1;
 
     /// The name of the order in the game's list of purchases. In some stores the transaction's id is also the token
     /// that consumes the purchase, so it is only the start of a digest.
     std::string OrderId() const;
+    /// Each piece is listed by a name of its own, the first by that of the order.
+    std::vector<std::string> PieceIds() const;
 };
 
 /// What a store says that the player owns. Only a subscription is still listed once it is finished.
