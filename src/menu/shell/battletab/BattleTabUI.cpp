@@ -16,7 +16,9 @@
 #include "menu/shell/battletab/ChapterDetails.h"
 #include "menu/shell/chestpanels/RewardUI.h"
 #include "menu/shell/chestpanels/UnlockChestWithGem.h"
+#include "menu/shell/pager/ChapterSky.h"
 #include "menu/shell/pager/MainMenuUIMenu.h"
+#include "menu/shell/pager/TabManager.h"
 
 namespace menu {
 namespace {
@@ -71,6 +73,7 @@ void BattleTabUI::Show(ScreenDataPtr) {
     const ChapterConfig& chapter = AppData::Instance()->GetCurrentLevelConfig();
     chapterImage->SetSprite(chapter.icon);
     chapterName->SetKey(chapter.levelName);
+    TabManager::Instance()->ChapterSky()->SetTheme(*chapter.chapterThemeConfig);
     UpdateChapterDetailPopup(chapter);
 }
 

@@ -6,18 +6,20 @@
 #include "engine/ui/Image.h"
 #include "foundation/tween/TweenUtils.h"
 #include "foundation/tween/UIMotion.h"
+#include "menu/shell/pager/ChapterSky.h"
 
 namespace menu {
 namespace {
 
+constexpr size_t kBattleEntry = 2;
 constexpr size_t kEpicBattleEntry = 7;
 
 /// The screen's place in the theme's colour lists.
 std::optional<size_t> ColorEntryOf(std::string_view screenName) {
     using namespace TabNames;
     static constexpr std::pair<std::string_view, size_t> kEntries[] = {
-        {kShop, 0},  {kCollection, 1},       {kBattle, 2},      {kGuild, 3},
-        {kSkill, 4}, {kChapterSelection, 5}, {kMergeTurret, 6}, {kMergeSkill, 6}};
+        {kShop, 0},  {kCollection, 1},       {kBattle, kBattleEntry}, {kGuild, 3},
+        {kSkill, 4}, {kChapterSelection, 5}, {kMergeTurret, 6},       {kMergeSkill, 6}};
     if (screenName == kBattle && AppData::Instance()->isEpic) return kEpicBattleEntry;
     for (const auto& [name, entry] : kEntries) {
         if (name == screenName) return entry;
@@ -78,6 +80,11 @@ void TabManager::ApplyBackgroundColor(std::string_view screenName) {
     activeColorEntry = entry;
     const MainMenuThemeResources& theme = *AppData::Instance()->mainMenuThemeResources;
     FadeBackground(theme.colors.at(*entry), theme.cameraColor.at(*entry));
+    chapterSky->Fade(entry == kBattleEntry, BackgroundFadeSeconds());
+}
+
+float TabManager::BackgroundFadeSeconds() const {
+    return useUIMotionConfig ? UIMotion::DynamicBackgroundFadeDuration() : dynamicBackgroundFadeDuration;
 }
 
 void TabManager::FadeBackground(Color background, Color cameraColor) {
@@ -86,11 +93,10 @@ void TabManager::FadeBackground(Color background, Color cameraColor) {
         backGroundImage->SetColor(Lerp(from, background, t));
         camera->backgroundColor = Lerp(cameraFrom, cameraColor, t);
     };
-    const float duration =
-        useUIMotionConfig ? UIMotion::DynamicBackgroundFadeDuration() : dynamicBackgroundFadeDuration;
     const Easing easing = useUIMotionConfig ? UIMotion::SoftEasing() : Easing(Ease::OutCubic);
     _backgroundColorTween.Stop();
-    _backgroundColorTween = TweenUtils::To(this, [] { return 0.0f; }, blend, 1, duration, {.ease = easing});
+    _backgroundColorTween =
+        TweenUtils::To(this, [] { return 0.0f; }, blend, 1, BackgroundFadeSeconds(), {.ease = easing});
 }
 
 void TabManager::PrepareAllScreensForDrag() {

@@ -11,6 +11,8 @@ class Image;
 
 namespace menu {
 
+class ChapterSky;
+
 /// Owns the menu's pages: it sets each up once, keeps only the visible ones awake, and fades the background to the
 /// colours of the page in view. Unknown names and pages are ignored.
 class TabManager : public SceneSingleton<TabManager> {
@@ -24,6 +26,7 @@ public:
     /// Takes any of `TabNames`, also of a screen that is no page.
     void ApplyBackgroundColor(std::string_view screenName);
     void OnChangeBackGroundColor() { ApplyBackgroundColor(TabNames::kBattle); }
+    Ref<menu::ChapterSky> ChapterSky() const { return chapterSky; }
 
     void PrepareAllScreensForDrag();
     void PrepareScreensForTransition(int fromPage, int toPage);
@@ -35,15 +38,17 @@ public:
 private:
     Ref<app::UIMenu> FindScreen(std::string_view screenName) const;
     void SleepAllBut(Ref<app::UIMenu> kept);
+    float BackgroundFadeSeconds() const;
     void FadeBackground(Color background, Color cameraColor);
 
     /// The first four are the pages, in their order.
     std::vector<Ref<app::UIMenu>> screenReferences;
     Ref<Image> backGroundImage;
+    Ref<menu::ChapterSky> chapterSky;
     bool useUIMotionConfig = true;
     /// Holds without the shared motion presets.
     float dynamicBackgroundFadeDuration = UIMotion::DynamicBackgroundFadeDuration();
-    FIELDS(screenReferences, backGroundImage, useUIMotionConfig, dynamicBackgroundFadeDuration)
+    FIELDS(screenReferences, backGroundImage, chapterSky, useUIMotionConfig, dynamicBackgroundFadeDuration)
 
     Ref<app::UIMenu> _activeMenu;
     std::optional<size_t> activeColorEntry;
