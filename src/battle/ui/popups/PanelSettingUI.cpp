@@ -99,7 +99,7 @@ void PanelSettingUI::AskToLeave() {
     Hide(false);
     app::AppUI::Instance()->ShowConfirmationPanel(
         "Warning", "_MSG_EXIT_GAME_CONFIRMATION", WhileAlive(this, [this] { LeaveBattle(); }),
-        WhileAlive(this, [this] { Hide(); }), WhileAlive(this, [this] { Show(false); }), "Exit", "Continue");
+        WhileAlive(this, [this] { Hide(); }), WhileAlive(this, [this] { Show(false); }), "Exit", "_STAY_IN_BATTLE");
 }
 
 void PanelSettingUI::LeaveBattle() {
