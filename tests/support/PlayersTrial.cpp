@@ -90,7 +90,8 @@ void PlayersTrial::SetUpWorld(const std::string& player, bool hasFaults) {
 }
 
 void PlayersTrial::Start() {
-    hasGivenUpCloud = false;
+    hasAnswered = false;
+    experienceAtStart = experience;
     app::MyScene::LoadInit();
     const auto hasArrived = [this] {
         AnswerQuestions();
@@ -103,12 +104,10 @@ void PlayersTrial::AnswerQuestions() {
     if (Finger::CanPress("choice/cancel")) finger.Tap("choice/cancel"); // It plays offline.
     if (Finger::CanPress("RecoveryProfilePopup/sure/confirm")) finger.Tap("RecoveryProfilePopup/sure/confirm");
     if (!Finger::CanPress("RecoveryProfilePopup/cloud/keep")) return;
+    Require(!std::exchange(hasAnswered, true), "the player is asked again which save to keep");
     const bool keepsCloud = random.Range(0, 2) == 0;
     Log::Info(fmt::format("players trial: keeps the {}", keepsCloud ? "cloud's save" : "device's save"));
-    if (keepsCloud)
-        experience = ExperienceInCloud();
-    else
-        hasGivenUpCloud = true;
+    if (keepsCloud) experience = ExperienceInCloud();
     finger.Tap(keepsCloud ? "RecoveryProfilePopup/cloud/keep" : "RecoveryProfilePopup/device/keep");
 }
 
@@ -144,8 +143,10 @@ void PlayersTrial::PlayOn() {
 void PlayersTrial::CheckCloud(const std::string& player) {
     const int64_t found = ExperienceInCloud();
     Require(found == experience, fmt::format("the cloud holds {} experience in place of {}", found, experience));
-    Require(hasGivenUpCloud || found >= inCloud[player], fmt::format("the save of '{}' was written over", player));
+    const bool isHisOwn = settledWith == player || !inCloud.contains(player) || inCloud[player] == experienceAtStart;
+    Require(isHisOwn || hasAnswered, fmt::format("the save of '{}' was written over unasked", player));
     inCloud[player] = found;
+    settledWith = player;
     const auto account = online::CloudAccount::Parse(InCloud(ESaveJsonKey::UserAccount));
     Require(account && account->iapGem == bought[player], fmt::format("the cloud lacks what '{}' bought", player));
 }

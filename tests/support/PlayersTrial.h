@@ -10,8 +10,8 @@ namespace support {
 
 /// Two players share a phone, and each has a cloud save of his own. At every start one of them is signed in, or nobody,
 /// while the cloud and the date fail now and then; whoever is asked which save to keep answers at random. It throws
-/// unless the game goes on with that save, what a player bought stays his alone, no balance is negative, and his cloud
-/// save is written over only with his consent.
+/// unless he is asked once and the game goes on with that save, what a player bought stays his alone, no balance is
+/// negative, and his cloud save is written over only with his consent.
 class PlayersTrial {
 public:
     /// Installs the first player.
@@ -41,9 +41,12 @@ private:
     std::map<std::string, int64_t> bought;
     /// The experience that each player's cloud held when it was last seen.
     std::map<std::string, int64_t> inCloud;
+    /// The last player whose cloud has met the device's save.
+    std::string settledWith;
     // In this visit:
     bool readsFail = false;
-    bool hasGivenUpCloud = false;
+    bool hasAnswered = false;
+    int64_t experienceAtStart = 0;
 };
 
 } // namespace support
