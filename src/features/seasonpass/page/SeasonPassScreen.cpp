@@ -78,6 +78,12 @@ void SeasonPassScreen::OnCreated() {
     legendaryOfferView->SetPurchaseAction([] { PurchaseTrack(SeasonPassTrack::Legendary); });
 }
 
+void SeasonPassScreen::Prepare() {
+    const auto page =
+        app::NavigationManager::Instance()->GetScreen<SeasonPassScreen>(app::UIScreenName::SeasonPassMenu);
+    if (page) page->rewardTrackView->EnsureRows(SeasonPassService::Current()->Config().maximumLevel);
+}
+
 void SeasonPassScreen::Show(app::ScreenDataPtr) {
     visibleInstance = this;
     HidePersistentNavigation();

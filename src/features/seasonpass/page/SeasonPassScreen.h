@@ -24,6 +24,8 @@ public:
     /// Translates the message if it has a text; a blank one shows nothing.
     static void ShowToast(const std::string& message);
     static Task<> WaitForProgressAnimationAsync();
+    /// Builds the page and its rows without showing them.
+    static void Prepare();
 
     app::UIScreenName Name() const override { return app::UIScreenName::SeasonPassMenu; }
     void Show(app::ScreenDataPtr data) override;

@@ -15,6 +15,8 @@ class SeasonPassLevelRowView;
 /// The scrolling list of the season: a row for each level, and then the bonus chests.
 class SeasonPassRewardTrackView : public Component {
 public:
+    /// Builds the rows that are missing, also ahead of the first `Bind`.
+    void EnsureRows(int maximumLevel);
     void Bind(const SeasonPassTrackBinding& binding, const SeasonPassSnapshot& snapshot);
     void BindRows(const SeasonPassTrackBinding& binding);
     /// Switches the scrolling and the bonus chest; the rows' buttons stay as they are.
@@ -24,8 +26,6 @@ public:
     Ref<SeasonPassLevelRowView> RowOf(int level) const;
 
 private:
-    void EnsureRows(int maximumLevel);
-
     Ref<ScrollView> scrollRect;
     Prefab rowTemplate;
     Ref<SeasonPassExtraRewardPanelView> extraRewardPanel;

@@ -6,6 +6,7 @@
 #include "engine/ui/Text.h"
 #include "engine/ui/controls/Button.h"
 #include "engine/ui/controls/Slider.h"
+#include "features/seasonpass/page/SeasonPassScreen.h"
 #include "features/seasonpass/service/SeasonPassService.h"
 #include "features/seasonpass/views/SeasonPassEasing.h"
 #include "features/seasonpass/views/SeasonPassUIUtility.h"
@@ -39,6 +40,11 @@ REGISTER_COMPONENT(SeasonPassMainMenuWidget)
 
 void SeasonPassMainMenuWidget::OnCreated() {
     openButton->onClick.Subscribe(this, &SeasonPassMainMenuWidget::OpenSeasonPass);
+}
+
+/// The menu's splash still covers this frame, and the page is too large to be built within the player's tap.
+void SeasonPassMainMenuWidget::OnFirstFrame() {
+    if (snapshot.IsUnlocked) SeasonPassScreen::Prepare();
 }
 
 void SeasonPassMainMenuWidget::OnEnabled() {

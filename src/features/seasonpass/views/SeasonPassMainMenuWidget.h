@@ -17,6 +17,7 @@ namespace features {
 class SeasonPassMainMenuWidget : public Component {
 public:
     void OnCreated() override;
+    void OnFirstFrame() override;
     void OnEnabled() override;
     void OnFrame() override;
     void OnDisabled() override;
