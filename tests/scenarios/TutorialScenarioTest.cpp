@@ -180,6 +180,17 @@ TEST_F(TutorialScenario, WhatIsToBeDraggedComesBackIntoViewAfterAZoom) {
     player.PlayUntil("_TUT_STEP_8");
 }
 
+TEST_F(TutorialScenario, TheViewDoesNotReturnBetweenTwoStrokesOverTheBoard) {
+    player.WaitForPrompt();
+    finger.Drag(Screen::Size() * Vec2(0.3f, 0.5f), Screen::Size() * Vec2(0.55f, 0.85f));
+    Wait(0.2);
+    const Vec2 place = OnScreen({});
+    Wait(0.3);
+    EXPECT_NEAR(Distance(OnScreen({}), place), 0, 1);
+    Wait(1);
+    EXPECT_GT(Distance(OnScreen({}), place), 50);
+}
+
 TEST_F(TutorialScenario, FreeChoicesCanBeCancelledAndSquanderedWithoutLosing) {
     // Beside a tree, as far from the enemies as a tower can stand.
     for (const Vec3& spot : {Vec3(-1, 0, 3), Vec3(-2, 0, 2)}) {

@@ -26,7 +26,8 @@ constexpr float kFarthestView = 10;
 constexpr float kSizeTolerance = 0.01f;
 /// The air around what was brought back.
 constexpr float kClearance = 1.05f;
-constexpr double kRestSeconds = 0.2;
+/// Longer than a hand takes from one stroke over the board to the next.
+constexpr double kRestSeconds = 0.6;
 /// What the camera moves in a frame while it only settles.
 constexpr float kSettling = 0.003f;
 constexpr CameraTransition kReturn{0.4f, Ease::InOutCubic};
