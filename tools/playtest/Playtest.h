@@ -16,14 +16,22 @@ struct Arguments {
     std::vector<std::string> names;
 };
 
+struct Option {
+    /// Without its dashes.
+    std::string name;
+    std::string help;
+};
+
 struct CommandInfo {
     std::string name;
     std::string help;
-    /// Without their dashes: those that take a value, then those that do not.
-    std::vector<std::string> options;
-    std::vector<std::string> flags;
+    /// Those that take a value, then those that do not.
+    std::vector<Option> options;
+    std::vector<Option> flags;
     /// Gives the report; "errors" is added to it.
     engine::Json (*run)(support::Harness& game, const Arguments& arguments);
+    /// Of what may follow the options; empty for a command that takes nothing there.
+    std::string namesHelp = {};
 };
 
 /// Reports faults through `Content::ReportProblem`, and may add counts to the report.

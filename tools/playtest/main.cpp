@@ -33,14 +33,13 @@ void AddCommonOptions(CLI::App& app, support::HarnessOptions& options) {
 }
 
 void AddOwnOptions(CLI::App& app, const CommandInfo& command, Arguments& arguments) {
-    for (const std::string& name : command.options) {
-        const auto store = [&arguments, name](const std::string& value) { arguments.options[name] = value; };
-        app.add_option_function<std::string>("--" + name, store);
+    for (const auto& [name, help] : command.options) {
+        const auto store = [&arguments, name = name](const std::string& value) { arguments.options[name] = value; };
+        app.add_option_function<std::string>("--" + name, store, help);
     }
-    for (const std::string& name : command.flags) {
-        app.add_flag_callback("--" + name, [&arguments, name] { arguments.options[name]; });
-    }
-    app.add_option("names", arguments.names);
+    for (const auto& [name, help] : command.flags)
+        app.add_flag_callback("--" + name, [&arguments, name = name] { arguments.options[name]; }, help);
+    if (!command.namesHelp.empty()) app.add_option("names", arguments.names, command.namesHelp);
 }
 
 int Run(const CommandInfo& command, const support::HarnessOptions& options, const Arguments& arguments) {

@@ -124,10 +124,16 @@ Json Battle(support::Harness& game, const Arguments& arguments) {
 }
 
 const Command kBattle({"battle",
-                       "Plays a chapter (from 1) through the battle screen; --toughness and --ferocity are the "
-                       "enemies' health and damage in percent",
-                       {"chapter", "strength", "chapters-won", "deck", "cards", "toughness", "ferocity", "style"},
-                       {"epic"},
+                       "Plays a chapter through the battle screen",
+                       {{"chapter", "From 1"},
+                        {"strength", "The cards of fresh, fair or max"},
+                        {"chapters-won", "What a fair player has won, if not all chapters before"},
+                        {"deck", "Cards to take into the deck, as in Laser,Shield"},
+                        {"cards", "A rank and level for all cards, as in \"Rare 15\""},
+                        {"toughness", "The enemies' health in percent"},
+                        {"ferocity", "The enemies' damage in percent"},
+                        {"style", "How the robot plays: sensible, careless or idle"}},
+                       {{"epic", "Plays the Epic chapter"}},
                        Battle});
 
 } // namespace

@@ -146,8 +146,10 @@ const Command
     kBench({"bench",
             "Times a held battle at 4x speed, in which no tower kills if --undying; with --battles N, watches the "
             "memory over N whole battles",
-            {"enemies", "towers", "battles"},
-            {"logic-only", "undying"},
+            {{"enemies", "300 by default"},
+             {"towers", "60 by default"},
+             {"battles", "Watches the memory over that many whole battles instead"}},
+            {{"logic-only", "Leaves out the drawing"}, {"undying", "No tower kills"}},
             Bench});
 
 } // namespace

@@ -15,7 +15,11 @@ engine::Json Clock(support::Harness& game, const Arguments& arguments) {
     return report;
 }
 
-const Command kClock({"clock", "Plays visits under wrong dates, and follows what was earned", {"visits"}, {}, Clock});
+const Command kClock({"clock",
+                      "Plays visits under wrong dates, and follows what was earned",
+                      {{"visits", "How many, 60 by default"}},
+                      {},
+                      Clock});
 
 } // namespace
 } // namespace playtest

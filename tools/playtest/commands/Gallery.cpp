@@ -51,8 +51,12 @@ Json Gallery(support::Harness& game, const Arguments& arguments) {
     return report;
 }
 
-const Command
-    kGallery({"gallery", "One picture of every screen, popup and unit, or of the named entries", {}, {}, Gallery});
+const Command kGallery({"gallery",
+                        "One picture of every screen, popup and unit, or of the named entries",
+                        {},
+                        {},
+                        Gallery,
+                        "The entries to take, or all"});
 } // namespace
 
 void TakePicture(support::Harness& game, const std::string& name) {

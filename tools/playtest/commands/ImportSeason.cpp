@@ -59,7 +59,8 @@ const Command
                    "Replaces the season's level table with a CSV export of the designers' sheet, if it is valid",
                    {},
                    {},
-                   ImportSeason});
+                   ImportSeason,
+                   "The CSV export"});
 
 } // namespace
 

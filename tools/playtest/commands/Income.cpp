@@ -137,7 +137,7 @@ Json Income(support::Harness& game, const Arguments& arguments) {
 
 const Command kIncome({"income",
                        "What the fair player has on reaching a chapter, and what wins and the extras pay there",
-                       {"chapter"},
+                       {{"chapter", "From 1"}},
                        {},
                        Income});
 

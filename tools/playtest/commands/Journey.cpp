@@ -22,8 +22,11 @@ Json Journey(support::Harness& game, const Arguments& arguments) {
     return report;
 }
 
-const Command
-    kJourney({"journey", "Plays a new install: consent, tutorial, menu, battles, rewards", {"battles"}, {}, Journey});
+const Command kJourney({"journey",
+                        "Plays a new install: consent, tutorial, menu, battles, rewards",
+                        {{"battles", "How many, 5 by default"}},
+                        {},
+                        Journey});
 
 } // namespace
 } // namespace playtest

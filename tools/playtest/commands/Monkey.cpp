@@ -36,7 +36,7 @@ Json Monkey(support::Harness& game, const Arguments& arguments) {
 
 const Command kMonkey({"monkey",
                        "Touches at random for some game minutes, and must then get back to the menu",
-                       {"minutes", "profile"},
+                       {{"minutes", "Of game time, 5 by default"}, {"profile", "The player: new, middle or late"}},
                        {},
                        Monkey});
 

@@ -39,7 +39,11 @@ Json Mutants(support::Harness& game, const Arguments& arguments) {
 
 const Command kMutants({"mutants",
                         "Plays on mutated saves, preferences, remote values or backend answers",
-                        {"reader", "first", "rounds", "sweep", "minutes"},
+                        {{"reader", "profile, account, run, preferences, remote, backend, cloud, receipts or token"},
+                         {"first", "The first round, to repeat a find"},
+                         {"rounds", "How many, 20 by default"},
+                         {"sweep", "Sets all the numbers of one record a round to this value"},
+                         {"minutes", "In the menu, after each mutation"}},
                         {},
                         Mutants});
 

@@ -17,7 +17,7 @@ engine::Json Players(support::Harness& game, const Arguments& arguments) {
 
 const Command kPlayers({"players",
                         "Lets two players share a phone, and follows the saves and purchases of both",
-                        {"visits"},
+                        {{"visits", "How many, 60 by default"}},
                         {},
                         Players});
 

@@ -18,7 +18,9 @@ engine::Json Purchases(support::Harness& game, const Arguments& arguments) {
 
 const Command kPurchases({"purchases",
                           "Buys at random in a store that fails, and checks that each payment is granted once",
-                          {"store", "moves", "devices"},
+                          {{"store", "Sandbox, Bazaar, Myket, Xsolla or RuStore"},
+                           {"moves", "How many, 200 by default"},
+                           {"devices", "1 or 2 of the same player"}},
                           {},
                           Purchases});
 

@@ -32,8 +32,11 @@ Json Range(support::Harness& game, const Arguments& arguments) {
     return report;
 }
 
-const Command
-    kRange({"range", "Measures a tower or an ability at each in-battle level and each rank", {"card"}, {}, Range});
+const Command kRange({"range",
+                      "Measures a tower or an ability at each in-battle level and each rank",
+                      {{"card", "A tower or an ability"}},
+                      {},
+                      Range});
 
 } // namespace
 } // namespace playtest

@@ -24,11 +24,14 @@ engine::Json BattleSaves(support::Harness& game, const Arguments& arguments) {
     return report;
 }
 
-const Command
-    kSaves({"saves", "Presses what the menu offers, and reads each save for a payment alone", {"presses"}, {}, Saves});
+const Command kSaves({"saves",
+                      "Presses what the menu offers, and reads each save for a payment alone",
+                      {{"presses", "How many, 2000 by default"}},
+                      {},
+                      Saves});
 const Command kBattleSaves({"battle-saves",
                             "Pays and is paid in battles, and looks at what a killed game finds again",
-                            {"moves"},
+                            {{"moves", "How many, 2000 by default"}},
                             {},
                             BattleSaves});
 

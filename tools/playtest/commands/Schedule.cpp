@@ -154,7 +154,8 @@ Json Schedule(support::Harness& game, const Arguments& arguments) {
 
 const Command kSchedule({"schedule",
                          "Plays a new install, a chapter a day, and lists what each entry into the menu brings",
-                         {"chapters", "runs"},
+                         {{"chapters", "How many to win"},
+                          {"runs", "The least battles in each chapter, which is played until it is won"}},
                          {},
                          Schedule});
 

@@ -110,9 +110,10 @@ Json ViewTemplates(support::Harness& game, const Arguments& arguments) {
 const Command kView({"view",
                      "A contact sheet of 3D templates, or folders of them: from four sides (--turn), or four moments "
                      "(--frames N apart) of their particles and of a clip (--state NAME)",
-                     {"frames", "state"},
-                     {"turn"},
-                     ViewTemplates});
+                     {{"frames", "Between two pictures"}, {"state", "The clip to play"}},
+                     {{"turn", "Shows four sides"}},
+                     ViewTemplates,
+                     "Templates, or folders of them"});
 } // namespace
 
 } // namespace playtest
