@@ -15,6 +15,8 @@ struct Script {
     /// See `WithPersianNumbers`.
     bool persianNumbers = false;
     char16_t groupSeparator = u',';
+    /// As French has it: "Total : 3".
+    bool blankBeforeColon = false;
 };
 
 /// Where the game plugs its text tables in, so that `text="@KEY"` and mirrored layouts follow the language.

@@ -210,7 +210,7 @@ private:
 
 ShapedText Shape(std::string_view text, const ShapingOptions& options) {
     StyledText styled = options.markup ? ParseMarkup(text, options.fontSize) : PlainText(text);
-    if (options.groupSeparator) styled = WithTidyNumbers(styled, *options.groupSeparator);
+    if (options.groupSeparator) styled = WithTidyNumbers(styled, *options.groupSeparator, options.blankBeforeColon);
     if (options.persianNumbers) styled = WithPersianNumbers(styled);
     for (char16_t& unit : styled.text) {
         if (unit == u'\t' || unit == u'\r') unit = u' ';
@@ -230,9 +230,10 @@ ShapedText Shape(std::string_view text, const ShapingOptions& options) {
 std::shared_ptr<const ShapedText> ShapeText(std::string_view text, const ShapingOptions& options) {
     static std::unordered_map<std::string, std::shared_ptr<const ShapedText>> cache;
     if (cache.size() >= kCacheCapacity) cache.clear();
-    auto& entry = cache[fmt::format("{} {} {:d}{:d}{:d} {} {}", static_cast<int>(options.font), options.fontSize,
-                                    options.markup, options.rightToLeft, options.persianNumbers,
-                                    static_cast<int>(options.groupSeparator.value_or(0)), text)];
+    auto& entry =
+        cache[fmt::format("{} {} {:d}{:d}{:d}{:d} {} {}", static_cast<int>(options.font), options.fontSize,
+                          options.markup, options.rightToLeft, options.persianNumbers, options.blankBeforeColon,
+                          static_cast<int>(options.groupSeparator.value_or(0)), text)];
     if (!entry) entry = std::make_shared<const ShapedText>(Shape(text, options));
     return entry;
 }

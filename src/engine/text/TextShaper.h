@@ -46,6 +46,7 @@ struct ShapingOptions {
     bool persianNumbers = false;
     /// See `WithTidyNumbers`. Without it, numbers stay as they are written.
     std::optional<char16_t> groupSeparator;
+    bool blankBeforeColon = false;
 };
 
 /// Turns a UTF-8 text into glyphs: markup, direction, fallback fonts, joining and line-break chances. Results are

@@ -19,8 +19,8 @@ bool IsBlank(char16_t unit) {
 
 class Writer {
 public:
-    Writer(const StyledText& source, char16_t groupSeparator)
-        : source(source), text(source.text), groupSeparator(groupSeparator) {
+    Writer(const StyledText& source, char16_t groupSeparator, bool blankBeforeColon)
+        : source(source), text(source.text), groupSeparator(groupSeparator), blankBeforeColon(blankBeforeColon) {
         written.styles = source.styles;
     }
 
@@ -61,15 +61,12 @@ private:
         return !u_isalnum(before) && !(IsBlank(before) && next > 1 && u_isdigit(text[next - 2]));
     }
 
-    /// Alone among the languages, it parts groups by a narrow blank.
-    bool IsFrench() const { return groupSeparator == u'\u202F'; }
-
     /// As in "Left : 3".
     bool IsBlankBeforeColon() const {
-        return !IsFrench() && IsBlank(text[next]) && At(next + 1) == u':' && IsBlank(At(next + 2));
+        return !blankBeforeColon && IsBlank(text[next]) && At(next + 1) == u':' && IsBlank(At(next + 2));
     }
     bool LacksBlankBeforeColon() const {
-        return IsFrench() && text[next] == u':' && IsBlank(At(next + 1)) && next > 0 && u_isalpha(text[next - 1]);
+        return blankBeforeColon && text[next] == u':' && IsBlank(At(next + 1)) && next > 0 && u_isalpha(text[next - 1]);
     }
 
     /// As in "3 / 10".
@@ -107,14 +104,15 @@ private:
     const StyledText& source;
     std::u16string_view text;
     char16_t groupSeparator;
+    bool blankBeforeColon;
     size_t next = 0;
     StyledText written;
 };
 
 } // namespace
 
-StyledText WithTidyNumbers(const StyledText& source, char16_t groupSeparator) {
-    return Writer(source, groupSeparator).Write();
+StyledText WithTidyNumbers(const StyledText& source, char16_t groupSeparator, bool blankBeforeColon) {
+    return Writer(source, groupSeparator, blankBeforeColon).Write();
 }
 
 } // namespace engine

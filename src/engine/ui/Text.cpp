@@ -103,6 +103,7 @@ const ShapedText& Text::Shaped() {
     if (localizeDigits) {
         options.persianNumbers = script.persianNumbers;
         options.groupSeparator = script.groupSeparator;
+        options.blankBeforeColon = script.blankBeforeColon;
     }
     shaped = ShapeText(GetText(), options);
     shapedForLanguage = Localization::Revision();

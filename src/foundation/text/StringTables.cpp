@@ -21,7 +21,8 @@ RunState<State> state;
 
 Script ScriptOf(std::string_view code) {
     const bool isPersian = code == EnumName(Languages::fa);
-    return {isPersian, isPersian, Utf8::ToUtf16(Culture::Of(code).groupSeparator).front()};
+    return {isPersian, isPersian, Utf8::ToUtf16(Culture::Of(code).groupSeparator).front(),
+            code == EnumName(Languages::fr)};
 }
 
 void AddFile(StringTable& table, const std::string& path) {

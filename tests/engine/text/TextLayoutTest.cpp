@@ -81,7 +81,7 @@ TEST(TidyNumbers, GiveEveryNumberOneLook) {
     for (const auto& [source, written] : cases)
         EXPECT_EQ(WithTidyNumbers(PlainText(source), u',').text, written) << source;
     EXPECT_EQ(WithTidyNumbers(PlainText("1299.99 €, 1299"), u'.').text, u"1299.99 €, 1.299");
-    EXPECT_EQ(WithTidyNumbers(PlainText("Total: 3, a : 4"), u'\u202F').text, u"Total\u00A0: 3, a : 4");
+    EXPECT_EQ(WithTidyNumbers(PlainText("Total: 3, a : 4"), u'\u202F', true).text, u"Total\u00A0: 3, a : 4");
 }
 
 TEST(TextShaper, RussianTitlesTakeTheirSignsFromTheFaceOfTheirLetters) {
