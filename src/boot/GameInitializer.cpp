@@ -49,7 +49,7 @@ void GameInitializer::OnCreated() { // It lives in the app's root, so as long as
     online::RecoveryProfilePopup::OnRestart.Subscribe(this, [this] { Start(RestartGame()); });
     Scenes::OnChanged().Subscribe(this, &GameInitializer::OnSceneChanged);
     const auto healSavedTimes = [] {
-        if (TrustedClock::IsOnline().Value()) SavedTimes::Heal();
+        if (TrustedClock::IsTrusted()) SavedTimes::Heal();
     };
     TrustedClock::IsOnline().onChange.Subscribe(this, healSavedTimes);
     DataHub::OnProfileLoaded.Subscribe(this, healSavedTimes);

@@ -5,6 +5,7 @@
 #include "platform/Files.h"
 #include "sandbox/online/DeviceDate.h"
 #include "sandbox/online/FileRemoteValues.h"
+#include "support/BattleDriver.h"
 #include "support/GameTest.h"
 
 namespace data {
@@ -58,6 +59,17 @@ TEST_F(AppDataGame, AFailedReconnectAsksThePlayerAndNeverHoldsTheScreen) {
     Wait(1);
     EXPECT_TRUE(IsOnline());
     EXPECT_FALSE(Navigation().IsShowLoading());
+}
+
+TEST_F(AppDataGame, AFailedReconnectInABattleIsTriedAgainWithoutAQuestion) {
+    support::BattleDriver(*this).Start();
+    TimeService().failing = true;
+    LeaveAndReturn();
+    Wait(30);
+    EXPECT_FALSE(IsOnline());
+    TimeService().failing = false;
+    EXPECT_TRUE(WaitUntil(IsOnline, 30));
+    EXPECT_FALSE(IsAsking());
 }
 
 TEST_F(AppDataGame, ARemoteEventIsRunningAfterTheStart) {

@@ -23,6 +23,11 @@ bool IsInBattle() {
 
 REGISTER_COMPONENT(FocusReconnect)
 
+void FocusReconnect::OnFrame() {
+    ReconnectIfNetworkReturned();
+    ReconnectIfDateJumped();
+}
+
 void FocusReconnect::OnAppFocus(bool focused) {
     _isAppInFocus = focused;
     Log::Warning(fmt::format("[AppData] OnApplicationFocus: {}", BoolText(focused)));
@@ -31,9 +36,10 @@ void FocusReconnect::OnAppFocus(bool focused) {
     CancelFocusReconnect();
     if (focused) {
         attempt = Start(Reconnect());
-    } else if (AppUI::IsExist()) {
-        AppUI::Instance()->HideSecondaryConfirmationPanel();
+        return;
     }
+    TimeManager::SetSynchronising(true); // Until the player is back, the date may be changed unseen.
+    if (AppUI::IsExist()) AppUI::Instance()->HideSecondaryConfirmationPanel();
 }
 
 void FocusReconnect::NoteReachability() {
@@ -44,6 +50,10 @@ void FocusReconnect::ReconnectIfNetworkReturned() {
     const bool wasCutOff = !_lastInternetReachability;
     NoteReachability();
     if (wasCutOff && _lastInternetReachability && _isAppInFocus && !IsClockOnline()) OnAppFocus(true);
+}
+
+void FocusReconnect::ReconnectIfDateJumped() {
+    if (TimeManager::HasJumped() && _isAppInFocus && MyScene::GetCurrentScene() != SceneType::Preload) OnAppFocus(true);
 }
 
 void FocusReconnect::CancelFocusReconnect() {
@@ -58,6 +68,7 @@ Task<> FocusReconnect::Reconnect() {
         if (!synchronized.value_or(false) && !IsClockOnline()) {
             Log::Warning(fmt::format("[AppData] Focus reconnect finished offline or timed out after {} seconds.",
                                      FocusReconnectTimeoutSeconds));
+            TimeManager::Instance()->RetryLater();
         }
     } catch (const std::exception& error) {
         Log::Warning(fmt::format("[AppData] OnApplicationFocus error: {}", error.what()));

@@ -9,6 +9,7 @@ namespace app {
 namespace {
 
 constexpr double kBackgroundRetrySeconds = 3 * 60;
+constexpr double kUnaskedRetrySeconds = 20;
 
 Task<> WaitForSignal(Signal signal) {
     co_await signal;
@@ -98,13 +99,19 @@ void TimeManager::StartBackgroundRetry() {
     _showConfirmationPanel = false;
     SetOnlineState(false);
     CancelBackgroundRetry();
+    RetryLater();
+}
+
+void TimeManager::RetryLater() {
+    if (IsOnline().Value() || backgroundRetry.IsRunning()) return;
     backgroundRetry = Start(RetryConnectingInBackgroundAsync());
 }
 
 Task<> TimeManager::RetryConnectingInBackgroundAsync() {
-    co_await RealSeconds(kBackgroundRetrySeconds);
+    co_await RealSeconds(IsOfflineByChoice() ? kBackgroundRetrySeconds : kUnaskedRetrySeconds);
     backgroundRetry = {}; // No longer pending, so its own synchronisation does not cancel it.
     co_await Init(false);
+    if (!IsOfflineByChoice()) RetryLater();
 }
 
 void TimeManager::CancelBackgroundRetry() {

@@ -18,6 +18,9 @@ public:
     Task<bool> TrySyncServerTime();
     /// The player answered the last prompt with "Play offline".
     bool IsOfflineByChoice() const { return !_showConfirmationPanel; }
+    /// While offline, has one quiet retry pending. A player who did not choose to play offline gets it soon, and again
+    /// until a server answers.
+    void RetryLater();
 
 private:
     enum class ConfirmResult { Retry, Offline };

@@ -3,15 +3,25 @@
 namespace foundation {
 namespace {
 
+/// More than the longest frame, in which the engine's time stands still.
+constexpr double kJumpSeconds = 60;
+
 struct ClockState {
     /// Server time minus the device's local time; only logged.
     TimeSpan _offset;
     TimeSpan _utcOffset;
     Observer<bool> isOnline;
     bool synchronising = false;
+    /// The device's date at the engine's start, as it was when a server last told the time. Empty without its word.
+    std::optional<DateTime> startWhenTold;
     bool initialized = false;
 };
 RunState<ClockState> clock;
+
+/// It stays the same unless the device's date is changed, or the device sleeps.
+DateTime EngineStart() {
+    return Time::DeviceUtcNow().AddSeconds(-Time::RealNow());
+}
 
 } // namespace
 
@@ -28,6 +38,7 @@ Observer<bool>& TrustedClock::IsOnline() {
 }
 
 void TrustedClock::SetOnlineState(bool isOnline, bool forceNotify) {
+    if (!isOnline) clock->startWhenTold.reset();
     if (forceNotify || IsOnline().Value() != isOnline) IsOnline().SetValue(isOnline);
 }
 
@@ -37,6 +48,15 @@ bool TrustedClock::IsSynchronising() {
 
 void TrustedClock::SetSynchronising(bool value) {
     clock->synchronising = value;
+    if (value) clock->startWhenTold.reset();
+}
+
+bool TrustedClock::IsTrusted() {
+    return clock->startWhenTold && !HasJumped();
+}
+
+bool TrustedClock::HasJumped() {
+    return clock->startWhenTold && std::abs((EngineStart() - *clock->startWhenTold).TotalSeconds()) > kJumpSeconds;
 }
 
 bool TrustedClock::Initialized() {
@@ -54,6 +74,7 @@ void TrustedClock::SetServerTime(DateTime trustedUtc) {
     BetterDebug::Log(fmt::format("TIME MANAGER Offset: {}", clock->_offset.TotalMilliseconds()));
     BetterDebug::Log(fmt::format("TIME MANAGER UTC Offset: {}", clock->_utcOffset.TotalMilliseconds()));
     BetterDebug::Log(fmt::format("TIME MANAGER UTC Now: {}", UtcNow().ToString()));
+    clock->startWhenTold = EngineStart();
     SetOnlineState(true, true);
 }
 

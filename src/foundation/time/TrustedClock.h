@@ -15,11 +15,15 @@ struct TrustedClock {
     /// Whether the last synchronisation succeeded. Listeners hear of every successful one.
     static Observer<bool>& IsOnline();
     static void SetOnlineState(bool isOnline, bool forceNotify = false);
-    /// A synchronisation is under way, and may still correct the date.
+    /// A synchronisation is under way, or due when the player is back, and may still correct the date.
     static bool IsSynchronising();
+    /// Beginning one takes the trust away until a server has answered.
     static void SetSynchronising(bool value);
-    /// The date is a server's, and nothing is about to correct it.
-    static bool IsTrusted() { return IsOnline().Value() && !IsSynchronising(); }
+    /// The date is a server's. Until it is, nothing may be judged to have ended or begun for good: such a judgement
+    /// waits, or is kept as undated and settled with the first right date.
+    static bool IsTrusted();
+    /// The device's date has been changed since a server told the time, and has taken this clock along.
+    static bool HasJumped();
     /// True once a synchronisation has ended without being cancelled.
     static bool Initialized();
     static void SetInitialized(bool value);

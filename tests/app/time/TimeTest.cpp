@@ -85,6 +85,29 @@ TEST_F(TrustedClock, PlayingOfflineTriesOnceMoreAfterThreeMinutes) {
     EXPECT_TRUE(Online());
 }
 
+TEST_F(TrustedClock, ADateIsTrustedFromItsAnswerUntilThePlayerLeavesOrTheDeviceJumps) {
+    Await(TimeManager::Instance()->Init(false));
+    EXPECT_TRUE(TimeManager::IsTrusted());
+
+    DateService().delayFrames = 30;
+    Application::SetFocused(false);
+    EXPECT_FALSE(TimeManager::IsTrusted());
+    Application::SetFocused(true);
+    Step(10);
+    Application::SetFocused(false);
+    Wait(1);
+    EXPECT_FALSE(TimeManager::IsTrusted()) << "the player was gone before the answer";
+    EXPECT_TRUE(Online());
+    Application::SetFocused(true);
+    Wait(1);
+    EXPECT_TRUE(TimeManager::IsTrusted());
+
+    Time::SetVirtualDate(Time::DeviceUtcNow().AddDays(1));
+    EXPECT_FALSE(TimeManager::IsTrusted());
+    Wait(1);
+    EXPECT_TRUE(TimeManager::IsTrusted()) << "the server was asked again";
+}
+
 TEST_F(TrustedClock, APromptThatIsReplacedDestroyedOrCancelledEndsTheSynchronisation) {
     TaskHandle init = OpenPrompt();
     AppUI::Instance()->ShowConfirmationPanel("Warning", {}, {}, "Exit", "Continue");
