@@ -2,6 +2,8 @@
 
 #include "app/navigation/NavigationManager.h"
 #include "data/save/ProfileCompletion.h"
+#include "data/store/SubscriptionManager.h"
+#include "foundation/time/TrustedClock.h"
 #include "monetization/purchases/IosIAPManager.h"
 #include "monetization/purchases/selection/IABConfig.h"
 #include "monetization/purchases/selection/PurchasingModuleSelection.h"
@@ -318,7 +320,7 @@ TEST_F(PurchaseTest, NothingIsGrantedBeforeTheSavesAreSettled) {
 }
 
 TEST_F(PurchaseTest, AnotherProfileGetsAPassOfTheRunningSeasonButNoOlderOne) {
-    Time::SetVirtualDate(DateTime::Utc(2026, 3, 10));
+    TrustedClock::SetServerTime(DateTime::Utc(2026, 3, 10));
     StartStore();
     Buy("season_pass_epic");
     Answer(Outcome::Confirmed);
@@ -329,7 +331,13 @@ TEST_F(PurchaseTest, AnotherProfileGetsAPassOfTheRunningSeasonButNoOlderOne) {
         return CurrentProfile().paidPasses.size();
     };
     EXPECT_EQ(passesOfAnotherProfile(), 1u);
+
+    // Without a server's word, nobody knows whether the month is over.
     Time::SetVirtualDate(DateTime::Utc(2026, 4, 10));
+    EXPECT_EQ(passesOfAnotherProfile(), 0u);
+    TrustedClock::SetServerTime(DateTime::Utc(2026, 3, 11));
+    EXPECT_EQ(CurrentProfile().paidPasses.size(), 1u);
+    TrustedClock::SetServerTime(DateTime::Utc(2026, 4, 10));
     EXPECT_EQ(passesOfAnotherProfile(), 0u);
 
     // The version that wrote this save did not note the season.
@@ -338,6 +346,23 @@ TEST_F(PurchaseTest, AnotherProfileGetsAPassOfTheRunningSeasonButNoOlderOne) {
     CurrentProfile().seasonPassState = {.seasonKey = "2026-04", .epicPassOwned = true};
     CompleteProfile();
     EXPECT_EQ(passesOfAnotherProfile(), 1u);
+}
+
+TEST_F(PurchaseTest, WhatIsPaidForUnderAWrongDateRunsFromTheFirstRightOne) {
+    const DateTime today = DateTime::Utc(2026, 3, 10);
+    support::SellThrough("Myket"); // It never tells when a subscription ends.
+    StartStore();
+    Time::SetVirtualDate(today.AddDays(-40));
+    for (const char* sku : {"season_pass_epic", "sub_gold"}) {
+        Buy(sku);
+        Answer(Outcome::Confirmed);
+    }
+    TrustedClock::SetServerTime(today);
+    Step(3);
+    RestartAndLoad();
+    TrustedClock::SetServerTime(today.AddDays(29));
+    EXPECT_TRUE(SubscriptionManager::HaveSubscribe("sub_gold"));
+    EXPECT_EQ(CurrentAccount().purchases.at(0).season, "2026-03");
 }
 
 TEST_F(PurchaseTest, OnlyAPackWithoutGemsEndsTheAds) {

@@ -12,7 +12,10 @@ namespace {
 using Purchases = std::vector<PurchaseRecord>;
 
 bool IsFuller(const PurchaseRecord& purchase, const PurchaseRecord& other) {
-    return std::tie(purchase.isGranted, purchase.season) > std::tie(other.isGranted, other.season);
+    const auto knowledgeOf = [](const PurchaseRecord& record) {
+        return std::tuple(record.isGranted, !record.isUndated, record.season);
+    };
+    return knowledgeOf(purchase) > knowledgeOf(other);
 }
 
 Purchases Join(Purchases joined, const Purchases& others) {

@@ -26,7 +26,9 @@ struct PurchaseRecord {
     std::vector<PurchaseCredit> credits;
     /// Of a season pass: the season in which it was granted. Older versions left it out.
     std::string season;
-    FIELDS(id, sku, isGranted, credits, season)
+    /// Of a season pass or a subscription: granted while no server had told the date, which the first right one mends.
+    bool isUndated = false;
+    FIELDS(id, sku, isGranted, credits, season, isUndated)
 };
 
 } // namespace data

@@ -123,6 +123,8 @@ void SubscriptionManager::FetchSubscriptionEndDate() {
         const DateTime end = store->GetSubscriptionEndDate(subscription.sku);
         if (end.Year() < kEarliestStoreYear) continue;
         SubscriptionDates::Write(CurrentAccount().endSubscriptionsDate, subscription.sku, end);
+        for (PurchaseRecord& purchase : CurrentAccount().purchases)
+            purchase.isUndated &= purchase.sku != subscription.sku;
         RunGuarded({}, [] { Hub().SaveAccount(true); }); // A full disk must not take the subscription away.
     }
     if (ClaimedSubscriptionsType() != before) OnSubscriptionChanged();

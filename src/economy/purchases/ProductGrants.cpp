@@ -71,7 +71,6 @@ MaybeGrant FindOfferTier(const std::string& sku) {
 void StartTerm(const std::string& sku, UserAccount& account) {
     SubscriptionDates::Write(account.endSubscriptionsDate, sku,
                              TrustedClock::UtcNow() + SubscriptionManager::SubscriptionDuration);
-    account.subscriptionClaimCount[sku] = 0;
 }
 
 MaybeGrant FindSubscription(const std::string& sku) {
@@ -80,7 +79,8 @@ MaybeGrant FindSubscription(const std::string& sku) {
     return ProductGrant{.rewards = subscription->startReward,
                         .reason = SinkSourceReason::ShopSubscription,
                         .isCurrencyBought = false,
-                        .changeAccount = std::bind_front(StartTerm, sku),
+                        .changeAccount = [sku](UserAccount& account) { account.subscriptionClaimCount[sku] = 0; },
+                        .startTerm = std::bind_front(StartTerm, sku),
                         .changeItems = {Picture(subscription->headerSprite, subscription->title)}};
 }
 

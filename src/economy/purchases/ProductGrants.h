@@ -18,6 +18,8 @@ struct ProductGrant {
     bool isCurrencyBought = true;
     /// What it changes beside the rewards.
     std::function<void(UserAccount&)> changeAccount = [](UserAccount&) {};
+    /// Sets the end of what lasts for a time from now on. Empty for all else.
+    std::function<void(UserAccount&)> startTerm = {};
     std::function<void(UserProfile&)> changeProfile = [](UserProfile&) {};
     /// A profile that takes the place of another one gets it again only within the season of its purchase.
     bool isForOneSeason = false;

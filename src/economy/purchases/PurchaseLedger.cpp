@@ -85,6 +85,19 @@ std::string RunningSeason() {
     return SeasonPassCalendar::GetPeriod(TrustedClock::UtcNow()).Key;
 }
 
+/// Season passes and subscriptions run from the day of their purchase.
+void StartTerm(PurchaseRecord& purchase, const ProductGrant& grant) {
+    if (!grant.isForOneSeason && !grant.startTerm) return;
+    if (grant.isForOneSeason) purchase.season = RunningSeason();
+    if (grant.startTerm) grant.startTerm(CurrentAccount());
+    purchase.isUndated = !TrustedClock::IsTrusted();
+}
+
+/// For a profile that takes over: its season is known, and may be over.
+bool IsOfKnownSeason(const PurchaseRecord& purchase, const ProductGrant& grant) {
+    return grant.isForOneSeason && purchase.isGranted && !purchase.isUndated;
+}
+
 RewardItems Grant(const PurchaseRecord& purchase, const ProductGrant& grant, size_t index) {
     const bool toAccount = !purchase.isGranted;
     const bool toProfile = !IsInProfile(purchase.id);
@@ -96,11 +109,11 @@ RewardItems Grant(const PurchaseRecord& purchase, const ProductGrant& grant, siz
         account.isAdFree |= EndsTheAds(purchase.sku);
         account.purchases[index].isGranted = true;
         account.purchases[index].credits = CreditsSince(before);
-        if (grant.isForOneSeason) account.purchases[index].season = RunningSeason();
+        StartTerm(account.purchases[index], grant);
         items.insert(items.end(), grant.changeItems.begin(), grant.changeItems.end());
     }
     if (toProfile) {
-        const bool hasEnded = grant.isForOneSeason && !toAccount && purchase.season < RunningSeason();
+        const bool hasEnded = IsOfKnownSeason(purchase, grant) && purchase.season < RunningSeason();
         if (!hasEnded) grant.changeProfile(CurrentProfile());
         CurrentProfile().purchases.push_back(purchase.id);
     }
@@ -114,6 +127,7 @@ std::optional<PurchasedGoods> Deliver(size_t index) {
     try {
         const auto grant = FindProductGrant(purchase.sku);
         if (!grant) throw std::runtime_error("the game does not sell it");
+        if (IsOfKnownSeason(purchase, *grant) && !TrustedClock::IsTrusted()) return std::nullopt;
         PurchasedGoods goods{.sku = purchase.sku, .isNew = !purchase.isGranted};
         Hub().ChangeTogether([&] { goods.items = Grant(purchase, *grant, index); });
         return goods;
@@ -150,6 +164,18 @@ std::vector<PurchasedGoods> DeliverOwed() {
         if (auto goods = Deliver(i)) delivered.push_back(std::move(*goods));
     }
     return delivered;
+}
+
+bool DateUndated() {
+    if (!TrustedClock::IsTrusted()) return false;
+    bool hasDated = false;
+    for (PurchaseRecord& purchase : CurrentAccount().purchases) {
+        if (!purchase.isUndated) continue;
+        if (const auto grant = FindProductGrant(purchase.sku)) StartTerm(purchase, *grant);
+        purchase.isUndated = false;
+        hasDated = true;
+    }
+    return hasDated;
 }
 
 } // namespace economy::PurchaseLedger

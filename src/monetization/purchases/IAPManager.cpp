@@ -8,6 +8,7 @@
 #include "economy/purchases/PurchaseLedger.h"
 #include "engine/core/Strings.h"
 #include "foundation/logging/BetterDebug.h"
+#include "foundation/time/TrustedClock.h"
 #include "monetization/purchases/PlatformIapStoreManager.h"
 #include "monetization/purchases/StoreController.h"
 #include "platform/Platform.h"
@@ -35,6 +36,9 @@ void LogPurchaseFail(const std::string& productId, const std::string& errorDomai
 
 void IAPManager::Initialization() {
     BetterDebug::Log("[IAP] IAPManager.Start -> Init()");
+    TrustedClock::IsOnline().onChange.Subscribe(this, [this] {
+        if (TrustedClock::IsTrusted()) DeliverOrders();
+    });
     Init();
 }
 
@@ -194,8 +198,10 @@ void IAPManager::StartDelivery() {
 
 void IAPManager::DeliverOrders() {
     if (!isDelivering) return;
+    const bool hasDated = economy::PurchaseLedger::DateUndated();
     // Some stores report an order only once, so it is on disk before anything is done with it.
-    if (WriteDownOrders()) RunGuarded(this, [] { Hub().SaveAccount(); });
+    if (WriteDownOrders() || hasDated) RunGuarded(this, [hasDated] { Hub().SaveAccount(hasDated); });
+    if (hasDated) SubscriptionManager::OnSubscriptionChanged();
     const std::vector<PurchasedGoods> delivered = economy::PurchaseLedger::DeliverOwed();
     const bool isOrdered = storeManager && !storeManager->GetUnconsumedPurchases().empty();
     if (delivered.empty() && !isOrdered) return;
