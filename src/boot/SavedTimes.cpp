@@ -18,8 +18,18 @@
 namespace boot::SavedTimes {
 namespace {
 
+/// Far more than any offer's.
+constexpr int kLongestOfferRestDays = 60;
+
 void Limit(DateTime& saved, DateTime latest) {
     saved = std::min(saved, latest);
+}
+
+/// How long the offer runs and rests may be a remote value that has not arrived yet.
+void HealOffer(MiniMidiMaxiSaveData& offer, DateTime now) {
+    Limit(offer.expiresAtUtc, now + (offer.expiresAtUtc - offer.firstShownAtUtc));
+    Limit(offer.firstShownAtUtc, now);
+    Limit(offer.cooldownUntilUtc, now.AddDays(kLongestOfferRestDays));
 }
 
 void HealShop(UserProfile& profile, DateTime now) {
@@ -37,10 +47,7 @@ void HealShop(UserProfile& profile, DateTime now) {
         if (auto& end = chest.CooldownEnd()) Limit(*end, now + chest.AdCooldown());
     }
 
-    const MiniMidiMaxiConfig& offer = menu::ShopCatalogue::Design().miniMidiMaxiConfig;
-    Limit(profile.miniMidiMaxi.firstShownAtUtc, now);
-    Limit(profile.miniMidiMaxi.expiresAtUtc, now.AddDays(offer.activeDurationDays));
-    Limit(profile.miniMidiMaxi.cooldownUntilUtc, now.AddDays(offer.cooldownDays));
+    HealOffer(profile.miniMidiMaxi, now);
 }
 
 void HealRewards(UserProfile& profile, DateTime now) {

@@ -9,6 +9,7 @@
 #include "data/design/shop/ShopResources.h"
 #include "data/save/UserAccount.h"
 #include "data/save/UserProfile.h"
+#include "economy/purchases/MiniMidiMaxiStateMachine.h"
 #include "engine/Application.h"
 #include "engine/input/Screen.h"
 #include "engine/ui/controls/Button.h"
@@ -59,6 +60,28 @@ protected:
 
     int64_t startGems = 0;
 };
+
+TEST_F(OffersScenario, TheTimesOfTheTrioHoldUntilALateRemoteConfigurationIsThere) {
+    namespace Trio = economy::MiniMidiMaxiStateMachine;
+    Device().files->Replace(sandbox::FileRemoteValues::kFileName,
+                            R"({"mini_midi_maxi_config": {"isEnabled": true, "unlockAfterCompletedChapter": 7,
+                                "activeDurationDays": 10, "cooldownDays": 20}})");
+    OpenMenu();
+    const MiniMidiMaxiConfig& config = AppData::Instance()->shopResources->miniMidiMaxiConfig;
+    MiniMidiMaxiSaveData& before = CurrentProfile().miniMidiMaxi;
+    Trio::MakeReady(before);
+    Trio::Activate(before, config, app::TimeManager::UtcNow());
+    const DateTime end = before.expiresAtUtc;
+    before.cooldownUntilUtc = end.AddDays(config.cooldownDays);
+    Await(Hub().SaveAllFiles());
+
+    Restart();
+    sandbox::As<sandbox::FileRemoteValues>(Device().remoteValues).delayFrames = 20;
+    support::Launch(*this);
+    Wait(5);
+    EXPECT_EQ(CurrentProfile().miniMidiMaxi.expiresAtUtc, end);
+    EXPECT_EQ(CurrentProfile().miniMidiMaxi.cooldownUntilUtc, end.AddDays(20));
+}
 
 TEST_F(OffersScenario, TheStartPackGreetsThePlayerAndIsSoldOnce) {
     BootTo(foundation::SceneType::MainMenu, {.lastUnlockedChapter = 1});

@@ -160,7 +160,8 @@ int AbilityCount(const std::string& sku) {
 const LastDailyShopUpdate& Refresh(const ShopSection& section) {
     const auto& record = CurrentProfile().lastDailyShopUpdateTime;
     const DateTime now = app::TimeManager::UtcNow();
-    if (!record || now > record->RefreshTime) {
+    const bool isOver = record && now > record->RefreshTime && !app::TimeManager::IsSynchronising();
+    if (!record || isOver) {
         SetNewData(section, now.AddHours(RefreshIntervalPerHour), false);
     } else if (!record->savedItems || record->savedItems->empty()) {
         SetNewData(section, record->RefreshTime, false);

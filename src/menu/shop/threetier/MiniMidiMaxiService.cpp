@@ -64,7 +64,7 @@ bool MiniMidiMaxiService::IsButtonVisible() const {
 }
 
 void MiniMidiMaxiService::Synchronize() {
-    if (!config.isEnabled) return;
+    if (!config.isEnabled || TimeManager::IsSynchronising()) return;
     if (Rules::Synchronize(State(), config, CurrentProgression().lastUnlockedChapter, TimeManager::UtcNow()))
         PersistAndNotify();
 }
