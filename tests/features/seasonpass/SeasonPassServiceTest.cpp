@@ -5,11 +5,14 @@
 #include "data/DataHub.h"
 #include "data/design/rewards/SeasonPassCalendar.h"
 #include "data/design/rewards/SeasonPassSheet.h"
+#include "data/files/DataSecurityManager.h"
 #include "data/save/ProgressionData.h"
 #include "data/save/UserProfile.h"
+#include "engine/core/Worker.h"
 #include "features/seasonpass/service/SeasonPassStateStore.h"
 #include "features/seasonpass/views/SeasonPassUIUtility.h"
 #include "foundation/text/StringTables.h"
+#include "platform/Files.h"
 #include "support/PlayerFixture.h"
 #include <gmock/gmock.h>
 
@@ -222,16 +225,18 @@ TEST_F(SeasonPassServiceTest, EverySaveHoldsAnOwedChestOrItsContentsAndNeverBoth
     State().totalScore = 50;
     State().legendaryPassOwned = true;
     Time::SetVirtualDate(DateTime::Utc(2026, 4, 1));
+    const auto service = std::make_shared<SeasonPassService>(config);
     StartDetached(Discard(service->InitializeAsync()));
-    int opened = 0;
-    int64_t coins = Balance(CurrencyType::Coin);
-    while (!State().deferredSeasonEndRewards.empty()) {
+    std::set<std::pair<int, int64_t>> saved;
+    do {
         Step();
-        if (Balance(CurrencyType::Coin) > std::exchange(coins, Balance(CurrencyType::Coin))) ++opened;
-        const SeasonPassRecords& owed = State().deferredSeasonEndRewards;
-        EXPECT_EQ(owed.empty() ? 0 : owed.back().amount, 3 - opened);
-        ASSERT_LT(opened, 4);
-    }
+        Worker::Drain();
+        const std::string text = Device().files->Read(DataHub::kProfileFileName).value();
+        const auto profile = FromJsonText<UserProfile>(DataSecurityManager::EnsureChecksum(text).value());
+        const SeasonPassRecords& owed = profile.seasonPassState.deferredSeasonEndRewards;
+        saved.emplace(owed.empty() ? 0 : owed.back().amount, profile.earnedCoin);
+    } while (!State().deferredSeasonEndRewards.empty());
+    EXPECT_THAT(saved, testing::SizeIs(4)) << "one for each number of chests";
 }
 
 TEST_F(SeasonPassServiceTest, ASeasonThatAWrongDateEndedComesBack) {

@@ -210,6 +210,8 @@ Task<SeasonPassGrantBatch> SeasonPassService::PayDebt(SeasonPassRewardRecord owe
         if (isSeasonEnd) AddOrAccumulate(State().pendingSeasonEndSummary, done);
         owed.amount -= done.amount;
         paid.Merge(part);
+        // Its contents are saved already, so the debt must go in the same step. The caller saves the last part.
+        if (owed.amount > 0) co_await stateStore->SaveAsync();
     }
     co_return paid;
 }
