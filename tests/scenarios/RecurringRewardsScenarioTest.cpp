@@ -120,6 +120,11 @@ TEST_F(RecurringRewardsScenario, WhatABattleReportsAfterMidnightCountsForTheNewD
     EXPECT_EQ(battlesToday(), 2);
     ComeBack(TimeSpan::FromDays(1));
     EXPECT_EQ(battlesToday(), 0);
+
+    Time::SetVirtualDate(Time::DeviceUtcNow().AddDays(1));
+    fight();
+    ComeBack(TimeSpan::FromDays(3));
+    EXPECT_EQ(battlesToday(), 0) << "the new day of that battle is over as well";
 }
 
 TEST_F(RecurringRewardsScenario, TheGoButtonLeadsToTheQuestsPage) {

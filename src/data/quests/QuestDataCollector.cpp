@@ -2,6 +2,7 @@
 
 #include "analytics/AnalyticManager.h"
 #include "data/CurrentSave.h"
+#include "data/quests/QuestPeriods.h"
 #include "foundation/logging/BetterDebug.h"
 #include "foundation/math/Saturating.h"
 #include "foundation/scene/MyScene.h"
@@ -148,8 +149,10 @@ CollectionSource QuestDataCollector::GetCurrentCollectionSource() {
 
 void QuestDataCollector::StartPeriod(DataCollectionPeriod period) {
     QuestsCollectionData& all = CollectionData();
-    DateTime& since = period == DataCollectionPeriod::Daily ? all.DailySince : all.WeeklySince;
-    if (since > EndOf(period)) return;
+    const bool isDaily = period == DataCollectionPeriod::Daily;
+    DateTime& since = isDaily ? all.DailySince : all.WeeklySince;
+    const DateTime end = isDaily ? QuestPeriods::GetNextDayTime(since) : QuestPeriods::GetNextWeekTime(since);
+    if (since > EndOf(period) && !TimeUtils::IsTimePassed(end)) return;
     since = TrustedClock::UtcNow();
     for (const CollectionSource place : kPlaces)
         CountersOf(place, period).clear();

@@ -32,8 +32,8 @@ public:
     /// What is reported while the shop page is open counts as done there.
     static void SetShopOpen(bool isOpen);
 
-    /// Empties the counters of the day or the week, unless something was counted since it began: a battle may outlast
-    /// the boundary, and the menu then hears of the new day only afterwards.
+    /// Empties the counters of the day or the week, unless they began in it: a battle may outlast the boundary, and the
+    /// menu then hears of the new day only afterwards.
     static void StartPeriod(DataCollectionPeriod period);
     static QuestsCollectionData& CollectionData();
     static QuestResourcesDTO& QuestResources();

@@ -1,29 +1,14 @@
 #include "features/rewards/login/LoginCalendar.h"
 
 #include "data/design/rewards/RecurringRewards.h"
-#include "foundation/logging/BetterDebug.h"
 #include "foundation/math/Saturating.h"
 
 namespace features {
-namespace {
-
-constexpr int kDaysPerWeek = 7;
-constexpr int kDevelopmentDayMinutes = 15;
-
-} // namespace
 
 LoginCalendar LoginCalendar::Shipped() {
     const RecurringRewards& design = RecurringRewards::Shipped();
     return {std::max(static_cast<int>(design.days.size()), 1),
             std::max(static_cast<int>(design.loginChests.size()), 1) * kDaysPerChest};
-}
-
-DateTime LoginCalendar::GetNextDayTime(DateTime now) {
-    return BetterDebug::CanLog() ? now.AddMinutes(kDevelopmentDayMinutes) : now.Date().AddDays(1).AddSeconds(1);
-}
-
-DateTime LoginCalendar::GetNextWeekTime(DateTime now) {
-    return BetterDebug::CanLog() ? now.AddHours(1) : now.Date().AddDays(kDaysPerWeek).AddSeconds(1);
 }
 
 bool LoginCalendar::IsRewardAvailable(const DailyRewardStats& stats) {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "data/quests/QuestPeriods.h"
 #include "data/save/QuestRecords.h"
 
 namespace features {
@@ -13,10 +14,8 @@ struct LoginCalendar {
     int ChestCycleSize = kDaysPerChest;
 
     static LoginCalendar Shipped();
-    /// One second after the next UTC midnight; a quarter of an hour from now while the log switch is on.
-    static DateTime GetNextDayTime(DateTime now);
-    /// Six days later than that; an hour from now while the log switch is on.
-    static DateTime GetNextWeekTime(DateTime now);
+    static DateTime GetNextDayTime(DateTime now) { return QuestPeriods::GetNextDayTime(now); }
+    static DateTime GetNextWeekTime(DateTime now) { return QuestPeriods::GetNextWeekTime(now); }
     static bool IsRewardAvailable(const DailyRewardStats& stats);
 
     void CountLogin(DailyRewardStats& stats, DateTime now) const;
