@@ -14,6 +14,8 @@ TEST_F(OfflineEarning, TheWindowStartsWithTwoHoursOpensAfterOneAndFillsAtEight) 
     EXPECT_TRUE(OfflineEarningManager::HaveAnyToEarn());
     RestartAndLoad(TimeSpan::FromHours(30));
     EXPECT_EQ(OfflineEarningManager::TimePassedClamped(), TimeSpan::FromHours(8));
+    CurrentProfile().LastOfflineEarningTime = DateTime::Utc(2019, 6, 1);
+    EXPECT_EQ(OfflineEarningManager::TimePassed(), TimeSpan::FromHours(2)) << "left by a device without a date";
 }
 
 TEST_F(OfflineEarning, AmountsFollowTheChapterAndPrintsAreCapped) {

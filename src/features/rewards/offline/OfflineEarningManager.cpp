@@ -10,6 +10,12 @@ using app::TimeManager;
 
 constexpr double kFreeStartingHours = 2;
 constexpr double kQuickEarningPeriodHours = 24;
+/// An earlier start of the window comes from a device without a date.
+constexpr int kEarliestYear = 2020;
+
+bool IsMissing(DateTime start) {
+    return start == DateTime() || (start.Year() < kEarliestYear && TimeManager::UtcNow().Year() >= kEarliestYear);
+}
 
 } // namespace
 
@@ -27,7 +33,7 @@ const std::array<economy::OfflineEarningModel, 5>& OfflineEarningManager::Offlin
 }
 
 DateTime OfflineEarningManager::LastEarnedTimeSaved() {
-    if (CurrentProfile().LastOfflineEarningTime == DateTime()) {
+    if (IsMissing(CurrentProfile().LastOfflineEarningTime)) {
         SetLastEarnedTimeSaved(TimeManager::UtcNow().AddHours(-kFreeStartingHours));
     }
     return CurrentProfile().LastOfflineEarningTime;
