@@ -143,6 +143,17 @@ TEST_F(ChestSlots, AFinishedUnlockClosesItsPanelAndNoOtherPopup) {
     EXPECT_FALSE(Navigation().IsOpenAnyPopup());
 }
 
+TEST_F(ChestSlots, AnUnlockGoesOnWhenTheDateWasAheadForAMoment) {
+    constexpr int kDay = 24 * 3'600'000;
+    BootWith([] { return std::vector{UnlockingChest(ChestType::Gold, 30)}; });
+    TimeManager::EditUtcNow(kDay);
+    Wait(2);
+    EXPECT_EQ(State(0), Ready);
+    TimeManager::EditUtcNow(-kDay);
+    Wait(2);
+    EXPECT_EQ(State(0), Unlocking);
+}
+
 TEST_F(ChestSlots, AChestOpenedEarlyLeavesNoTimerToCloseAnothersPanel) {
     BootWith([] { return std::vector{LockedChest(ChestType::Gold), LockedChest(ChestType::Gold)}; });
     Press(0, "start");

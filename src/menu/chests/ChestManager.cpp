@@ -134,7 +134,8 @@ void ChestManager::StartUnlock(ChestPtr chest) {
 }
 
 void ChestManager::SetChestToUnlock(const ChestPtr& chest) {
-    if (currentUnlockingChest) currentUnlockingChest->isSelected = false;
+    for (const ChestPtr& other : activeChests)
+        other->isSelected = false;
     CancelChestNotification(*chest);
     chest->isSelected = true;
     chest->SetChestSaveTime(app::TimeManager::UtcNow() + ChestRules::UnlockDuration(chest->ChestType));
@@ -147,7 +148,9 @@ void ChestManager::SetChestToUnlock(const ChestPtr& chest) {
 Task<> ChestManager::RunGlobalTimer() {
     while (true) {
         for (const ChestPtr& chest : activeChests) {
-            if (chest->isSelected && ChestRules::HasFinishedUnlocking(*chest, app::TimeManager::UtcNow()))
+            if (!ChestRules::HasFinishedUnlocking(*chest, app::TimeManager::UtcNow()))
+                finishedChests.erase(chest);
+            else if (chest->isSelected && !finishedChests.contains(chest))
                 OnChestUnlockFinished(chest);
         }
         UpdateAllChestViewsAndStates();
@@ -171,10 +174,10 @@ void ChestManager::StopChestTimer(const ChestPtr& chest) {
 }
 
 void ChestManager::OnChestUnlockFinished(ChestPtr chest) {
-    // Whichever timer comes first disarms the other.
-    chest->isSelected = false;
+    // Whichever timer comes first disarms the other. The chest itself stays as it is: the date may be wrong.
+    finishedChests.insert(chest);
     StopChestTimer(chest);
-    CancelChestNotification(*chest);
+    if (app::TimeManager::IsTrusted()) CancelChestNotification(*chest);
     UpdateAllChestViewsAndStates();
     ClosePanelView();
     SaveChestState();
@@ -185,6 +188,7 @@ void ChestManager::RemoveChest(ChestPtr chest) {
     StopChestTimer(chest);
     std::ranges::replace(slotChests, chest, ChestPtr());
     std::erase(activeChests, chest);
+    finishedChests.erase(chest);
     StoreChests();
     UpdateAllChestViewsAndStates();
 }

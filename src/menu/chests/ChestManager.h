@@ -96,6 +96,8 @@ private:
     ChestPtr currentUnlockingChest;
     TaskHandle globalTimer;
     std::map<ChestPtr, TaskHandle> chestTimers;
+    /// Whose finished unlock the menu has heard of. A corrected date takes that back.
+    std::set<ChestPtr> finishedChests;
     std::set<ChestPtr> _openingChests;
     bool _isOpeningWithGem = false;
     DailyChestAllowance deletes{DailyChestAllowance::Kind::Delete};
