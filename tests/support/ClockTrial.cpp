@@ -6,6 +6,8 @@
 #include "data/CurrentSave.h"
 #include "data/design/rewards/SeasonPassCalendar.h"
 #include "data/design/rewards/SeasonPassConfigSO.h"
+#include "data/store/SubscriptionManager.h"
+#include "economy/purchases/PurchaseLedger.h"
 #include "features/rewards/login/DailyRewardManager.h"
 #include "features/rewards/offline/OfflineEarningManager.h"
 #include "features/rewards/quests/QuestManager.h"
@@ -32,6 +34,7 @@ namespace {
 constexpr int kMostPoints = 90;
 constexpr const char* kPlayOffline = "choice/cancel";
 constexpr const char* kPointReward = "points";
+constexpr const char* kSubscription = "sub_silver";
 
 SeasonPassProfileState& Season() {
     return CurrentProfile().seasonPassState;
@@ -112,7 +115,18 @@ void ClockTrial::GoAway() {
     game.Step();
     Time::SetVirtualDate(Time::DeviceUtcNow() + jump);
     ShowWorld();
+    if (random.Range(0, 2) == 0) StayInTheBackground();
     Application::SetFocused(true);
+}
+
+/// As on a desktop, or when the player looks in for a moment, and the server has no time to answer.
+void ClockTrial::StayInTheBackground() {
+    game.Wait(random.Range(0, 3));
+    if (random.Range(0, 2) == 0) return;
+    Application::SetFocused(true);
+    game.Step(random.Range(1, 20));
+    Application::SetFocused(false);
+    game.Wait(random.Range(0, 3));
 }
 
 void ClockTrial::Launch(TimeSpan away) {
@@ -134,6 +148,7 @@ void ClockTrial::Arrive() {
     CheckWhatTheRightTimeShows();
     ClaimLoginQuest();
     PlaySeason();
+    Shop();
     TakeWhatIsFree();
     CheckScore();
     openSeasons.insert(*Season().seasonKey);
@@ -145,11 +160,44 @@ void ClockTrial::PlaySeason() {
     game.Await(pass.AddScoreAsync(points));
     pointsEarned += points;
     if (random.Range(0, 2) == 0) game.Await(pass.ClaimAllAvailableAsync());
-    if (random.Range(0, 4) == 0 && !Season().epicPassOwned) {
-        CurrentProfile().paidPasses.push_back(SeasonPassTrack::Epic);
-        game.Await(pass.ActivatePaidTrackAsync(SeasonPassTrack::Epic));
+}
+
+void ClockTrial::Shop() {
+    const bool isUndated = !TimeManager::IsTrusted();
+    const bool mayHavePass = Season().epicPassOwned || isPassUndated || passMonth == MonthOf(Now());
+    if (random.Range(0, 4) == 0 && !mayHavePass) {
+        Pay(AppData::Instance()->seasonPassConfig->GetOffer(SeasonPassTrack::Epic).productId);
         passMonth = MonthOf(Now());
+        isPassUndated = isUndated;
     }
+    if (random.Range(0, 4) == 0 && !SubscriptionManager::HaveSubscribe(kSubscription)) {
+        Pay(kSubscription);
+        subscriptionEnd = Now() + SubscriptionManager::SubscriptionDuration;
+        isSubscriptionUndated = isUndated;
+    }
+    if (random.Range(0, 4) == 0) TakeOverAnotherSave();
+}
+
+void ClockTrial::Pay(const std::string& sku) {
+    economy::PurchaseLedger::Record(fmt::format("order {}", ++orders), sku);
+    Deliver();
+}
+
+void ClockTrial::Deliver() {
+    economy::PurchaseLedger::DeliverOwed();
+    Require(game.Await(SeasonPassService::Current()->InitializeAsync()).TookEffect(), "the season does not start");
+    Require(Hub().TrySaveNow(), "the purchase is not saved");
+}
+
+/// From the player's other device, which is as far, but has nothing of what was bought on this one.
+void ClockTrial::TakeOverAnotherSave() {
+    CurrentProfile().purchases.clear();
+    CurrentProfile().paidPasses.clear();
+    Season().undatedPasses.clear();
+    Season().epicPassOwned = false;
+    for (SeasonPassProfileState& ended : Season().endedSeasons)
+        ended.epicPassOwned = false;
+    Deliver();
 }
 
 void ClockTrial::ClaimLoginQuest() {
@@ -202,7 +250,7 @@ void ClockTrial::CheckWhatTheRightTimeShows() {
     }
     const std::string month = MonthOf(now);
     Require(Season().seasonKey == month, fmt::format("{} is not the season of {}", *Season().seasonKey, month));
-    if (month == passMonth) Require(Season().epicPassOwned, "the pass is gone before its month is over");
+    CheckWhatWasBought();
     ForfeitPointsBefore(month);
 
     const int newDays = features::DailyRewardManager::StatsData().TotalLogins - loginsBefore;
@@ -212,6 +260,16 @@ void ClockTrial::CheckWhatTheRightTimeShows() {
                                             now.ToString()));
     }
     lastRightTime = now;
+}
+
+void ClockTrial::CheckWhatWasBought() {
+    const DateTime now = Now();
+    if (std::exchange(isPassUndated, false)) passMonth = MonthOf(now);
+    Require(Season().epicPassOwned == (passMonth == MonthOf(now)),
+            fmt::format("the pass of {} is wrong in {}", passMonth, MonthOf(now)));
+    if (std::exchange(isSubscriptionUndated, false)) subscriptionEnd = now + SubscriptionManager::SubscriptionDuration;
+    Require(SubscriptionManager::HaveSubscribe(kSubscription) == (now < subscriptionEnd),
+            fmt::format("the subscription until {} is wrong on {}", subscriptionEnd.ToString(), now.ToString()));
 }
 
 /// What a season has left between two levels ends with its month.
