@@ -86,14 +86,19 @@ void QuestManager::UpdateQuestViews() {
 
 /// One pack of goods counts for many quests, and each of them would refresh all rows.
 void QuestManager::HandleQuestProgressChanged() {
+    if (std::exchange(refreshedFrame, Time::Frame()) != Time::Frame()) return Refresh();
     if (!std::exchange(isRefreshDue, true)) Start(RefreshAtEndOfFrame());
+}
+
+void QuestManager::Refresh() {
+    CheckQuestStates();
+    OnQuestStateChanged();
 }
 
 Task<> QuestManager::RefreshAtEndOfFrame() {
     co_await EndOfFrame();
     isRefreshDue = false;
-    CheckQuestStates();
-    OnQuestStateChanged();
+    Refresh();
 }
 
 void QuestManager::ShowMedalVfx(DataCollectionPeriod period, Vec3 startPoint) {

@@ -53,6 +53,7 @@ private:
     template <class Row, class Config>
     void BuildRows(const Prefab& rowTemplate, const std::vector<Config>& quests, Ref<SceneObject> parent);
     void HandleQuestProgressChanged();
+    void Refresh();
     Task<> RefreshAtEndOfFrame();
     void DisableVFX();
 
@@ -65,6 +66,7 @@ private:
     Ref<RewardTabController> tabs;
     std::vector<Ref<QuestView>> QuestViews;
     std::vector<Flight> flights;
+    int64_t refreshedFrame = -1;
     bool isRefreshDue = false;
 };
 
