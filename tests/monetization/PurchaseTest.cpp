@@ -389,6 +389,13 @@ TEST_F(PurchaseTest, ReportsEachOutcome) {
     EXPECT_THAT(reasons, Contains(HasSubstr("another purchase is in flight")));
     EXPECT_THAT(reasons, Contains("0:cancelled by user"));
     EXPECT_THAT(ReceiversOf("PurchaseSuccess"), testing::ElementsAre("app", "attribution"));
+
+    const size_t shopSales = Journal("source", "ShopCurrency").size();
+    EXPECT_GT(shopSales, 0u);
+    store->Purchase(kGems, {}, {}, SinkSourceReason::MiniShop);
+    Answer(Outcome::Confirmed);
+    EXPECT_EQ(Journal("source", "MiniShop").size(), shopSales);
+    EXPECT_EQ(Journal("source", "ShopCurrency").size(), shopSales);
 }
 
 TEST_F(PurchaseTest, TheStoreKnowsASubscriptionsEndAcrossRestarts) {

@@ -25,8 +25,10 @@ public:
     virtual void StartDelivery() = 0;
     /// Runs exactly one of the callbacks, once; either may be empty, and either may run before this returns. Those of a
     /// second call for the same product replace the first's until the purchase ends. A payment that becomes known after
-    /// `OnFail`, or in another scene, is granted all the same, and its goods are for `TakeUnshownGoods`.
-    virtual void Purchase(const std::string& productSku, GoodsCallback OnSuccess, Callback OnFail) = 0;
+    /// `OnFail`, or in another scene, is granted all the same, and its goods are for `TakeUnshownGoods`. A `reason`
+    /// takes the place of the product's own in the reports of its currency.
+    virtual void Purchase(const std::string& productSku, GoodsCallback OnSuccess, Callback OnFail,
+                          SinkSourceReason reason = SinkSourceReason::Unknown) = 0;
     /// That product is being bought, or was paid for and waits for its goods.
     virtual bool IsPending(const std::string& sku) const = 0;
     /// What was granted without a seller who waited for it. Each is given once.

@@ -120,12 +120,18 @@ RewardItems Grant(const PurchaseRecord& purchase, const ProductGrant& grant, siz
     return items;
 }
 
-std::optional<PurchasedGoods> Deliver(size_t index) {
+std::optional<ProductGrant> FindGrant(const std::string& sku, const std::string& soldSku, SinkSourceReason soldAs) {
+    auto grant = FindProductGrant(sku);
+    if (grant && sku == soldSku && soldAs != SinkSourceReason::Unknown) grant->reason = soldAs;
+    return grant;
+}
+
+std::optional<PurchasedGoods> Deliver(size_t index, const std::string& soldSku, SinkSourceReason soldAs) {
     const PurchaseRecord purchase = CurrentAccount().purchases[index];
     if (purchase.isGranted && IsInProfile(purchase.id)) return std::nullopt;
     const Snapshot snapshot;
     try {
-        const auto grant = FindProductGrant(purchase.sku);
+        const auto grant = FindGrant(purchase.sku, soldSku, soldAs);
         if (!grant) throw std::runtime_error("the game does not sell it");
         if (IsOfKnownSeason(purchase, *grant) && !TrustedClock::IsTrusted()) return std::nullopt;
         PurchasedGoods goods{.sku = purchase.sku, .isNew = !purchase.isGranted};
@@ -158,10 +164,10 @@ bool IsOwed(const std::string& sku) {
     });
 }
 
-std::vector<PurchasedGoods> DeliverOwed() {
+std::vector<PurchasedGoods> DeliverOwed(const std::string& soldSku, SinkSourceReason soldAs) {
     std::vector<PurchasedGoods> delivered;
     for (size_t i = 0; i < CurrentAccount().purchases.size(); ++i) {
-        if (auto goods = Deliver(i)) delivered.push_back(std::move(*goods));
+        if (auto goods = Deliver(i, soldSku, soldAs)) delivered.push_back(std::move(*goods));
     }
     return delivered;
 }

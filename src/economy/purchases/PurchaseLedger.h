@@ -13,8 +13,10 @@ bool IsGranted(const std::string& id);
 /// Some order of that product waits for its goods.
 bool IsOwed(const std::string& sku);
 /// Grants what the account or the profile still lacks. The caller saves both. A profile that takes over gets an earlier
-/// season pass only once a server has told the date, as it may be over.
-std::vector<PurchasedGoods> DeliverOwed();
+/// season pass only once a server has told the date, as it may be over. The currency of `soldSku` is reported with the
+/// reason `soldAs`, if there is one.
+std::vector<PurchasedGoods> DeliverOwed(const std::string& soldSku = {},
+                                        SinkSourceReason soldAs = SinkSourceReason::Unknown);
 /// Counts what was granted without a server's date from today, if that is a server's. Answers whether there was any.
 bool DateUndated();
 

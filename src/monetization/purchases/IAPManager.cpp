@@ -146,8 +146,9 @@ std::optional<AppStoreProduct> IAPManager::TryGetProduct(const std::string& sku)
     return *product;
 }
 
-void IAPManager::Purchase(const std::string& productSku, GoodsCallback OnSuccess, Callback OnFail) {
-    PendingPurchase purchase{productSku, std::move(OnSuccess), std::move(OnFail)};
+void IAPManager::Purchase(const std::string& productSku, GoodsCallback OnSuccess, Callback OnFail,
+                          SinkSourceReason reason) {
+    PendingPurchase purchase{productSku, std::move(OnSuccess), std::move(OnFail), reason};
     // A second tap, before the payment sheet has come up, buys nothing more and is no failure.
     if (IsInFlight(productSku)) {
         pendingPurchase = std::move(purchase);
@@ -202,7 +203,8 @@ void IAPManager::DeliverOrders() {
     // Some stores report an order only once, so it is on disk before anything is done with it.
     if (WriteDownOrders() || hasDated) RunGuarded(this, [hasDated] { Hub().SaveAccount(hasDated); });
     if (hasDated) SubscriptionManager::OnSubscriptionChanged();
-    const std::vector<PurchasedGoods> delivered = economy::PurchaseLedger::DeliverOwed();
+    const PendingPurchase sale = pendingPurchase.value_or(PendingPurchase());
+    const std::vector<PurchasedGoods> delivered = economy::PurchaseLedger::DeliverOwed(sale.sku, sale.reason);
     const bool isOrdered = storeManager && !storeManager->GetUnconsumedPurchases().empty();
     if (delivered.empty() && !isOrdered) return;
 

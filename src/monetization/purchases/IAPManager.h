@@ -30,7 +30,8 @@ public:
     bool Initialized() const override { return initialized; }
     void OnGetAllProducts() override;
     void StartDelivery() override;
-    void Purchase(const std::string& productSku, GoodsCallback OnSuccess, Callback OnFail) override;
+    void Purchase(const std::string& productSku, GoodsCallback OnSuccess, Callback OnFail,
+                  SinkSourceReason reason = SinkSourceReason::Unknown) override;
     bool IsPending(const std::string& sku) const override;
     std::vector<PurchasedGoods> TakeUnshownGoods() override { return std::exchange(unshownGoods, {}); }
     void GetPurchaseResult() override;
@@ -54,6 +55,7 @@ private:
         std::string sku;
         GoodsCallback onSuccess;
         Callback onFail;
+        SinkSourceReason reason = SinkSourceReason::Unknown;
         /// The one that the seller belongs to.
         int scene = Scenes::LoadCount();
     };

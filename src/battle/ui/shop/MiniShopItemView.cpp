@@ -82,7 +82,7 @@ void MiniShopItemView::Buy() {
         ReportFailure(sku);
         leave();
     };
-    AppServiceLocator::Require<IIapService>().Purchase(offer.sku, succeed, fail);
+    AppServiceLocator::Require<IIapService>().Purchase(offer.sku, succeed, fail, SinkSourceReason::MiniShop);
     Hide();
 }
 
