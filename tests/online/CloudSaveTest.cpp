@@ -17,6 +17,7 @@
 #include "sandbox/online/FolderCloudValues.h"
 #include "support/LoopbackServer.h"
 #include "support/PlayerFixture.h"
+#include "support/RefusedWrites.h"
 
 namespace online {
 namespace {
@@ -389,6 +390,44 @@ TEST_F(AndroidCloud, AnOlderWriteNeverLandsLast) {
     Wait(2);
     EXPECT_EQ(Held(kAccount), "newer");
     EXPECT_THAT(reports, ElementsAre(false, true));
+}
+
+TEST_F(AndroidCloud, AHandoverThatIsCutShortCostsNobodyHisSave) {
+    StartAs("ann");
+    CurrentProfile().battleBill.battle = 7;
+    for (const auto& [player, experience] : {std::pair("ann", 40), std::pair("ben", 50)}) {
+        Games().Folder().player = player;
+        Put(kProfile, ProfileWith(experience));
+    }
+    StartAs("ben");
+    {
+        const std::string digest = Digest::ToHex(Digest::Sha256("ann")).substr(0, 16);
+        const support::RefusedWrites refusal(*Device().files, "UserAccount.json.of-" + digest);
+        popup->ChooseCloud();
+        Wait(1);
+        ExpectError("Cannot ");
+    }
+    RestartAndLoad();
+    EXPECT_EQ(CloudSaveService::TotalExperience(CurrentProfile()), 100) << "with her account refused, Ann keeps both";
+
+    // Ben chooses again, and the game is killed once his profile is stored.
+    const auto bens = std::make_shared<UserProfile>(FromJsonText<UserProfile>(ProfileWith(50)));
+    CloudSaveService::PrepareForCloudProfile(*bens, /*isNewcomers=*/true);
+    Await(Hub().LoadFileFromCloud(bens, nullptr));
+    RestartAndLoad();
+    EXPECT_GT(CurrentProfile().battleBill.battle, 7) << "Ann's unfinished battle is not his";
+    Games().Folder().player = "ann";
+    StartCloud();
+    Login();
+    EXPECT_TRUE(popup->IsActive()) << "the device's profile is not Ann's";
+}
+
+TEST_F(AndroidCloud, ADebtIsCoveredAlsoIfTheGameWasKilledRightAfterTheAccountsChange) {
+    StartAs("ann");
+    CurrentProfile().spentGem = CurrentProfile().earnedGem + 700;
+    CurrentAccount().gameCenterId = "ben";
+    StartAs("ben");
+    EXPECT_EQ(Balance(CurrencyType::Gem), 0);
 }
 
 TEST_F(AndroidCloud, ASecondLoginWaitsForTheSignInThatIsRunning) {

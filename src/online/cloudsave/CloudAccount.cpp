@@ -81,8 +81,9 @@ bool IsAnothers(const std::string& playerId) {
 
 void KeepForReturn() {
     const UserAccount& account = CurrentAccount();
-    Device().files->Replace(KeptFileOf(*account.gameCenterId),
-                            DataSecurityManager::ApplyChecksum(ToJson(account).Dump()));
+    const std::string name = KeptFileOf(*account.gameCenterId);
+    const std::string text = DataSecurityManager::ApplyChecksum(ToJson(account).Dump());
+    if (Device().files->Read(name) != text) Device().files->Replace(name, text);
 }
 
 std::shared_ptr<UserAccount> JoinKept(std::shared_ptr<UserAccount> cloudAccount, const std::string& playerId) {

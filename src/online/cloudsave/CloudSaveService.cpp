@@ -5,6 +5,7 @@
 #include "data/CurrentSave.h"
 #include "foundation/encoding/Digest.h"
 #include "foundation/logging/BetterDebug.h"
+#include "foundation/math/Saturating.h"
 #include "online/AnswerOf.h"
 #include "online/cloudsave/CloudAccount.h"
 #include "online/cloudsave/RecoveryProfilePopup.h"
@@ -22,6 +23,7 @@ void LogFetchFailure(const std::exception& error) {
 /// The player with whom the device's profile was last settled. It changes only then, so that a game that is killed over
 /// the question asks again.
 constexpr auto kProfileOwnerKey = "CloudProfileOwner";
+constexpr auto kNobody = "";
 /// The cloud profile that the player has given up. It may stay there for a while, and is not offered again.
 constexpr auto kGivenUpKey = "CloudProfileGivenUp";
 
@@ -39,18 +41,27 @@ std::string LentKey(CurrencyType currency) {
     return "CloudProfileLent" + EnumName(currency);
 }
 
-void CoverDebts() {
-    platform::Preferences& preferences = *Device().preferences;
-    for (const CurrencyType currency : EnumValues<CurrencyType>()) {
-        const std::string key = LentKey(currency);
-        preferences.SetInt(key, CoverDebt(currency, preferences.GetInt(key)));
-    }
-    Hub().SaveProfile();
-}
-
 void ForgetLoans() {
     for (const CurrencyType currency : EnumValues<CurrencyType>())
         Device().preferences->DeleteKey(LentKey(currency));
+}
+
+void CoverDebts() {
+    platform::Preferences& preferences = *Device().preferences;
+    std::map<CurrencyType, int> lent;
+    bool hasChanged = false;
+    for (const CurrencyType currency : EnumValues<CurrencyType>()) {
+        const int lentBefore = preferences.GetInt(LentKey(currency));
+        lent[currency] = CoverDebt(currency, lentBefore);
+        hasChanged |= lentBefore != 0 || lent[currency] != 0;
+    }
+    if (!hasChanged) return;
+    ForgetLoans();
+    // A loan that the profile on disk does not hold would later be taken out of what the player has earned.
+    if (!Hub().WriteProfileNow()) return;
+    for (const auto& [currency, amount] : lent)
+        preferences.SetInt(LentKey(currency), amount);
+    Hub().SaveProfile();
 }
 
 std::string DigestOf(const UserProfile& profile) {
@@ -101,6 +112,17 @@ void CloudSaveService::CancelPendingLoginCallback() {
     _hasLoginCompleted = true;
 }
 
+void CloudSaveService::PrepareForCloudProfile(UserProfile& cloudProfile, bool isNewcomers) {
+    if (isNewcomers) {
+        CloudAccount::KeepForReturn();
+        // The unfinished battle on the device is the former player's.
+        int& battle = cloudProfile.battleBill.battle;
+        battle = SaturatingAdd(std::max(battle, CurrentProfile().battleBill.battle), 1);
+    }
+    ForgetLoans();
+    SetProfileOwner(kNobody);
+}
+
 void CloudSaveService::OnProfileChosen(RestoreType choice) {
     if (choice == RestoreType::Device) {
         Device().preferences->SetString(kGivenUpKey, offeredProfile);
@@ -108,7 +130,6 @@ void CloudSaveService::OnProfileChosen(RestoreType choice) {
     }
     if (choice != RestoreType::Cloud) return;
     TakeAccountOver();
-    ForgetLoans();
     SetProfileOwner(playerId);
     DropHeldProfile();
 }
@@ -224,8 +245,9 @@ void CloudSaveService::SettleProfile(std::shared_ptr<UserProfile> cloudProfile) 
 bool CloudSaveService::IsForThePlayerToChoose(const UserProfile& cloudProfile) const {
     const int64_t lead = TotalExperience(cloudProfile) - TotalExperience(CurrentProfile());
     if (lead <= 0) BetterDebug::Log("cloudXp <= deviceXp");
-    const bool isWorthAsking = lead > 0 || (lead < 0 && ProfileOwner() != playerId);
-    return isWorthAsking && DigestOf(cloudProfile) != Device().preferences->GetString(kGivenUpKey);
+    // What he gave up was for the device's profile as he left it, and not as another player has changed it since.
+    if (ProfileOwner() != playerId) return lead != 0;
+    return lead > 0 && DigestOf(cloudProfile) != Device().preferences->GetString(kGivenUpKey);
 }
 
 void CloudSaveService::AskWhichToKeep(std::shared_ptr<UserProfile> cloudProfile) {
@@ -239,10 +261,9 @@ void CloudSaveService::AskWhichToKeep(std::shared_ptr<UserProfile> cloudProfile)
 }
 
 void CloudSaveService::KeepDeviceProfile() {
-    if (newcomersAccount) {
-        TakeAccountOver();
-        CoverDebts();
-    }
+    const bool isNewcomers = newcomersAccount || ProfileOwner() != playerId;
+    TakeAccountOver();
+    if (isNewcomers) CoverDebts();
     SetProfileOwner(playerId);
     AllowWrites(ESaveJsonKey::UserProfile);
 }

@@ -32,6 +32,9 @@ public:
     void Login(std::function<void()> onFinished) override;
     void CancelPendingLoginCallback() override;
     void OnProfileChosen(RestoreType choice) override;
+    /// Due before the cloud's profile is written over the device's, or a game that is killed in between could take it
+    /// for the former player's. Throws, with nothing changed, if his account cannot be kept.
+    static void PrepareForCloudProfile(UserProfile& cloudProfile, bool isNewcomers);
 
     static int64_t TotalExperience(const UserProfile& profile);
 

@@ -107,6 +107,7 @@ Task<> RecoveryProfilePopup::Choose(RestoreType choice) {
 }
 
 Task<> RecoveryProfilePopup::KeepCloud() {
+    CloudSaveService::PrepareForCloudProfile(*_cloudData, _cloudAccount != nullptr);
     Hub().userProfile = _cloudData;
     co_await Hub().LoadFileFromCloud(_cloudData, nullptr);
     TellCloudSave(RestoreType::Cloud);
