@@ -10,9 +10,23 @@ namespace {
 
 constexpr double kBackgroundRetrySeconds = 3 * 60;
 constexpr double kUnaskedRetrySeconds = 20;
+constexpr double kLongestAnswerSeconds = 60;
 
 Task<> WaitForSignal(Signal signal) {
     co_await signal;
+}
+
+using DateQuestion = Task<std::optional<DateTime>> (*)();
+
+/// An answer may have waited while the game or the device slept, and then tells the date of hours ago. It is asked for
+/// again.
+Task<std::optional<DateTime>> AskForPresentDate(DateQuestion ask) {
+    while (true) {
+        const DateTime askedAt = Time::DeviceUtcNow();
+        const std::optional<DateTime> date = co_await ask();
+        const double waited = std::abs((Time::DeviceUtcNow() - askedAt).TotalSeconds());
+        if (!date || waited < kLongestAnswerSeconds) co_return date;
+    }
 }
 
 } // namespace
@@ -53,8 +67,8 @@ Task<> TimeManager::SyncOrAskPlayer(bool allowUserPrompt) {
 }
 
 Task<bool> TimeManager::TrySyncServerTime() {
-    if (co_await TrySource("WexalServer", UtilsService::GetWexalDate())) co_return true;
-    if (co_await TrySource("GoogleServer", UtilsService::GetUtcTimeFromGoogle())) co_return true;
+    if (co_await TrySource("WexalServer", AskForPresentDate(UtilsService::GetWexalDate))) co_return true;
+    if (co_await TrySource("GoogleServer", AskForPresentDate(UtilsService::GetUtcTimeFromGoogle))) co_return true;
     SetOnlineState(false);
     co_return false;
 }

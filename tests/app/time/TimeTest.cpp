@@ -108,6 +108,22 @@ TEST_F(TrustedClock, ADateIsTrustedFromItsAnswerUntilThePlayerLeavesOrTheDeviceJ
     EXPECT_TRUE(TimeManager::IsTrusted()) << "the server was asked again";
 }
 
+TEST_F(TrustedClock, AnAnswerThatWaitedWhileTheDeviceSleptIsAskedForAgain) {
+    const auto server = std::make_shared<TimeServer>();
+    Device().http = server;
+    Device().settings->Set("time.url", "https://time.test");
+    const TaskHandle init = StartDetached(Discard(TimeManager::Instance()->Init(false)));
+    ASSERT_TRUE(WaitUntil([&] { return !server->waiting.empty(); }));
+    server->body = std::to_string(Time::DeviceUtcNow().ToUnixSeconds());
+    Time::SetVirtualDate(Time::DeviceUtcNow().AddHours(8));
+    server->Poll();
+    ASSERT_TRUE(WaitUntil([&] { return !server->waiting.empty(); })) << "the date of eight hours ago was taken";
+    server->body = std::to_string(Time::DeviceUtcNow().ToUnixSeconds());
+    server->Poll();
+    EXPECT_TRUE(WaitUntil([&] { return !init.IsRunning(); }));
+    EXPECT_LT(std::abs((TimeManager::UtcNow() - Time::DeviceUtcNow()).TotalMinutes()), 1);
+}
+
 TEST_F(TrustedClock, APromptThatIsReplacedDestroyedOrCancelledEndsTheSynchronisation) {
     TaskHandle init = OpenPrompt();
     AppUI::Instance()->ShowConfirmationPanel("Warning", {}, {}, "Exit", "Continue");
