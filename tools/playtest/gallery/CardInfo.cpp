@@ -1,6 +1,7 @@
 #include "app/navigation/NavigationManager.h"
 #include "data/decks/CardQueries.h"
 #include "data/design/cards/TowerDataResources.h"
+#include "engine/ui/RectTransform.h"
 #include "menu/cards/cardinfo/AbilityInfoPopUp.h"
 #include "menu/cards/cardinfo/BossInfoPopup.h"
 #include "menu/cards/cardinfo/EnemyInfoPopup.h"
@@ -42,8 +43,9 @@ void InfoPopups(Harness& game) {
     const auto turret = GiveCards(TurretItem{TurretType::FlameThrower, RarityType::Epic, ClassType::Elemental, 11});
     Open<menu::TurretInfoPopUp>(game, UIScreenName::TurretInfoPopUp)->UpdateView(turret, false);
     Picture(game, "cardinfo-turret");
-    const Vec2 onPages = Finger::Find("pages")->GetTransform()->Position();
-    Finger(game).Drag(onPages * Vec2(1.7f, 1), onPages * Vec2(0.3f, 1));
+    const Ref<RectTransform> pages = RectTransform::Of(Finger::Find("pages"));
+    const Vec2 reach(pages->IsMirrored() ? -0.7f : 0.7f, 0);
+    Finger(game).Drag(Vec2(pages->Position()) * (1.0f + reach), Vec2(pages->Position()) * (1.0f - reach));
     Picture(game, "cardinfo-clip");
 
     const auto ability = GiveCards(AbilityItem{AbilityType::RainBomb, RarityType::Mythic, ClassType::Vanguard, 69});
