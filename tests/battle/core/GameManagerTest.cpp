@@ -285,6 +285,21 @@ TEST_F(GameManagerTest, AnEarlyCallPreviewsFirstThenHealsAndMovesTheClock) {
     EXPECT_NEAR((GameTimer::Instance()->CurrenTime() - before).TotalSeconds(), 15, 1);
 }
 
+TEST_F(GameManagerTest, TwoQuickTapsCallAWaveAlsoWhereTheBoardWasMoved) {
+    driver.Start();
+    const Vec2 middle = Screen::Size() / 2.0f;
+    finger.Drag(middle, middle * Vec2(1.5f, 0.8f));
+    Waves().WaveLoadingView()->Show(WaveLoadingMode::EarlyCall);
+    Wait(1);
+    const int wave = Waves().CurrentWaveIndex();
+    const Vec2 call = finger.PointOn(Waves().WaveLoadingView()->EndLoadingButton());
+    finger.Tap(call);
+    Wait(0.3);
+    EXPECT_EQ(Waves().CurrentWaveIndex(), wave);
+    finger.Tap(call);
+    EXPECT_EQ(Waves().CurrentWaveIndex(), wave + 1);
+}
+
 TEST_F(GameManagerTest, ACountdownWaitsForTheRevive) {
     StartWaves({Wave(WaveStartCondition::AllEnemiesDied), Wave(WaveStartCondition::AllEnemiesDied)});
     AppData::Instance()->enemyResources->enemyConfig.nextWaveInterval = 1;

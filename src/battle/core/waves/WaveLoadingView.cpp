@@ -237,7 +237,8 @@ bool WaveLoadingView::TryShowWavePreview() {
     if (game->HasSelectedDeckItem()) game->DeselectDeckItem();
     _isWavePreviewOpen = true;
     if (previewGlow) previewGlow->Show();
-    game->FocusOnWavePreview(position);
+    // The board stays still if it can: a quick second tap falls where the first one found the call.
+    if (!GameUI::Instance()->HasRoomForWavePreview()) game->FocusOnWavePreview(position);
     return true;
 }
 

@@ -1,6 +1,10 @@
 #include "battle/ui/popups/PopupPose.h"
 
+#include "battle/core/camera/CameraController.h"
+#include "battle/core/manager/GameManager.h"
+#include "engine/input/Screen.h"
 #include "engine/render/Camera.h"
+#include "engine/ui/Canvas.h"
 #include "engine/ui/RectTransform.h"
 
 namespace battle {
@@ -15,18 +19,22 @@ const Vec2 kSideButtons{0.15f, 0.77f};
 constexpr Rect kInSight{-0.05f, 0, 1.1f, 1.3f};
 /// How far a popup can be pushed down before it touches its subject, in world units.
 constexpr float kAir = 0.2f;
+/// A world unit in the canvas's units, on a phone that shows the whole of the widest board.
+constexpr float kSmallestUnit = 75;
 
 Vec2 ShiftInto(Vec2 freeMin, Vec2 low, Vec2 high) {
     return glm::max(freeMin - low, Vec2(0)) + glm::min(kFreeMax - high, Vec2(0));
 }
 
-/// Below its subject only if there is room there, and none above.
-bool HangsBelow(float foot, const RectTransform& body, PopupStance stance, float viewportPerUnit) {
+struct Room {
+    bool above, below;
+};
+
+Room FindRoom(float foot, const RectTransform& body, PopupStance stance, float viewportPerUnit) {
     const float height = body.Size().y * stance.openScale;
     const float top = (body.LocalPosition().y + body.GetRect().Max().y) * stance.openScale;
-    const bool fitsAbove = foot + (top - kAir) * viewportPerUnit <= kFreeMax.y;
-    const bool fitsBelow = foot - (stance.subjectDepth + height) * viewportPerUnit >= kFreeMin.y;
-    return !fitsAbove && fitsBelow;
+    return {.above = foot + (top - kAir) * viewportPerUnit <= kFreeMax.y,
+            .below = foot - (stance.subjectDepth + height) * viewportPerUnit >= kFreeMin.y};
 }
 
 } // namespace
@@ -44,10 +52,22 @@ void FaceCameraAndStayInView(Transform& root, const RectTransform& body, PopupSt
     const Vec2 high = camera->WorldToViewportPoint(corners[2]);
     Vec2 shift = ShiftInto(kFreeMin, low, high);
     const float viewportPerUnit = 1 / (2 * camera->orthographicSize);
-    if (HangsBelow(foot.y, body, stance, viewportPerUnit))
+    const Room room = FindRoom(foot.y, body, stance, viewportPerUnit);
+    if (!room.above && room.below)
         shift.y = std::min(foot.y - stance.subjectDepth * viewportPerUnit, kFreeMax.y) - high.y;
     if (high.y + shift.y > kSideButtons.y) shift.x = ShiftInto(kSideButtons, low, high).x;
     root.SetPosition(camera->ViewportToWorldPoint(foot + Vec3(shift, 0)));
+}
+
+bool HasRoomInView(Vec3 foot, const RectTransform& body, PopupStance stance) {
+    const Ref<CameraController> board = GameManager::Instance()->CameraController();
+    const Vec2 screen = Screen::Size();
+    const float unit = board->PixelsPerUnitAhead();
+    const Vec2 place = board->ScreenPointAhead(foot) / screen;
+    const bool isLegible = unit >= kSmallestUnit * Canvas::ScreenScale();
+    const bool isWideEnough = body.Size().x * stance.openScale * unit <= (kFreeMax.x - kFreeMin.x) * screen.x;
+    const Room room = FindRoom(place.y, body, stance, unit / screen.y);
+    return isLegible && isWideEnough && Rect{0, 0, 1, 1}.Contains(place) && (room.above || room.below);
 }
 
 } // namespace battle

@@ -21,4 +21,7 @@ struct PopupStance {
 /// of sight stays with it.
 void FaceCameraAndStayInView(Transform& root, const RectTransform& body, PopupStance stance);
 
+/// Whether it could stand above or below its subject there, large enough to be read, once the camera has come to rest.
+bool HasRoomInView(Vec3 foot, const RectTransform& body, PopupStance stance);
+
 } // namespace battle

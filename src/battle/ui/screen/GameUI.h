@@ -98,6 +98,7 @@ public:
     void ShoeWaveCompleteBanner(BossType boss);
     /// Whether the preview now shows a row.
     bool ShowWavePreviewInfo(const std::vector<WavePreviewRowData>& rows, Vec3 position, bool showEarlyCallText);
+    bool HasRoomForWavePreview() const;
     void SetWavePreviewInfoPosition(Vec3 position);
     void HideWavePreviewInfo();
     void HideWavePreviewInfoImmediate();

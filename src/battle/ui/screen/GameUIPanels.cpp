@@ -198,6 +198,10 @@ bool GameUI::ShowWavePreviewInfo(const std::vector<WavePreviewRowData>& rows, Ve
     return wavePreviewInfoUI->ActiveRowCount() > 0;
 }
 
+bool GameUI::HasRoomForWavePreview() const {
+    return wavePreviewInfoUI && wavePreviewInfoUI->HasRoom();
+}
+
 void GameUI::SetWavePreviewInfoPosition(Vec3 position) {
     if (wavePreviewInfoUI) PlaceWavePreview(position, wavePreviewInfoUI->ActiveRowCount());
 }

@@ -3,6 +3,7 @@
 #include "battle/ui/popups/PopupPose.h"
 #include "battle/ui/waves/WavePreviewRowView.h"
 #include "engine/ui/RectTransform.h"
+#include "engine/ui/layout/Layout.h"
 #include "foundation/tween/TweenUtils.h"
 
 namespace battle {
@@ -21,6 +22,12 @@ void WavePreviewInfoUI::InitView() {
 
 bool WavePreviewInfoUI::HasRequiredReferences() const {
     return normalEnemyRowTemplate && bossEnemyRowTemplate;
+}
+
+bool WavePreviewInfoUI::HasRoom() const {
+    const Ref<RectTransform> body = RectTransform::Of(rowParent);
+    Layout::RebuildNow(body);
+    return HasRoomInView(GetTransform()->Position(), *body, {visibleScale, kCallDepth});
 }
 
 bool WavePreviewInfoUI::ContainsTransform(Ref<Transform> transform) const {

@@ -26,6 +26,8 @@ public:
     bool IsVisible() const { return root->IsActiveSelf(); }
     int ActiveRowCount() const { return activeRowCount; }
     bool HasRequiredReferences() const;
+    /// Whether it and its call can both be seen as the board lies.
+    bool HasRoom() const;
     bool ContainsTransform(Ref<Transform> transform) const;
 
     void OnLateFrame() override;
