@@ -1,10 +1,9 @@
 #include "playtest/Playtest.h"
+#include "playtest/checks/NewPlayer.h"
 
 #include "analytics/AnalyticManager.h"
 #include "analytics/providers/AdTraceAnalytic.h"
-#include "data/AppData.h"
 #include "data/design/shop/ShopResources.h"
-#include "data/save/ProfileCompletion.h"
 #include "economy/purchases/ProductGrants.h"
 #include "engine/assets/Content.h"
 #include "monetization/purchases/selection/IABConfig.h"
@@ -45,10 +44,21 @@ void CheckPrices(const ShopResources& shop) {
     }
 }
 
+/// A pack is sold by the menu's popup, by the shop or by an event.
+void CheckPackIsSold(const ShopResources& shop, const OfferPack& pack) {
+    if (pack.eventType != EventType::None || !pack.eventKey.empty()) return;
+    if (std::ranges::count(shop.offerPackResources.offerPacksForPopup, pack.sku) > 0) return;
+    for (const ShopSection& section : shop.shopElementLists.shopElements) {
+        if (FindBy(section.SectionItems, &SectionItem::sku, pack.sku)) return;
+    }
+    Content::ReportProblem(
+        "design/shop/Shop.json", 0,
+        fmt::format("nothing sells '{}': it needs an eventKey, or a place in offerPacksForPopup", pack.sku));
+}
+
 void CheckStore(support::Harness&, Json&) {
     ReadSettings();
-    const Ref<AppData> appData = SceneObject::Create("Managers")->AddComponent<AppData>();
-    CompleteProfile();
+    const Ref<AppData> appData = DataOfNewPlayer();
     for (const std::string& sku : appData->shopResources->allGameSku) {
         if (std::ranges::count(sandbox::Catalogue(), sku, &sandbox::CatalogueItem::id) != 1)
             Content::ReportProblem("sandbox/store.json", 0, "the game sells '" + sku + "', which must be listed once");
@@ -56,6 +66,8 @@ void CheckStore(support::Harness&, Json&) {
             Content::ReportProblem("design/shop/Shop.json", 0, "whoever pays for '" + sku + "' gets nothing");
     }
     CheckPrices(*appData->shopResources);
+    for (const OfferPack& pack : appData->shopResources->offerPackResources.offerPackList.offer_packs)
+        CheckPackIsSold(*appData->shopResources, pack);
 }
 
 const ContentCheck kStore({"store", CheckStore});

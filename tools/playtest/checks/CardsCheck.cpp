@@ -1,0 +1,80 @@
+#include "playtest/Playtest.h"
+#include "playtest/checks/NewPlayer.h"
+
+#include "app/media/VideoManager.h"
+#include "battle/turrets/towers/BaseTurret.h"
+#include "data/CurrentSave.h"
+#include "data/design/cards/DeckItemResources.h"
+#include "data/design/chapters/GameLevelResources.h"
+#include "data/design/menus/MenuResources.h"
+#include "data/design/rewards/MileStoneRewardData.h"
+#include "economy/rewards/CardFamilies.h"
+#include "engine/assets/Content.h"
+
+namespace playtest {
+
+using namespace data;
+
+namespace {
+
+/// Its type gives a tower its stats, so one of another type would fight as that other.
+void CheckTemplate(const TurretItemData& tower, const Ref<SceneObject>& holder) {
+    const Prefab& prefab = tower.turretTemplate;
+    if (prefab && !prefab.Exists()) return; // Reading the table has reported it.
+    const auto turret =
+        prefab ? prefab.Instantiate(holder)->GetComponent<battle::BaseTurret>() : Ref<battle::BaseTurret>();
+    if (turret && turret->TurretType() == tower.turretType) return;
+    Content::ReportProblem("design/cards/DeckItems.json", 0,
+                           fmt::format("{0} needs a turretTemplate with turretType=\"{0}\"", tower.turretType));
+}
+
+/// What a new player has, and what chapters and milestones pay.
+template <class Rewards>
+std::set<typename Rewards::Type> CardsWithinReach(const AppData& design, MilestoneCategory category) {
+    using Type = typename Rewards::Type;
+    const std::vector<Type> owned = Rewards::OwnedTypes();
+    std::set<Type> cards(owned.begin(), owned.end());
+    for (const Asset<ChapterConfig>& chapter : design.gameLevelResources->chapterConfig) {
+        for (const Reward& reward : chapter->chapterRewards.at(ChapterConfig::kBattleRewardList).chapterRewards) {
+            if (reward.rewardType == Rewards::kCardKind) cards.insert(CardTypeOf<Type>(reward).value_or(Type::None));
+        }
+    }
+    for (const MileStoneRewardData& row : design.mileStoneRewardDataRepository->rewards) {
+        if (row.wave > 0 && row.category == category) cards.insert(ParseEnum<Type>(row.item).value_or(Type::None));
+    }
+    return cards;
+}
+
+template <class Rewards>
+void CheckCards(const AppData& design, MilestoneCategory category, VideoType (*filmOf)(typename Rewards::Type)) {
+    const auto reachable = CardsWithinReach<Rewards>(design, category);
+    for (const auto card : EnumValues<typename Rewards::Type>()) {
+        if (int(card) == 0) continue;
+        if (!reachable.contains(card))
+            Content::ReportProblem("design/chapters", 0,
+                                   fmt::format("no player ever gets {}: it can be a chapter's battle reward", card));
+        const VideoType film = filmOf(card);
+        if (film == VideoType::None || !FindBy(design.videoResources->videoResources, &VideoData::videoType, film))
+            Content::ReportProblem("design/menus/Videos.json", 0,
+                                   fmt::format("{} needs a film, and a VideoType of its name", card));
+    }
+}
+
+void CheckAllCards(support::Harness&, Json&) {
+    const Ref<AppData> design = DataOfNewPlayer();
+    CurrentPlayerData().SetPreTutorialData();
+    CurrentPlayerData().SetPostTutorialCards();
+    CheckCards<economy::TurretRewards>(*design, MilestoneCategory::Turret, app::VideoManager::GetVideoClipByTurretType);
+    CheckCards<economy::AbilityRewards>(*design, MilestoneCategory::Ability,
+                                        app::VideoManager::GetVideoClipByAbilityType);
+
+    const Ref<SceneObject> holder = SceneObject::Create("Towers", {}, false);
+    for (const auto& tower : design->deckItemResources->turrets)
+        CheckTemplate(*tower, holder);
+    holder->Destroy();
+}
+
+const ContentCheck kCards({"cards", CheckAllCards});
+
+} // namespace
+} // namespace playtest
