@@ -34,8 +34,14 @@ Task<std::optional<DateTime>> AskForPresentDate(DateQuestion ask) {
 REGISTER_COMPONENT(TimeManager)
 
 Task<bool> TimeManager::Init(bool allowUserPrompt, CancellationToken token) {
-    Task<> work = running ? WaitForSignal(*running) : Synchronize(allowUserPrompt);
-    if (!co_await RunUntilCancelled(std::move(work), token)) BetterDebug::Log("TimeManager Init canceled.");
+    const bool joins = running.has_value();
+    if (joins && allowUserPrompt) _showConfirmationPanel = true;
+    Task<> work = joins ? WaitForSignal(*running) : Synchronize(allowUserPrompt);
+    if (!co_await RunUntilCancelled(std::move(work), token)) {
+        BetterDebug::Log("TimeManager Init canceled.");
+    } else if (joins && allowUserPrompt && !IsOnline().Value() && !IsOfflineByChoice()) {
+        co_return co_await Init(true, token); // The one that was under way was quiet, and this player wants to know.
+    }
     co_return IsOnline().Value();
 }
 

@@ -75,6 +75,14 @@ TEST_F(TrustedClock, RetryAsksTheSourcesAgain) {
     EXPECT_TRUE(Online());
 }
 
+TEST_F(TrustedClock, APlayerWhoAsksDuringAQuietRetryIsAnswered) {
+    DateService().failing = true;
+    DateService().delayFrames = 30;
+    for (const bool isAsked : {false, true})
+        StartDetached(Discard(TimeManager::Instance()->Init(isAsked)));
+    EXPECT_TRUE(WaitUntil([] { return Finger::CanPress("choice/confirm"); }));
+}
+
 TEST_F(TrustedClock, PlayingOfflineTriesOnceMoreAfterThreeMinutes) {
     OpenPrompt();
     finger.Tap("choice/cancel");
