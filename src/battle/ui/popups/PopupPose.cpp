@@ -67,7 +67,8 @@ bool HasRoomInView(Vec3 foot, const RectTransform& body, PopupStance stance) {
     const bool isLegible = unit >= kSmallestUnit * Canvas::ScreenScale();
     const bool isWideEnough = body.Size().x * stance.openScale * unit <= (kFreeMax.x - kFreeMin.x) * screen.x;
     const Room room = FindRoom(place.y, body, stance, unit / screen.y);
-    return isLegible && isWideEnough && Rect{0, 0, 1, 1}.Contains(place) && (room.above || room.below);
+    const Vec2 subject = place - Vec2(0, stance.subjectDepth * unit / screen.y);
+    return isLegible && isWideEnough && Rect{0, 0, 1, 1}.Contains(subject) && (room.above || room.below);
 }
 
 } // namespace battle
