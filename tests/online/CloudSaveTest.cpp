@@ -86,6 +86,13 @@ protected:
         return TextOf(account);
     }
 
+    std::vector<std::string> ShownTexts() const {
+        std::vector<std::string> shown;
+        for (const Ref<Text>& label : popup->GetComponentsInChildren<Text>())
+            shown.push_back(label->GetText());
+        return shown;
+    }
+
     void Login() {
         cloud->Login([this] { ++continued; });
         Wait(1);
@@ -140,10 +147,7 @@ TEST_P(CloudSave, CoinsBeyond32BitsAreShownAsTheMostThatFits) {
     rich->earnedCoin = (int64_t{1} << 32) + 5;
     popup->SetActive(true);
     popup->Init(Hub().userProfile, rich, nullptr, nullptr);
-    std::vector<std::string> shown;
-    for (const Ref<Text>& label : popup->GetComponentsInChildren<Text>())
-        shown.push_back(label->GetText());
-    EXPECT_THAT(shown, testing::Contains(StringHelper::FormatNumber(std::numeric_limits<int>::max())));
+    EXPECT_THAT(ShownTexts(), testing::Contains(StringHelper::FormatNumber(std::numeric_limits<int>::max())));
 }
 
 TEST_P(CloudSave, WhatWasBoughtOnTheDeviceOrElsewhereIsKeptAndReachesTheCloud) {
@@ -420,6 +424,22 @@ TEST_F(AndroidCloud, AHandoverThatIsCutShortCostsNobodyHisSave) {
     StartCloud();
     Login();
     EXPECT_TRUE(popup->IsActive()) << "the device's profile is not Ann's";
+}
+
+TEST_F(AndroidCloud, ThePlayerIsShownTheGemsThatHisChoiceWillLeaveHim) {
+    StartAs("ann");
+    const std::string older = ProfileWith(40);
+    CurrentAccount().iapGem = 1200;
+    CurrentProfile().spentGem = CurrentProfile().earnedGem + 700;
+    StartAs("ben");
+    Games().Folder().player = "ann";
+    Put(kProfile, older);
+    StartAs("ann");
+    ASSERT_TRUE(popup->IsActive());
+    EXPECT_THAT(ShownTexts(), testing::Contains("500"));
+    popup->ChooseDevice();
+    Wait(1);
+    EXPECT_EQ(Balance(CurrencyType::Gem), 500);
 }
 
 TEST_F(AndroidCloud, ADebtIsCoveredAlsoIfTheGameWasKilledRightAfterTheAccountsChange) {

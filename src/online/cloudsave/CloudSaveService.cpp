@@ -36,7 +36,6 @@ void SetProfileOwner(const std::string& playerId) {
     Device().preferences->Flush();
 }
 
-/// By currency, how much of another player's purchases the device's profile has been lent.
 std::string LentKey(CurrencyType currency) {
     return "CloudProfileLent" + EnumName(currency);
 }
@@ -51,7 +50,7 @@ void CoverDebts() {
     std::map<CurrencyType, int> lent;
     bool hasChanged = false;
     for (const CurrencyType currency : EnumValues<CurrencyType>()) {
-        const int lentBefore = preferences.GetInt(LentKey(currency));
+        const int lentBefore = CloudSaveService::Lent(currency);
         lent[currency] = CoverDebt(currency, lentBefore);
         hasChanged |= lentBefore != 0 || lent[currency] != 0;
     }
@@ -105,6 +104,10 @@ void CloudSaveService::Report(const SaveCallback& callback, bool saved) {
 
 int64_t CloudSaveService::TotalExperience(const UserProfile& profile) {
     return profile.progressionData ? profile.progressionData->playerLevel.totalExperience : 0;
+}
+
+int CloudSaveService::Lent(CurrencyType currency) {
+    return Device().preferences->GetInt(LentKey(currency));
 }
 
 void CloudSaveService::CancelPendingLoginCallback() {

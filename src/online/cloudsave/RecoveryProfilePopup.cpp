@@ -36,6 +36,12 @@ void TellCloudSave(RestoreType choice) {
     if (const auto cloud = PlayProfile()) cloud->OnProfileChosen(choice);
 }
 
+/// As the choice of the device's profile will.
+void TakeBackLoans(ProfileSummary& summary) {
+    summary.coins = std::max<int64_t>(summary.coins - CloudSaveService::Lent(CurrencyType::Coin), 0);
+    summary.gems = std::max<int64_t>(summary.gems - CloudSaveService::Lent(CurrencyType::Gem), 0);
+}
+
 Task<> SaveProfileChoiceToPlayServices(std::string profileJson) {
     const auto cloud = PlayProfile();
     if (!cloud || !cloud->IsAuthenticated()) co_return;
@@ -60,10 +66,14 @@ void RecoveryProfilePopup::Init(std::shared_ptr<UserProfile> deviceProfile, std:
     AnalyticManager::LogEvent(analytics::EventTypes::PopupShown, {{"PopupName", "recoveryProfilePopup"}});
     _deviceData = std::move(deviceProfile);
     _cloudData = std::move(cloudProfile);
-    _deviceAccount = accountOfDevice ? std::move(accountOfDevice) : Hub().userAccount;
     _cloudAccount = std::move(accountOfCloud);
-    onTheDevice->Initialize(DeviceSummary());
-    onTheCloud->Initialize(CloudSummary());
+    if (!accountOfDevice) accountOfDevice = Hub().userAccount;
+    const UserAccount& accountToCome = _cloudAccount ? *_cloudAccount : *accountOfDevice;
+    deviceSummary = ProfileSummary::Of(*_deviceData, accountToCome);
+    cloudSummary = ProfileSummary::Of(*_cloudData, accountToCome);
+    if (_cloudAccount) TakeBackLoans(deviceSummary);
+    onTheDevice->Initialize(deviceSummary);
+    onTheCloud->Initialize(cloudSummary);
     Start(SwallowFirstTouches());
 }
 
@@ -134,26 +144,16 @@ void RecoveryProfilePopup::SetButtonsInteractable(bool interactable) {
 }
 
 void RecoveryProfilePopup::LogRestore(RestoreType choice) const {
-    const ProfileSummary device = DeviceSummary();
-    const ProfileSummary cloud = CloudSummary();
     AnalyticManager::LogEvent(analytics::EventTypes::RestoreProfile,
                               {{"RestoreType", EnumName(choice)},
-                               {"DeviceLastChapter", std::to_string(device.chapter)},
-                               {"DeviceLastEpicChapter", std::to_string(device.epicChapter)},
-                               {"DeviceGem", std::to_string(device.gems)},
-                               {"DeviceCoin", std::to_string(device.coins)},
-                               {"CloudLastChapter", std::to_string(cloud.chapter)},
-                               {"CloudLastEpicChapter", std::to_string(cloud.epicChapter)},
-                               {"CloudGem", std::to_string(cloud.gems)},
-                               {"CloudCoin", std::to_string(cloud.coins)}});
-}
-
-ProfileSummary RecoveryProfilePopup::DeviceSummary() const {
-    return ProfileSummary::Of(*_deviceData, AccountToCome());
-}
-
-ProfileSummary RecoveryProfilePopup::CloudSummary() const {
-    return ProfileSummary::Of(*_cloudData, AccountToCome());
+                               {"DeviceLastChapter", std::to_string(deviceSummary.chapter)},
+                               {"DeviceLastEpicChapter", std::to_string(deviceSummary.epicChapter)},
+                               {"DeviceGem", std::to_string(deviceSummary.gems)},
+                               {"DeviceCoin", std::to_string(deviceSummary.coins)},
+                               {"CloudLastChapter", std::to_string(cloudSummary.chapter)},
+                               {"CloudLastEpicChapter", std::to_string(cloudSummary.epicChapter)},
+                               {"CloudGem", std::to_string(cloudSummary.gems)},
+                               {"CloudCoin", std::to_string(cloudSummary.coins)}});
 }
 
 } // namespace online

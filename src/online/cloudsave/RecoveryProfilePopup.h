@@ -40,9 +40,6 @@ private:
     void RestartGame();
     void SetButtonsInteractable(bool interactable);
     void LogRestore(RestoreType choice) const;
-    ProfileSummary DeviceSummary() const;
-    ProfileSummary CloudSummary() const;
-    const UserAccount& AccountToCome() const { return _cloudAccount ? *_cloudAccount : *_deviceAccount; }
 
     Ref<RecoveryProfileSection> onTheDevice;
     Ref<RecoveryProfileSection> onTheCloud;
@@ -53,8 +50,9 @@ private:
 
     std::shared_ptr<UserProfile> _deviceData;
     std::shared_ptr<UserProfile> _cloudData;
-    std::shared_ptr<UserAccount> _deviceAccount;
     std::shared_ptr<UserAccount> _cloudAccount;
+    ProfileSummary deviceSummary;
+    ProfileSummary cloudSummary;
 
     FIELDS(onTheDevice, onTheCloud, buttonDevice, buttonCloud, confirmation, touchShield)
 };
