@@ -200,11 +200,15 @@ void BattleSaveTrial::Observe() {
     const Start reached = isOver || run != lastRun ? Describe(run) : resting;
     lastRun = run;
     Worker::Drain();
-    for (const Disk& state : disk->TakeStates()) {
+    const std::vector<Disk> states = disk->TakeStates();
+    for (const Disk& state : states) {
         const Start found = DescribeStartFrom(state);
         // The last wave may be saved in the very frame that ends it.
         const bool isBeforeTheEnd = isOver && found.run != 0 && found.goods == resting.goods;
-        if (found != resting && !isBeforeTheEnd) CheckStart(found, reached);
+        // So may any wave in the frame of a payment, and the profile is written after the run.
+        const bool isBeforeThePayment =
+            found.run == reached.run && found.run != resting.run && &state != &states.back();
+        if (found != resting && !isBeforeTheEnd && !isBeforeThePayment) CheckStart(found, reached);
     }
     resting = reached;
 }
