@@ -1,6 +1,7 @@
 #include "engine/scene/Registry.h"
 
 #include <algorithm>
+#include <cxxabi.h>
 #include <typeindex>
 
 namespace engine {
@@ -29,12 +30,30 @@ char* AddressOf(Component& component) {
     return reinterpret_cast<char*>(&component);
 }
 
+using TypesByName = std::map<std::string_view, const ComponentType*>;
+
+/// The type and its bases, as far as they are registered with fields.
+void CollectTypesWithFields(const std::type_info& id, TypesByName& found) {
+    const auto type = GetTables().byType.find(id);
+    if (type != GetTables().byType.end() && type->second->listFields) found[type->second->name] = type->second;
+
+    if (const auto* derived = dynamic_cast<const abi::__si_class_type_info*>(&id)) {
+        CollectTypesWithFields(*derived->__base_type, found);
+    } else if (const auto* joined = dynamic_cast<const abi::__vmi_class_type_info*>(&id)) {
+        for (const auto& base : std::span(joined->__base_info, joined->__base_count))
+            CollectTypesWithFields(*base.__base_type, found);
+    }
+}
+
+/// Asking every registered type whether the component is one would take a noticeable part of a frame.
 const std::vector<FieldOwner>& FieldOwners(Component& component) {
     const auto [entry, isNew] = GetTables().fieldOwners.try_emplace(typeid(component));
     if (!isNew) return entry->second;
-    for (const auto& [name, type] : GetTables().components) {
-        void* const owner = type.listFields ? type.cast(&component) : nullptr;
-        if (owner) entry->second.push_back({type.listFields, static_cast<char*>(owner) - AddressOf(component)});
+    TypesByName types;
+    CollectTypesWithFields(typeid(component), types);
+    for (const auto& [name, type] : types) {
+        void* const owner = type->cast(&component);
+        if (owner) entry->second.push_back({type->listFields, static_cast<char*>(owner) - AddressOf(component)});
     }
     return entry->second;
 }
