@@ -11,6 +11,7 @@
 #include "battle/core/manager/GameManager.h"
 #include "battle/core/manager/SpawnManager.h"
 #include "battle/core/waves/WaveManager.h"
+#include "battle/core/waves/save/ChapterScreenshot.h"
 #include "battle/ui/feedback/FeedbackManager.h"
 #include "battle/ui/results/stats/DamageStatsService.h"
 #include "battle/ui/screen/GameCloudHandlerUI.h"
@@ -76,6 +77,7 @@ Task<> BattleBoot::Boot() {
         co_await BuildBattle();
         ArtPreparation::QueueScene();
         PrepareCardPictures();
+        ChapterScreenshot::Prepare();
         ReportStart();
     } else {
         BetterDebug::Log("CAMERA NOT FOUND IN THE SCENE");

@@ -102,6 +102,10 @@ std::string ChapterScreenshot::imagePass() {
     return Device().files->PathOf(fileName);
 }
 
+void ChapterScreenshot::Prepare() {
+    if (const Ref<Camera> camera = Camera::Main()) camera->Capture(kSize, kSize);
+}
+
 void ChapterScreenshot::CaptureScreenshot() {
     StartDetached(TakeScreenshot());
 }

@@ -11,6 +11,8 @@ public:
     static constexpr const char* fileName = "LastChapter.png";
 
     static std::string imagePass();
+    /// For the loading view: the first picture sets up its surface and shaders, which takes longer than a frame may.
+    static void Prepare();
     /// At the end of this frame; the worker writes it. A failure is logged, and leaves the older picture.
     static void CaptureScreenshot();
     /// Empty when it is missing or unreadable.
