@@ -36,7 +36,7 @@ void LogStack(const std::string& message) {
     AnalyticManager::LogCrash(fmt::format("{} {}", Preload::StackDebugPrefix, message));
 }
 
-void LogSplash(analytics::EventTypes edge) {
+void LogSplash(EventTypes edge) {
     LogStack(fmt::format("{} breadcrumb location=Preload, frame={}", edge, Time::Frame()));
     AnalyticManager::LogEvent(edge, {{"location", "Preload"}});
 }
@@ -176,7 +176,7 @@ Task<bool> Preload::ExecuteTask(StartupTaskPtr task) {
 void Preload::ShowPreloadSplashIfNeeded() {
     if (MyScene::GetCurrentScene() != SceneType::Preload || std::exchange(_hasLoggedSplashStart, true)) return;
     if (splashView) splashView->ShowSplash();
-    LogSplash(analytics::EventTypes::SplashStart);
+    LogSplash(EventTypes::SplashStart);
 }
 
 void Preload::WaitForPrivacyPolicyConfirmation(Ref<StartupTask> task) {
@@ -219,7 +219,7 @@ Task<> Preload::GetTimeData(Ref<StartupTask> task) {
 void Preload::LoadNextScene() {
     AppData::Instance()->HasInitialized = true;
     if (splashView) splashView->HideSplash();
-    LogSplash(analytics::EventTypes::SplashEnd);
+    LogSplash(EventTypes::SplashEnd);
     if (MyScene::GetCurrentScene() != SceneType::Preload) return;
 
     if (CurrentProfile().isPassedGameTutorial) {

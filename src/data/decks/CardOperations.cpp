@@ -17,7 +17,7 @@ using analytics::AnalyticManager;
 using analytics::EventTypes;
 
 template <class Card>
-void LogCardEvent(analytics::EventTypes type, const Card& card) {
+void LogCardEvent(EventTypes type, const Card& card) {
     AnalyticManager::LogEvent(type, {{"CardType", CardFamily<Card>::kName},
                                      {"CardName", EnumName(card.CardType())},
                                      {"CardRarity", EnumName(card.rarityType)},
@@ -108,19 +108,19 @@ bool CardOperations::AreAbilitiesEqual(const AbilityItem& a, const AbilityItem& 
 }
 
 void CardOperations::LogEquip(const TurretItem& turretItem) {
-    LogCardEvent(analytics::EventTypes::CardEquiped, turretItem);
+    LogCardEvent(EventTypes::CardEquiped, turretItem);
 }
 
 void CardOperations::LogEquip(const AbilityItem& abilityItem) {
-    LogCardEvent(analytics::EventTypes::CardEquiped, abilityItem);
+    LogCardEvent(EventTypes::CardEquiped, abilityItem);
 }
 
 void CardOperations::LogUnequip(const TurretItem& turretItem) {
-    LogCardEvent(analytics::EventTypes::CardUnequiped, turretItem);
+    LogCardEvent(EventTypes::CardUnequiped, turretItem);
 }
 
 void CardOperations::LogUnequip(const AbilityItem& abilityItem) {
-    LogCardEvent(analytics::EventTypes::CardUnequiped, abilityItem);
+    LogCardEvent(EventTypes::CardUnequiped, abilityItem);
 }
 
 void CardOperations::UpgradeTurretItem(const TurretItemPtr& turretItem, bool isUpgradedWithGem) {
@@ -132,11 +132,11 @@ void CardOperations::UpgradeAbilityItem(const AbilityItemPtr& abilityItem, bool 
 }
 
 void CardOperations::LogLevelUp(const TurretItem& turretItem) {
-    LogCardEvent(analytics::EventTypes::LevelupCard, turretItem);
+    LogCardEvent(EventTypes::LevelupCard, turretItem);
 }
 
 void CardOperations::LogLevelUp(const AbilityItem& abilityItem) {
-    LogCardEvent(analytics::EventTypes::LevelupCard, abilityItem);
+    LogCardEvent(EventTypes::LevelupCard, abilityItem);
 }
 
 bool CardOperations::HasEnoughBluePrintForUpgrade(const TurretItem& turretItem) {

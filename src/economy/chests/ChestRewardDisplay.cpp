@@ -7,8 +7,6 @@
 namespace economy {
 namespace {
 
-namespace OrvCrashDebug = OrvCrashDebug;
-
 void ShowAmount(RewardItems& items, RewardType kind, int amount) {
     if (amount <= 0) return;
     items.push_back(LookItem(kind, amount));

@@ -16,8 +16,6 @@ namespace economy {
 
 namespace {
 
-namespace OrvCrashDebug = OrvCrashDebug;
-
 constexpr int kPickCount = 3;
 constexpr SinkSourceReason kReason = SinkSourceReason::ChestReward;
 

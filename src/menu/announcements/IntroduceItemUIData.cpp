@@ -69,7 +69,7 @@ IntroduceItemUIData Introduce(const EnemyData& enemy) {
             .title = Messages::NewEnemy,
             .subTitleText = enemy.enemyName,
             .description = enemy.enemyDescription,
-            .videoType = app::VideoManager::GetVideoClipByEnemyType(enemy.enemyType),
+            .videoType = VideoManager::GetVideoClipByEnemyType(enemy.enemyType),
             .classType = enemy.classType};
 }
 
@@ -80,7 +80,7 @@ IntroduceItemUIData Introduce(const TurretItemData& turret) {
             .title = Messages::NewCard,
             .subTitleText = turret.itemName,
             .description = turret.description,
-            .videoType = app::VideoManager::GetVideoClipByTurretType(turret.turretType),
+            .videoType = VideoManager::GetVideoClipByTurretType(turret.turretType),
             .classType = turret.classType};
 }
 
@@ -91,7 +91,7 @@ IntroduceItemUIData Introduce(const AbilityData& ability) {
             .title = Messages::NewCard,
             .subTitleText = ability.abilityName,
             .description = ability.description,
-            .videoType = app::VideoManager::GetVideoClipByAbilityType(ability.abilityType),
+            .videoType = VideoManager::GetVideoClipByAbilityType(ability.abilityType),
             .classType = ability.classType};
 }
 

@@ -106,8 +106,8 @@ void GetLevelUpReward(const IntroduceItemUIData& record, int gems) {
     if (record.IsPassedAnnouncement()) return;
     record.MarkPassed();
     const Reward reward{RewardType::Gem, gems, Reward::kCertain};
-    economy::RewardSystem::HandleReward(reward, false, SinkSourceReason::XPGained,
-                                        economy::RewardSystem::kDefaultTypeLimit, Vec3(Screen::Size() * 0.5f, 0));
+    RewardSystem::HandleReward(reward, false, SinkSourceReason::XPGained, RewardSystem::kDefaultTypeLimit,
+                               Vec3(Screen::Size() * 0.5f, 0));
     Hub().SaveProfile();
     if (const auto header = HeaderUI::Find()) header->UpdateCounters();
 }
@@ -122,21 +122,21 @@ void OnBossComplete() {
 REGISTER_COMPONENT(NewAnnounceDetector)
 
 void NewAnnounceDetector::OnEnabled() {
-    battle::WaveManager::OnChapterStarted.Subscribe(this, &NewAnnounceDetector::OnChapterStarted);
-    battle::WaveManager::OnBossSpawned.Subscribe(this, &NewAnnounceDetector::OnBossSpawned);
-    battle::WaveManager::OnEnemySpawned.Subscribe(this, &NewAnnounceDetector::OnEnemySpawned);
-    economy::RewardSystem::OnTurretAddedToInventory.Subscribe(this, &NewAnnounceDetector::OnTurretAddedToInventory);
-    economy::RewardSystem::OnAbilityAddedToInventory.Subscribe(this, &NewAnnounceDetector::OnAbilityAddedToInventory);
-    economy::RewardSystem::OnGameEndRewardFinished.Subscribe(this, &NewAnnounceDetector::FlushPendingAnnouncements);
+    WaveManager::OnChapterStarted.Subscribe(this, &NewAnnounceDetector::OnChapterStarted);
+    WaveManager::OnBossSpawned.Subscribe(this, &NewAnnounceDetector::OnBossSpawned);
+    WaveManager::OnEnemySpawned.Subscribe(this, &NewAnnounceDetector::OnEnemySpawned);
+    RewardSystem::OnTurretAddedToInventory.Subscribe(this, &NewAnnounceDetector::OnTurretAddedToInventory);
+    RewardSystem::OnAbilityAddedToInventory.Subscribe(this, &NewAnnounceDetector::OnAbilityAddedToInventory);
+    RewardSystem::OnGameEndRewardFinished.Subscribe(this, &NewAnnounceDetector::FlushPendingAnnouncements);
 }
 
 void NewAnnounceDetector::OnDisabled() {
-    battle::WaveManager::OnChapterStarted.Unsubscribe(this);
-    battle::WaveManager::OnBossSpawned.Unsubscribe(this);
-    battle::WaveManager::OnEnemySpawned.Unsubscribe(this);
-    economy::RewardSystem::OnTurretAddedToInventory.Unsubscribe(this);
-    economy::RewardSystem::OnAbilityAddedToInventory.Unsubscribe(this);
-    economy::RewardSystem::OnGameEndRewardFinished.Unsubscribe(this);
+    WaveManager::OnChapterStarted.Unsubscribe(this);
+    WaveManager::OnBossSpawned.Unsubscribe(this);
+    WaveManager::OnEnemySpawned.Unsubscribe(this);
+    RewardSystem::OnTurretAddedToInventory.Unsubscribe(this);
+    RewardSystem::OnAbilityAddedToInventory.Unsubscribe(this);
+    RewardSystem::OnGameEndRewardFinished.Unsubscribe(this);
 }
 
 std::optional<IntroduceItemUIData> NewAnnounceDetector::DueLevelUp() const {
@@ -222,8 +222,8 @@ void NewAnnounceDetector::OnChapterStarted(const ChapterConfig& chapter) {
 }
 
 RewardItemDTO NewAnnounceDetector::GrantNewBossReward() {
-    const RewardItems items = economy::RewardSystem::HandleReward(AppData::Instance()->GetNewBossReward(), false,
-                                                                  SinkSourceReason::NewBossIntroduction);
+    const RewardItems items = RewardSystem::HandleReward(AppData::Instance()->GetNewBossReward(), false,
+                                                         SinkSourceReason::NewBossIntroduction);
     if (battle::GameUI::IsExist()) battle::GameUI::Instance()->UpdateHeaderCurrency();
     return items.at(0);
 }
@@ -246,14 +246,14 @@ void NewAnnounceDetector::OnEnemySpawned(const WaveEnemyData& entry) {
 void NewAnnounceDetector::OnTurretAddedToInventory(TurretItemPtr item) {
     const auto turret = AppData::Instance()->GetTurretItemDataByType(item->turretType);
     if (!enable || !turret) return;
-    if (!economy::RewardSystem::IsGameEndReward()) return ShowIfNew(Introduce(*turret));
+    if (!RewardSystem::IsGameEndReward()) return ShowIfNew(Introduce(*turret));
     _pendingTurretAnnouncements.push_back(Introduce(*turret));
 }
 
 void NewAnnounceDetector::OnAbilityAddedToInventory(AbilityItemPtr item) {
     const AbilityData* ability = AppData::Instance()->GetAbilityDataByType(item->abilityType);
     if (!enable || !ability) return;
-    if (!economy::RewardSystem::IsGameEndReward()) return ShowIfNew(Introduce(*ability));
+    if (!RewardSystem::IsGameEndReward()) return ShowIfNew(Introduce(*ability));
     _pendingAbilityAnnouncements.push_back(Introduce(*ability));
 }
 

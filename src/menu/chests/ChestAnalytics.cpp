@@ -19,8 +19,8 @@ std::string RatioText(const ActiveChest& chest) {
     return DecimalNumber(chest.ratio).Format({}, Culture::Of(StringHelper::SelectedLocaleCode()));
 }
 
-analytics::AnalyticData Describe(const std::string& chestType, const std::string& wave, const std::string& ratio,
-                                 const std::string& chapter) {
+AnalyticData Describe(const std::string& chestType, const std::string& wave, const std::string& ratio,
+                      const std::string& chapter) {
     return {{"ChestType", OrUnknown(chestType)},
             {"ratio", OrUnknown(ratio)},
             {"Wave", OrUnknown(wave)},
@@ -33,7 +33,7 @@ void LogChestUnlockStart(const ActiveChest& chest) {
     const std::string chapter =
         chest.chapterIndex == kTutorialChapterIndex ? "Tutorial" : std::to_string(chest.chapterIndex);
     AnalyticManager::LogEvent(
-        analytics::EventTypes::ChestUnclockStart,
+        EventTypes::ChestUnclockStart,
         Describe(EnumName(chest.ChestType), std::to_string(chest.waveIndex), RatioText(chest), chapter));
 }
 
@@ -44,9 +44,9 @@ void LogChestOpened(const ActiveChest& chest, ChestOpenType openType) {
 
 void LogChestOpened(const std::string& chestType, const std::string& wave, const std::string& ratio,
                     const std::string& chapter, ChestOpenType openType) {
-    analytics::AnalyticData data = Describe(chestType, wave, ratio, chapter);
+    AnalyticData data = Describe(chestType, wave, ratio, chapter);
     data["OpenType"] = OrUnknown(EnumName(openType));
-    AnalyticManager::LogEvent(analytics::EventTypes::ChestOpened, std::move(data));
+    AnalyticManager::LogEvent(EventTypes::ChestOpened, std::move(data));
 }
 
 } // namespace menu

@@ -75,7 +75,7 @@ ChestViewState ChestManager::StateOf(const ChestPtr& chest) const {
 
 ChestGemCosts ChestManager::CalculateGemCostsForState(ChestViewState state, const ActiveChest& chest) const {
     if (chest.ChestType == ChestType::Tutorial) return {};
-    const DateTime now = app::TimeManager::UtcNow();
+    const DateTime now = TimeManager::UtcNow();
     switch (state) {
     case ChestViewState::Locked:
         return {.single = ChestRules::FullGemCost(chest.ChestType)};
@@ -92,7 +92,7 @@ ChestGemCosts ChestManager::CalculateGemCostsForState(ChestViewState state, cons
 }
 
 void ChestManager::UpdateAllChestViewsAndStates() {
-    const DateTime now = app::TimeManager::UtcNow();
+    const DateTime now = TimeManager::UtcNow();
     currentUnlockingChest = ChestRules::FindUnlockingChest(activeChests, now);
     for (size_t slot = 0; slot < slotChests.size(); ++slot) {
         const ChestPtr& chest = slotChests[slot];
@@ -105,7 +105,7 @@ void ChestManager::UpdateAllChestViewsAndStates() {
 }
 
 void ChestManager::UpdateChestTimerDisplay(ChestView& view, const ActiveChest& chest) const {
-    const DateTime now = app::TimeManager::UtcNow();
+    const DateTime now = TimeManager::UtcNow();
     const TimeSpan remaining = ChestRules::RemainingTime(chest, now);
     view.UpdateTimerDisplay(remaining);
     view.UpdateGemCost(ChestRules::CalculateGemCostForChest(chest, now));
@@ -138,7 +138,7 @@ void ChestManager::SetChestToUnlock(const ChestPtr& chest) {
         other->isSelected = false;
     CancelChestNotification(*chest);
     chest->isSelected = true;
-    chest->SetChestSaveTime(app::TimeManager::UtcNow() + ChestRules::UnlockDuration(chest->ChestType));
+    chest->SetChestSaveTime(TimeManager::UtcNow() + ChestRules::UnlockDuration(chest->ChestType));
     ScheduleChestNotification(*chest);
     LogChestUnlockStart(*chest);
     StopChestTimer(chest);
@@ -148,7 +148,7 @@ void ChestManager::SetChestToUnlock(const ChestPtr& chest) {
 Task<> ChestManager::RunGlobalTimer() {
     while (true) {
         for (const ChestPtr& chest : activeChests) {
-            if (!ChestRules::HasFinishedUnlocking(*chest, app::TimeManager::UtcNow()))
+            if (!ChestRules::HasFinishedUnlocking(*chest, TimeManager::UtcNow()))
                 finishedChests.erase(chest);
             else if (chest->isSelected && !finishedChests.contains(chest))
                 OnChestUnlockFinished(chest);
@@ -164,7 +164,7 @@ Task<> ChestManager::RunGlobalTimer() {
 Task<> ChestManager::RunChestTimer(ChestPtr chest) {
     do {
         co_await Seconds(kTickSeconds);
-    } while (!ChestRules::HasFinishedUnlocking(*chest, app::TimeManager::UtcNow()));
+    } while (!ChestRules::HasFinishedUnlocking(*chest, TimeManager::UtcNow()));
     chestTimers.erase(chest);
     OnChestUnlockFinished(chest);
 }
@@ -177,7 +177,7 @@ void ChestManager::OnChestUnlockFinished(ChestPtr chest) {
     // Whichever timer comes first disarms the other. The chest itself stays as it is: the date may be wrong.
     finishedChests.insert(chest);
     StopChestTimer(chest);
-    if (app::TimeManager::IsTrusted()) CancelChestNotification(*chest);
+    if (TimeManager::IsTrusted()) CancelChestNotification(*chest);
     UpdateAllChestViewsAndStates();
     ClosePanelView();
     SaveChestState();

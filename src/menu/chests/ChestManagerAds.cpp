@@ -51,12 +51,10 @@ void ChestManager::UpdatePanelTimers() const {
 Task<bool> ChestManager::ShowAdForChestAction(std::string placement) {
     const Completion<bool> paidOut;
     try {
-        monetization::AdManager::Instance()->DisplayAd(monetization::AdType::Rewarded, placement,
-                                                       [paidOut] { paidOut.TrySet(true); });
+        AdManager::Instance()->DisplayAd(AdType::Rewarded, placement, [paidOut] { paidOut.TrySet(true); });
         co_await NextFrame(); // A player who is spared the ad is paid only then.
         // An ad inside the game's own window never takes the focus, so its end is awaited too.
-        co_await Until(
-            [] { return !monetization::AdManager::Instance()->IsShownigAd() && AppData::Instance()->IsAppInFocus(); });
+        co_await Until([] { return !AdManager::Instance()->IsShownigAd() && AppData::Instance()->IsAppInFocus(); });
     } catch (const std::exception& error) {
         BetterDebug::LogError(fmt::format("Ad failed: {}", error.what()));
         co_return false;
@@ -70,18 +68,18 @@ void ChestManager::SpeedUpChest(ChestPtr chest) {
         BetterDebug::Log("Daily speed up limit reached");
         return;
     }
-    monetization::AdManager::Instance()->DisplayAd(monetization::AdType::Rewarded, AdPlacements::BoostChest,
-                                                   WhileAlive(this, [this, chest] { HandleSpeedUpSuccess(chest); }));
+    AdManager::Instance()->DisplayAd(AdType::Rewarded, AdPlacements::BoostChest,
+                                     WhileAlive(this, [this, chest] { HandleSpeedUpSuccess(chest); }));
 }
 
 void ChestManager::HandleSpeedUpSuccess(ChestPtr chest) {
-    if (speedUps.Count() < 1 || !Holds(chest) || !app::TimeManager::IsInCooldown(chest->ChestSaveTime())) return;
+    if (speedUps.Count() < 1 || !Holds(chest) || !TimeManager::IsInCooldown(chest->ChestSaveTime())) return;
 
     CancelChestNotification(*chest);
     chest->SetChestSaveTime(chest->ChestSaveTime() - kSpeedUp);
     speedUps.Use();
     UpdatePanelTimers();
-    if (app::TimeManager::IsInCooldown(chest->ChestSaveTime())) {
+    if (TimeManager::IsInCooldown(chest->ChestSaveTime())) {
         ScheduleChestNotification(*chest);
         UpdateAllChestViewsAndStates();
         const ChestGemCosts costs = CalculateGemCostsForState(StateOf(chest), *chest);
@@ -115,8 +113,8 @@ void ChestManager::RequestDeleteChestWithAd(ChestPtr chest) {
 
 void ChestManager::DeleteChestWithAd(ChestPtr chest) {
     if (!CanDeleteChest(chest)) return;
-    monetization::AdManager::Instance()->DisplayAd(monetization::AdType::Rewarded, AdPlacements::RemoveChest,
-                                                   WhileAlive(this, [this, chest] { HandleDeleteSuccess(chest); }));
+    AdManager::Instance()->DisplayAd(AdType::Rewarded, AdPlacements::RemoveChest,
+                                     WhileAlive(this, [this, chest] { HandleDeleteSuccess(chest); }));
 }
 
 void ChestManager::HandleDeleteSuccess(ChestPtr chest) {

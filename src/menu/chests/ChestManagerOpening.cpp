@@ -23,8 +23,6 @@ namespace menu {
 
 using app::NavigationManager;
 using app::UIScreenName;
-namespace OrvCrashDebug = OrvCrashDebug;
-
 namespace {
 
 void BindPictures(ChestRewardDTO& opening, ChestType chestType) {
@@ -64,8 +62,8 @@ void CountForQuests(ChestType chestType) {
 } // namespace
 
 Ref<ChestPanelPopup> ChestManager::OpenPanel() {
-    for (const Ref<app::UIPopup>& popup : app::NavigationManager::Instance()->PopupList()) {
-        if (popup && popup->Name() == app::UIScreenName::ChestPanelPopup) return popup.As<ChestPanelPopup>();
+    for (const Ref<app::UIPopup>& popup : NavigationManager::Instance()->PopupList()) {
+        if (popup && popup->Name() == UIScreenName::ChestPanelPopup) return popup.As<ChestPanelPopup>();
     }
     return {};
 }
@@ -115,9 +113,7 @@ Task<> ChestManager::ShowChestPanel(ChestPtr chest) {
                                       WhileAlive(this, [this, chest] { Start(OpenChestWithGem(chest)); }),
                                   .OnSpeedUpButtonClicked = WhileAlive(this, [this, chest] { SpeedUpChest(chest); })};
 
-    app::NavigationManager::Instance()
-        ->ShowPopup<ChestPanelPopup>(app::UIScreenName::ChestPanelPopup)
-        ->Show(dto, barDto, state);
+    NavigationManager::Instance()->ShowPopup<ChestPanelPopup>(UIScreenName::ChestPanelPopup)->Show(dto, barDto, state);
     UpdatePanelTimers();
 }
 

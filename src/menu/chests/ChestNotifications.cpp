@@ -16,7 +16,7 @@ std::string GetChestNotifId(const ActiveChest& chest) {
 
 void ScheduleChestNotification(const ActiveChest& chest) try {
     const ChestData* chestData = ChestRules::GetChestDataByType(chest.ChestType);
-    const Ref<online::LocalNotificationManager> notifications = online::LocalNotificationManager::Instance();
+    const Ref<LocalNotificationManager> notifications = LocalNotificationManager::Instance();
     if (!chestData || !notifications) return;
 
     const auto definition = notifications->FindDefinition(data::TriggerType::ChestUnlocked);
@@ -33,7 +33,7 @@ void ScheduleChestNotification(const ActiveChest& chest) try {
 }
 
 void CancelChestNotification(const ActiveChest& chest) try {
-    const Ref<online::LocalNotificationManager> notifications = online::LocalNotificationManager::Instance();
+    const Ref<LocalNotificationManager> notifications = LocalNotificationManager::Instance();
     if (!notifications) return;
     notifications->CancelNotification(GetChestNotifId(chest));
     BetterDebug::Log("Cancelled chest notification id=" + GetChestNotifId(chest));

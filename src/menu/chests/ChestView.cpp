@@ -39,12 +39,12 @@ void ChestView::OnCreated() {
 
 void ChestView::OnEnabled() {
     tutorialText->SetActive(false);
-    app::TimeManager::IsOnline().onChange.Subscribe(this, &ChestView::FollowConnection);
+    TimeManager::IsOnline().onChange.Subscribe(this, &ChestView::FollowConnection);
     FollowConnection();
 }
 
 void ChestView::OnDisabled() {
-    app::TimeManager::IsOnline().onChange.Unsubscribe(this);
+    TimeManager::IsOnline().onChange.Unsubscribe(this);
     StopTutorialHighlightAnimation(false);
 }
 
@@ -90,7 +90,7 @@ void ChestView::ShowDecorations() {
 
 void ChestView::FollowConnection() {
     Start(After(kOfflineLockDelaySeconds, [this] {
-        isOffline = !app::TimeManager::IsOnline().Value();
+        isOffline = !TimeManager::IsOnline().Value();
         UpdateOfflineLock();
     }));
 }

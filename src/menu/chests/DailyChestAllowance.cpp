@@ -18,12 +18,12 @@ void DailyChestAllowance::Load() {
         count = record.SpeedUpCount;
         day = record.CurrentDateTime;
     }
-    if (day != app::TimeManager::UtcNow().Date()) Reset();
+    if (day != TimeManager::UtcNow().Date()) Reset();
 }
 
 void DailyChestAllowance::Reset() {
     count = kUsesPerDay;
-    day = app::TimeManager::UtcNow().Date();
+    day = TimeManager::UtcNow().Date();
     Store();
 }
 
@@ -37,7 +37,7 @@ bool DailyChestAllowance::IsDueForReset() const {
 }
 
 TimeSpan DailyChestAllowance::ResetTimeRemaining() const {
-    return count < 1 ? std::max(day.AddDays(1) - app::TimeManager::UtcNow(), TimeSpan()) : TimeSpan();
+    return count < 1 ? std::max(day.AddDays(1) - TimeManager::UtcNow(), TimeSpan()) : TimeSpan();
 }
 
 void DailyChestAllowance::Store() const {

@@ -63,7 +63,7 @@ void RecoveryProfilePopup::OnCreated() {
 void RecoveryProfilePopup::Init(std::shared_ptr<UserProfile> deviceProfile, std::shared_ptr<UserProfile> cloudProfile,
                                 std::shared_ptr<UserAccount> accountOfDevice,
                                 std::shared_ptr<UserAccount> accountOfCloud) {
-    AnalyticManager::LogEvent(analytics::EventTypes::PopupShown, {{"PopupName", "recoveryProfilePopup"}});
+    AnalyticManager::LogEvent(EventTypes::PopupShown, {{"PopupName", "recoveryProfilePopup"}});
     _deviceData = std::move(deviceProfile);
     _cloudData = std::move(cloudProfile);
     _cloudAccount = std::move(accountOfCloud);
@@ -144,7 +144,7 @@ void RecoveryProfilePopup::SetButtonsInteractable(bool interactable) {
 }
 
 void RecoveryProfilePopup::LogRestore(RestoreType choice) const {
-    AnalyticManager::LogEvent(analytics::EventTypes::RestoreProfile,
+    AnalyticManager::LogEvent(EventTypes::RestoreProfile,
                               {{"RestoreType", EnumName(choice)},
                                {"DeviceLastChapter", std::to_string(deviceSummary.chapter)},
                                {"DeviceLastEpicChapter", std::to_string(deviceSummary.epicChapter)},

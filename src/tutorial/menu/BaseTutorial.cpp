@@ -16,8 +16,8 @@ namespace {
 
 using analytics::GameAnalytic;
 
-void LogProgression(analytics::GameAnalytic::Status status, ETutorialType type) {
-    analytics::GameAnalytic::LogMenuTutorial(status, fmt::format("Tutorial_{}", type));
+void LogProgression(GameAnalytic::Status status, ETutorialType type) {
+    GameAnalytic::LogMenuTutorial(status, fmt::format("Tutorial_{}", type));
 }
 
 } // namespace
@@ -41,11 +41,11 @@ void BaseTutorial::MarkCompleted() const {
 }
 
 void BaseTutorial::LogStart() const {
-    LogProgression(analytics::GameAnalytic::Status::Start, TutorialType());
+    LogProgression(GameAnalytic::Status::Start, TutorialType());
 }
 
 void BaseTutorial::LogComplete() const {
-    LogProgression(analytics::GameAnalytic::Status::Complete, TutorialType());
+    LogProgression(GameAnalytic::Status::Complete, TutorialType());
 }
 
 void BaseTutorial::LogTutorialAction(const std::string& eventName) {

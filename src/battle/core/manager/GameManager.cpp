@@ -92,12 +92,11 @@ void GameManager::OnDisabled() {
 
 void GameManager::OnAppFocus(bool hasFocus) {
     if (!trackApplicationFocusChanges) return;
-    AnalyticManager::LogEvent(hasFocus ? analytics::EventTypes::ApplicationFocusGained
-                                       : analytics::EventTypes::ApplicationFocusLost);
+    AnalyticManager::LogEvent(hasFocus ? EventTypes::ApplicationFocusGained : EventTypes::ApplicationFocusLost);
 }
 
 void GameManager::OnAppQuit() {
-    AnalyticManager::LogEvent(analytics::EventTypes::ApplicationQuit);
+    AnalyticManager::LogEvent(EventTypes::ApplicationQuit);
     monetization::SmartLookInit::StopRecording();
 }
 

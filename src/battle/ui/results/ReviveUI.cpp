@@ -51,7 +51,7 @@ std::string WaveText() {
 }
 
 void ReportOpening() {
-    AnalyticManager::LogEvent(analytics::EventTypes::PopupShown,
+    AnalyticManager::LogEvent(EventTypes::PopupShown,
                               {{"PopupName", "ReviveUI"}, {"Chapter", ChapterText()}, {"wave", WaveText()}});
     SmartLookInit::TrackEvent("RevivePopup");
 }
@@ -61,7 +61,7 @@ void ReportRevive(ReviveType type) {
                                        {"Chapter", ChapterText()},
                                        {"wave", WaveText()},
                                        {"GameMode", EnumName(AppData::Instance()->gameMode)}};
-    AnalyticManager::LogEvent(analytics::EventTypes::Revive, data);
+    AnalyticManager::LogEvent(EventTypes::Revive, data);
     SmartLookInit::TrackEvent("Revive_Ch" + ChapterText());
     SmartLookInit::TrackEvent("Revive", data);
 }

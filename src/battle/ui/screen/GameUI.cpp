@@ -44,7 +44,7 @@ constexpr double kFinishDelaySeconds = 1;
 constexpr Color kRefusalColor = Color::Red();
 
 void SendSwapAnalyticEvent() {
-    AnalyticManager::LogEvent(analytics::EventTypes::SwapUsed);
+    AnalyticManager::LogEvent(EventTypes::SwapUsed);
 }
 
 std::string RefusalMessage() {
@@ -54,7 +54,7 @@ std::string RefusalMessage() {
 }
 
 void SendMoveAnalyticEvent() {
-    AnalyticManager::LogEvent(analytics::EventTypes::MoveUsed);
+    AnalyticManager::LogEvent(EventTypes::MoveUsed);
 }
 
 } // namespace

@@ -62,13 +62,13 @@ void MiniShopItemView::UpdateView(const AppStoreProduct& product, const ShopElem
     itemPrice->SetText(NumberUtils::NormaliseLocalizedPrice(product.LocalisedPrice));
     itemAmount->SetText(
         app::WithHashParams(app::Localize("_DES_Will_RECEIVE_GEM"), {NumberUtils::FormatAmount(element.Amount)}));
-    AppServiceLocator::Require<analytics::IShopAnalyticService>().LogMiniShopPopupShown(offer.sku);
+    AppServiceLocator::Require<IShopAnalyticService>().LogMiniShopPopupShown(offer.sku);
     AnimateTo(1, kOverlayAlpha, UIMotion::EnterDuration(), Ease::OutCubic);
 }
 
 void MiniShopItemView::Buy() {
     if (!isOpen) return;
-    auto& analytics = AppServiceLocator::Require<analytics::IShopAnalyticService>();
+    auto& analytics = AppServiceLocator::Require<IShopAnalyticService>();
     analytics.LogMiniShopItemClicked(offer.sku);
     analytics.LogMiniShopPopupInteract("BuyButton", offer.sku);
     const auto leave = [action = std::exchange(onCloseAction, nullptr)] {

@@ -16,7 +16,7 @@ namespace {
 using analytics::EventTypes;
 using economy::ChestRewardHelper;
 
-void LogChestEvent(analytics::EventTypes type, const std::string& questType, int goal) {
+void LogChestEvent(EventTypes type, const std::string& questType, int goal) {
     analytics::AnalyticManager::LogEvent(type, {{"quest_type", questType}, {"chest_id", std::to_string(goal)}});
 }
 
@@ -44,7 +44,7 @@ void RewardChestButton::CheckState() {
     glow->SetActive(isReady);
     chestIconView->UpdateView(PictureOf(rewards, currentState == RewardState::Claimed));
     if (isReady && ReportsCompletion() && !std::exchange(_chestCompletionEventFired, true))
-        LogChestEvent(analytics::EventTypes::QuestChestCompleted, AnalyticsType(), goal);
+        LogChestEvent(EventTypes::QuestChestCompleted, AnalyticsType(), goal);
 }
 
 void RewardChestButton::OnTapped() {
@@ -68,7 +68,7 @@ RewardItems RewardChestButton::ClaimForBatch() {
     try {
         MarkClaimedForBatch();
         const DataRewardResult granted = ChestRewardHelper::RecievePredefinedRewards(rewards);
-        LogChestEvent(analytics::EventTypes::QuestChestClaimed, AnalyticsType(), goal);
+        LogChestEvent(EventTypes::QuestChestClaimed, AnalyticsType(), goal);
         return ChestRewardHelper::GetChestRewardData(granted).rewards;
     } catch (const std::exception& error) {
         BetterDebug::LogError(fmt::format("Error in OpenChest: {}", error.what()));

@@ -54,12 +54,12 @@ bool DailyRewardManager::IsRewardAvailable() {
 
 void DailyRewardManager::ResetDayQuests() {
     MedalTrack(DataCollectionPeriod::Daily).Reset();
-    AnalyticManager::LogEvent(analytics::EventTypes::DailyQuestReset);
+    AnalyticManager::LogEvent(EventTypes::DailyQuestReset);
 }
 
 void DailyRewardManager::ResetWeekQuests() {
     MedalTrack(DataCollectionPeriod::Weekly).Reset();
-    AnalyticManager::LogEvent(analytics::EventTypes::WeeklyQuestReset);
+    AnalyticManager::LogEvent(EventTypes::WeeklyQuestReset);
 }
 
 void DailyRewardManager::OnFirstFrame() {

@@ -66,7 +66,7 @@ void QuestView::CheckState() {
 
 void QuestView::LogQuestCompleted() {
     if (!std::exchange(_completionEventFired, true))
-        AnalyticManager::LogEvent(analytics::EventTypes::QuestCompleted, Identify(config));
+        AnalyticManager::LogEvent(EventTypes::QuestCompleted, Identify(config));
 }
 
 void QuestView::SetState(QuestState state) {
@@ -152,7 +152,7 @@ void QuestView::LogQuestClaimed() const {
     event["reward"] = std::to_string(config.QuestReward.Amount);
     if (const auto period = MedalPeriodOf(config.QuestReward.rewardType))
         event["total_token_balance"] = std::to_string(MedalTrack(*period).Medals());
-    AnalyticManager::LogEvent(analytics::EventTypes::QuestClaimed, std::move(event));
+    AnalyticManager::LogEvent(EventTypes::QuestClaimed, std::move(event));
 }
 
 void QuestView::Navigate() const {

@@ -79,8 +79,7 @@ void SeasonPassScreen::OnCreated() {
 }
 
 void SeasonPassScreen::Prepare() {
-    const auto page =
-        app::NavigationManager::Instance()->GetScreen<SeasonPassScreen>(app::UIScreenName::SeasonPassMenu);
+    const auto page = NavigationManager::Instance()->GetScreen<SeasonPassScreen>(UIScreenName::SeasonPassMenu);
     if (page) page->rewardTrackView->EnsureRows(SeasonPassService::Current()->Config().maximumLevel);
 }
 

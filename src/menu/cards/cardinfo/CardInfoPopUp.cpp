@@ -122,7 +122,7 @@ void CardInfoPopUp<Card>::UpdateView(CardPtr<Card> item, bool isLocked) {
     view->pages->ResetScrollToInitialPage();
 
     breadcrumbs.EndOpening();
-    AnalyticManager::LogEvent(analytics::EventTypes::PopupShown, {{"PopupName", Family<Card>::kAnalyticsName}});
+    AnalyticManager::LogEvent(EventTypes::PopupShown, {{"PopupName", Family<Card>::kAnalyticsName}});
 }
 
 template <class Card>

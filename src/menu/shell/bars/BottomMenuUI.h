@@ -12,11 +12,8 @@ class RectTransform;
 } // namespace engine
 
 namespace menu {
+
 class BadgeView;
-} // namespace menu
-
-namespace menu {
-
 class MenuTabButton;
 
 /// The tab bar under every menu page. It moves the pager and follows it, refuses locked tabs, shows the tabs' badges,
@@ -69,8 +66,8 @@ private:
     static void ExplainRefusal(Tab tab);
 
     Task<> FollowPagerSoon();
-    /// Whether the bar accepted the tab.
     void OnTabClicked(Tab tab);
+    /// Whether the bar accepted the tab.
     bool HandleTabButtonClick(Tab tab);
     void OpenTab(Tab tab);
     void Highlight(Tab tab);

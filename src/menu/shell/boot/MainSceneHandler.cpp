@@ -59,7 +59,7 @@ void MainSceneHandler::ShowOfferPack(const std::string& productId, const std::st
 }
 
 static Ref<MergeResultView> OpenMergeResult() {
-    return app::NavigationManager::Instance()->ShowPopup<MergeResultView>(app::UIScreenName::MergeResultPopup);
+    return NavigationManager::Instance()->ShowPopup<MergeResultView>(UIScreenName::MergeResultPopup);
 }
 
 void MainSceneHandler::ShowTurretMergeResult(const TurretItemPtr& item) {

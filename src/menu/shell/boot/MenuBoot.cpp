@@ -108,12 +108,12 @@ void ResumeRun(int chapter, GameMode mode) {
     MainSceneHandler::ApplySavedGameMode(mode);
     Navigation().ShowLoading(true);
     app::MyScene::LoadGame();
-    AnalyticManager::LogEvent(analytics::EventTypes::ChapterResume, {{"Chapter", LastPlayedChapterText()}});
+    AnalyticManager::LogEvent(EventTypes::ChapterResume, {{"Chapter", LastPlayedChapterText()}});
 }
 
 void AbandonRun() {
     const analytics::AnalyticData data = {{"Chapter", LastPlayedChapterText()}, {"source", "MainMenu"}};
-    AnalyticManager::LogEvent(analytics::EventTypes::ChapterAborted, data);
+    AnalyticManager::LogEvent(EventTypes::ChapterAborted, data);
     monetization::SmartLookInit::TrackEvent("ChapterAborted_Ch" + LastPlayedChapterText());
     monetization::SmartLookInit::TrackEvent("ChapterAborted", data);
     battle::BattleBilling::GiveUpRun();
@@ -257,7 +257,7 @@ void MainSceneHandler::CheckForSavedGame(std::function<void(bool)> onFinish) {
     KeepCurrentChapterUnlocked();
 
     const auto popup = Navigation().ShowPopup<battle::YesNoPopup>(UIScreenName::YesNoPopup, {}, app::PopupMode::Queue);
-    AnalyticManager::LogEvent(analytics::EventTypes::PopupShown, {{"PopupName", "ResumeChapter"}});
+    AnalyticManager::LogEvent(EventTypes::PopupShown, {{"PopupName", "ResumeChapter"}});
     const auto resume = [onFinish, chapter = run->chapter, mode = run->gameMode] {
         ResumeRun(chapter, mode);
         onFinish(true);

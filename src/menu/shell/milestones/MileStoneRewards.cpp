@@ -57,8 +57,7 @@ RewardItemDTO DescribeMileStoneReward(const MileStoneRewardData& row) {
     case MilestoneCategory::Greenprint:
         return DescribeAbilityRow(row);
     case MilestoneCategory::Joker: {
-        const RewardItems items =
-            economy::RewardSystem::CreateJokerRewardItems(row.jokerKind, row.value, row.rarityType);
+        const RewardItems items = RewardSystem::CreateJokerRewardItems(row.jokerKind, row.value, row.rarityType);
         return items.empty() ? RewardItemDTO{} : items.front();
     }
     default:
@@ -72,19 +71,19 @@ void AddRewardToProfile(const MileStoneRewardData& row) {
         Hub().AddCurrency(row.value, CurrencyOf(row), false, SinkSourceReason::MileStone);
         break;
     case MilestoneCategory::Turret:
-        economy::RewardSystem::UnlockTurrets(row.value, RarityType::Common, ItemOf<TurretType>(row));
+        RewardSystem::UnlockTurrets(row.value, RarityType::Common, ItemOf<TurretType>(row));
         break;
     case MilestoneCategory::Ability:
-        economy::RewardSystem::UnlockAbilities(row.value, RarityType::Common, ItemOf<AbilityType>(row));
+        RewardSystem::UnlockAbilities(row.value, RarityType::Common, ItemOf<AbilityType>(row));
         break;
     case MilestoneCategory::Blueprint:
-        economy::RewardSystem::AddBlueprints(row.value, 1, ItemOf<TurretType>(row), true);
+        RewardSystem::AddBlueprints(row.value, 1, ItemOf<TurretType>(row), true);
         break;
     case MilestoneCategory::Greenprint:
-        economy::RewardSystem::AddGreenprints(row.value, 1, ItemOf<AbilityType>(row), true);
+        RewardSystem::AddGreenprints(row.value, 1, ItemOf<AbilityType>(row), true);
         break;
     case MilestoneCategory::Joker:
-        economy::RewardSystem::AddJokers(row.jokerKind, row.value, row.rarityType);
+        RewardSystem::AddJokers(row.jokerKind, row.value, row.rarityType);
         break;
     default:
         break;

@@ -25,8 +25,6 @@ namespace menu {
 using app::NavigationManager;
 using app::SoundManager;
 using data::EClipType;
-namespace OrvCrashDebug = OrvCrashDebug;
-
 namespace {
 
 constexpr float kLoweredMusicVolume = 0.5f;

@@ -28,14 +28,14 @@ constexpr double ChestOpenTimeoutSeconds = 12;
 constexpr double kClosingPauseSeconds = 0.4;
 
 ChestPtr FindTutorialChest() {
-    for (const ChestPtr& chest : menu::ChestManager::Instance()->ActiveChests()) {
+    for (const ChestPtr& chest : ChestManager::Instance()->ActiveChests()) {
         if (chest->ChestType == ChestType::Tutorial) return chest;
     }
     return nullptr;
 }
 
-Ref<menu::ChestPanelPopup> Panel() {
-    return app::NavigationManager::Instance()->GetScreen<menu::ChestPanelPopup>(UIScreenName::ChestPanelPopup);
+Ref<ChestPanelPopup> Panel() {
+    return app::NavigationManager::Instance()->GetScreen<ChestPanelPopup>(UIScreenName::ChestPanelPopup);
 }
 
 Ref<Button> StartUnlockButton() {
@@ -47,7 +47,7 @@ Ref<Button> OpenFreeButton() {
 }
 
 Task<> TapChest(TutorialContext& ctx, ChestPtr chest, std::string_view message) {
-    const auto locate = [chest] { return menu::ChestManager::Instance()->GetViewForChest(chest)->ChestButton(); };
+    const auto locate = [chest] { return ChestManager::Instance()->GetViewForChest(chest)->ChestButton(); };
     return ctx.FocusUntilClick(locate, StepContext::Page(menu::kBattlePage), {.handXOffset = 30, .message = message});
 }
 
@@ -62,7 +62,7 @@ REGISTER_COMPONENT(ChestTutorial)
 
 void ChestTutorial::OnFirstFrame() {
     // Also when the player opens it alone: without its chest this could never run, and the next tutorials wait for it.
-    menu::ChestManager::Instance()->ChestOpened.Subscribe(this, [this](const ChestPtr& opened) {
+    ChestManager::Instance()->ChestOpened.Subscribe(this, [this](const ChestPtr& opened) {
         if (opened->ChestType != ChestType::Tutorial) return;
         MarkCompleted();
         MenuTutorialManager::Instance()->GoOn();
@@ -76,7 +76,7 @@ bool ChestTutorial::CanExecute() const {
 Task<> ChestTutorial::RunAsync(TutorialContext ctx) {
     const ChestPtr chest = FindTutorialChest();
     if (!chest) throw TutorialAbortException("Tutorial chest disappeared before the tutorial could start.");
-    const Ref<menu::ChestManager> chests = menu::ChestManager::Instance();
+    const Ref<ChestManager> chests = ChestManager::Instance();
     chests->PrepareTutorialChestForUnlock(chest);
     LogStart();
 
