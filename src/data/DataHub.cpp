@@ -71,7 +71,7 @@ bool TryLoadRoot(SaveFile& file, const std::string& fileText, std::string_view r
         return false;
     }
     file.SetUsed();
-    BetterDebug::Log(fmt::format("User {} Data Loaded from {}", rootName, file.Path()));
+    BetterDebug::Log("User {} Data Loaded from {}", rootName, file.Path());
     return true;
 }
 
@@ -87,7 +87,7 @@ Task<> WriteCloudCopy(std::shared_ptr<SaveFile> file, std::shared_ptr<Root> root
     if (!root) co_return;
     const SaveFile::Ticket ticket = file->Submit(FileTextOf(*root));
     co_await RunOnWorker([file, ticket] { file->Write(ticket); });
-    BetterDebug::Log(fmt::format("Player {} Data Saved <FROM CLOUD> to {}", rootName, file->Path()));
+    BetterDebug::Log("Player {} Data Saved <FROM CLOUD> to {}", rootName, file->Path());
 }
 
 } // namespace

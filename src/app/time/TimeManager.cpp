@@ -88,7 +88,7 @@ Task<bool> TimeManager::TrySource(std::string name, Task<std::optional<DateTime>
     }
     if (!time) co_return false;
 
-    BetterDebug::Log(fmt::format("{}-UTC Now: {}", name, time->ToString()));
+    BetterDebug::Log("{}-UTC Now: {}", name, time->ToString());
     SetServerTime(*time);
     _showConfirmationPanel = true;
     CancelBackgroundRetry();

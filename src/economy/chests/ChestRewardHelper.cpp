@@ -126,11 +126,10 @@ void LogOpened(const ActiveChest& chest, const DataRewardResult& result) {
 }
 
 void LogPredefinedBlueprints(const std::vector<BlueprintItem>& prints, int typeLimit, size_t pickCount) {
-    if (typeLimit >= 1 && !prints.empty())
-        BetterDebug::Log(fmt::format("Selected Range Count for Chest Bluprint:{}", typeLimit));
+    if (typeLimit >= 1 && !prints.empty()) BetterDebug::Log("Selected Range Count for Chest Bluprint:{}", typeLimit);
     for (const BlueprintItem& print : prints) {
-        if (typeLimit < 1) BetterDebug::Log(fmt::format("None Limmited Range for Chest Bluprint:{}", pickCount));
-        BetterDebug::Log(fmt::format("Selected Bluprint Type:{}", print.turretType));
+        if (typeLimit < 1) BetterDebug::Log("None Limmited Range for Chest Bluprint:{}", pickCount);
+        BetterDebug::Log("Selected Bluprint Type:{}", print.turretType);
     }
 }
 

@@ -70,10 +70,10 @@ void TrustedClock::SetInitialized(bool value) {
 void TrustedClock::SetServerTime(DateTime trustedUtc) {
     clock->_offset = trustedUtc - Time::DeviceLocalNow();
     clock->_utcOffset = trustedUtc - Time::DeviceUtcNow();
-    BetterDebug::Log(fmt::format("TIME MANAGER Set server time: {}", trustedUtc.ToString()));
-    BetterDebug::Log(fmt::format("TIME MANAGER Offset: {}", clock->_offset.TotalMilliseconds()));
-    BetterDebug::Log(fmt::format("TIME MANAGER UTC Offset: {}", clock->_utcOffset.TotalMilliseconds()));
-    BetterDebug::Log(fmt::format("TIME MANAGER UTC Now: {}", UtcNow().ToString()));
+    BetterDebug::Log("TIME MANAGER Set server time: {}", trustedUtc.ToString());
+    BetterDebug::Log("TIME MANAGER Offset: {}", clock->_offset.TotalMilliseconds());
+    BetterDebug::Log("TIME MANAGER UTC Offset: {}", clock->_utcOffset.TotalMilliseconds());
+    BetterDebug::Log("TIME MANAGER UTC Now: {}", UtcNow().ToString());
     clock->startWhenTold = EngineStart();
     SetOnlineState(true, true);
 }

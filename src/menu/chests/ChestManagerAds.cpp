@@ -89,7 +89,7 @@ void ChestManager::HandleSpeedUpSuccess(ChestPtr chest) {
         OnChestUnlockFinished(chest);
     }
     ShowSuccessToast("_MSG_CHEST_SPEED_UP");
-    BetterDebug::Log(fmt::format("Chest sped up. Remaining speed ups today: {}", speedUps.Count()));
+    BetterDebug::Log("Chest sped up. Remaining speed ups today: {}", speedUps.Count());
 }
 
 bool ChestManager::CanDeleteChest(const ChestPtr& chest) const {
@@ -125,7 +125,7 @@ void ChestManager::HandleDeleteSuccess(ChestPtr chest) {
     Hub().SaveProfile();
     ClosePanelView();
     ShowSuccessToast("_MSG_CHEST_REMOVED");
-    BetterDebug::Log(fmt::format("Chest deleted. Remaining deletes today: {}", deletes.Count()));
+    BetterDebug::Log("Chest deleted. Remaining deletes today: {}", deletes.Count());
 }
 
 } // namespace menu

@@ -27,7 +27,7 @@ void ScheduleChestNotification(const ActiveChest& chest) try {
     const DateTime end = chest.ChestSaveTime();
     if (!app::TimeManager::IsInCooldown(end)) return;
     notifications->ScheduleNotification(definition, end, GetChestNotifId(chest), chestData->chestName);
-    BetterDebug::Log(fmt::format("Scheduled chest notification id={} at {}", GetChestNotifId(chest), end.ToString()));
+    BetterDebug::Log("Scheduled chest notification id={} at {}", GetChestNotifId(chest), end.ToString());
 } catch (const std::exception& error) {
     BetterDebug::LogError(fmt::format("ScheduleChestNotification failed: {}", error.what()));
 }

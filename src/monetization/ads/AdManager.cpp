@@ -96,8 +96,8 @@ void AdManager::DisplayAd(AdType adType, const std::string& placement, Callback 
     }
 
     isShownigAd = true;
-    BetterDebug::Log(fmt::format("[Ads] Showing {}. sourceZone={}, forcedAdZone={}, placement={}", adType,
-                                 sourceZoneType, AdZoneType::None, placement));
+    BetterDebug::Log("[Ads] Showing {}. sourceZone={}, forcedAdZone={}, placement={}", adType, sourceZoneType,
+                     AdZoneType::None, placement);
     provider->DisplayContent(adType, AdZoneType::None, placement,
                              [=, this] { Start(InvokeCallbackSafely(adType, placement, onFinished, true)); });
 }

@@ -123,12 +123,12 @@ void ApplovinAdProvider::OnInterstitialEvent(const Network::AdEvent& event) {
 void ApplovinAdProvider::LoadRewarded() {
     if (rewarded.IsBusy()) return;
     SetState(rewarded, PrecachingState::Precaching);
-    BetterDebug::Log(fmt::format("[AppLovin] Zone {}: loading...", kZoneName));
+    BetterDebug::Log("[AppLovin] Zone {}: loading...", kZoneName);
     network->Load(Format::Rewarded, rewarded.id);
 }
 
 void ApplovinAdProvider::ShowRewarded() {
-    BetterDebug::Log(fmt::format("[AppLovin] Rewarded state before request: {}.", rewarded.state));
+    BetterDebug::Log("[AppLovin] Rewarded state before request: {}.", rewarded.state);
     ShowLoadingView();
     BetterDebug::Log("[AppLovin] Rewarded requested. adzone=None, placement=" + rewarded.placement);
     if (!network->IsReady(Format::Rewarded, rewarded.id)) {
@@ -166,7 +166,7 @@ void ApplovinAdProvider::OnRewardedEvent(const Network::AdEvent& event) {
 }
 
 void ApplovinAdProvider::OnRewardedLoaded() {
-    BetterDebug::Log(fmt::format("[AppLovin] Zone {}: loaded", kZoneName));
+    BetterDebug::Log("[AppLovin] Zone {}: loaded", kZoneName);
     SetState(rewarded, PrecachingState::Precached);
     if (!rewarded.showWhenReady) return;
     if (!BeginRewardedShow()) {

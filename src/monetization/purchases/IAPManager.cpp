@@ -50,15 +50,14 @@ Task<> IAPManager::RunInitAttempt() {
     _isInitializing = true;
     const Finally endAttempt([this] { _isInitializing = false; });
     const int attempt = ++_initAttempt;
-    BetterDebug::Log(fmt::format("[IAP] Init start. attempt={}, retriesRemaining={}, focus={}, environment={}", attempt,
-                                 _tryCount, Application::HasFocus(), environment));
+    BetterDebug::Log("[IAP] Init start. attempt={}, retriesRemaining={}, focus={}, environment={}", attempt, _tryCount,
+                     Application::HasFocus(), environment);
 
-    BetterDebug::Log(
-        fmt::format("[IAP] Waiting up to {}s for the services. attempt={}", ServicesInitTimeoutSeconds, attempt));
+    BetterDebug::Log("[IAP] Waiting up to {}s for the services. attempt={}", ServicesInitTimeoutSeconds, attempt);
     const auto result = co_await StartServices();
     const bool hasFaulted = result && result->status != ServicesStartResult::Status::Succeeded;
-    BetterDebug::Log(fmt::format("[IAP] Services wait ended. attempt={}, timedOut={}, completed={}, faulted={}",
-                                 attempt, !result, result.has_value(), hasFaulted));
+    BetterDebug::Log("[IAP] Services wait ended. attempt={}, timedOut={}, completed={}, faulted={}", attempt, !result,
+                     result.has_value(), hasFaulted);
     if (!result) {
         const std::string warning =
             fmt::format("[IAP] Services start-up timed out after {}s. Continuing without IAP. attempt={}",
@@ -73,7 +72,7 @@ Task<> IAPManager::RunInitAttempt() {
         analytics::AnalyticManager::LogCrash(result->error);
         co_return RetryInit("faulted");
     }
-    BetterDebug::Log(fmt::format("[IAP] Services start-up finished. attempt={}", attempt));
+    BetterDebug::Log("[IAP] Services start-up finished. attempt={}", attempt);
     initialized = true;
     OnInitialized();
 }
@@ -119,7 +118,7 @@ void IAPManager::OnInitialized() {
     storeManager->OnReceivedProductDataResponse.Subscribe(this, &IAPManager::OnGetAllProducts);
     storeManager->OnReceivedPurchases.Subscribe(this, &IAPManager::UpdateSubscriptions);
     storeManager->OnPurchaseCompleted.Subscribe(this, &IAPManager::GetPurchaseResult);
-    BetterDebug::Log(fmt::format("[IAP] Store product request starting. expectedProducts={}", skus.size()));
+    BetterDebug::Log("[IAP] Store product request starting. expectedProducts={}", skus.size());
     storeManager->StartProductRequest();
     BetterDebug::Log("[IAP] OnInitialized end. Product request kicked off asynchronously.");
 }
@@ -131,7 +130,7 @@ void IAPManager::OnGetAllProducts() {
     if (!products) return BetterDebug::LogWarning("[IAP] OnGetAllProducts returned null product list.");
 
     appStoreProducts = std::move(*products);
-    BetterDebug::Log(fmt::format("[IAP] OnGetAllProducts end. fetchedCount={}", appStoreProducts.size()));
+    BetterDebug::Log("[IAP] OnGetAllProducts end. fetchedCount={}", appStoreProducts.size());
     if (appStoreProducts.empty()) BetterDebug::Log("[IAP] Product request completed with an empty product list.");
     OnProductsStored(appStoreProducts);
 }
@@ -169,7 +168,7 @@ bool IAPManager::IsPending(const std::string& sku) const {
 void IAPManager::GetPurchaseResult() {
     const auto result = storeManager ? storeManager->GetPurchaseResult() : std::nullopt;
     if (!result) return;
-    BetterDebug::Log(fmt::format("[IAP] Purchase result received. status={}.", result->Result));
+    BetterDebug::Log("[IAP] Purchase result received. status={}.", result->Result);
     if (result->Result != eResult::SUCCEEDED)
         return FailPurchase(TakePendingPurchase(), result->ErrorDomain, result->ErrorCode);
 

@@ -25,7 +25,7 @@ protected:
     }
 
     void LogListedProducts(const std::vector<std::string>& ids) const override {
-        BetterDebug::Log(fmt::format("{}\n", fmt::join(ids, "\n")));
+        BetterDebug::Log("{}\n", fmt::join(ids, "\n"));
     }
 };
 
@@ -44,7 +44,7 @@ std::optional<AppStoreProduct> IosIAPManager::GetProduct(const std::string& sku)
 void IosIAPManager::RestoreTransactions() {
     if (!PlatformIapStoreManager::GetStoreController()) return;
     Device().store->RestoreTransactions([](bool succeeded, const std::string& message) {
-        BetterDebug::Log(fmt::format("ios sub fetched Result {} MSG -> {}", succeeded, message));
+        BetterDebug::Log("ios sub fetched Result {} MSG -> {}", succeeded, message);
         const Ref<StoreController> controller = PlatformIapStoreManager::GetStoreController();
         if (succeeded && controller) controller->FetchPurchases();
     });
@@ -52,11 +52,11 @@ void IosIAPManager::RestoreTransactions() {
 
 void IosIAPManager::OnProductsStored(const std::vector<AppStoreProduct>& products) const {
     for (const AppStoreProduct& product : products) {
-        BetterDebug::Log(fmt::format("==================\nProduct ID: {}\nProduct Title: {}\nProduct Description: {}\n"
-                                     "Product Price: {}\nProduct CurrencyCode: {}\nProduct currencySymbol: {}\n"
-                                     "==================",
-                                     product.Identifier, product.Title, product.Description, product.Price,
-                                     product.CurrencyCode, product.CurrencySymbol));
+        BetterDebug::Log("==================\nProduct ID: {}\nProduct Title: {}\nProduct Description: {}\n"
+                         "Product Price: {}\nProduct CurrencyCode: {}\nProduct currencySymbol: {}\n"
+                         "==================",
+                         product.Identifier, product.Title, product.Description, product.Price, product.CurrencyCode,
+                         product.CurrencySymbol);
     }
 }
 

@@ -50,11 +50,11 @@ PurchasingModule PlatformIapStoreManager::ChooseModule() const {
 }
 
 void PlatformIapStoreManager::LogRegisteredProducts(const std::vector<std::string>& ids) const {
-    BetterDebug::Log(fmt::format("[IAP] Registered product definition list: \n{}\n", fmt::join(ids, "\n")));
+    BetterDebug::Log("[IAP] Registered product definition list: \n{}\n", fmt::join(ids, "\n"));
 }
 
 void PlatformIapStoreManager::LogListedProducts(const std::vector<std::string>& ids) const {
-    BetterDebug::Log(fmt::format("[IAP] Store Sku List: {}, ", fmt::join(ids, ", ")));
+    BetterDebug::Log("[IAP] Store Sku List: {}, ", fmt::join(ids, ", "));
 }
 
 void PlatformIapStoreManager::SetProducts(std::vector<std::string> products) {
@@ -63,8 +63,8 @@ void PlatformIapStoreManager::SetProducts(std::vector<std::string> products) {
 }
 
 void PlatformIapStoreManager::StartProductRequest() {
-    BetterDebug::Log(fmt::format("[IAP] StartProductRequest. storeInitialized={}, expectedProducts={}",
-                                 bool(GetStoreController()), ExpectedDefinitions().size()));
+    BetterDebug::Log("[IAP] StartProductRequest. storeInitialized={}, expectedProducts={}", bool(GetStoreController()),
+                     ExpectedDefinitions().size());
     Initialize();
 }
 
@@ -78,7 +78,7 @@ void PlatformIapStoreManager::Initialize() {
     ListenTo(*controller);
     const size_t productCount = controller->Products().size();
     if (productCount <= kFewProducts) return FetchAdditionalProducts();
-    BetterDebug::Log(fmt::format("[IAP] Using existing initialized store data. productCount={}", productCount));
+    BetterDebug::Log("[IAP] Using existing initialized store data. productCount={}", productCount);
     OnReceivedProductDataResponse();
 }
 
@@ -89,16 +89,16 @@ void PlatformIapStoreManager::InitializePurchasing() {
     *m_StoreController = std::make_shared<StoreController>();
     ListenTo(**m_StoreController);
     (*m_StoreController)->Initialize(module.storeInstance, ExpectedDefinitions());
-    BetterDebug::Log(fmt::format("[IAP] Store start submitted. store={}, expectedProducts={}", module.storeName,
-                                 _expectedProducts->size()));
+    BetterDebug::Log("[IAP] Store start submitted. store={}, expectedProducts={}", module.storeName,
+                     _expectedProducts->size());
 }
 
 void PlatformIapStoreManager::FetchAdditionalProducts() {
     if (!_expectedProducts || _fetchingAdditionalProducts) return;
     _fetchingAdditionalProducts = true;
     const ProductDefinitions definitions = ExpectedDefinitions();
-    BetterDebug::Log(fmt::format("[IAP] FetchAdditionalProducts start. currentProductCount={}, expectedProducts={}",
-                                 GetStoreController()->Products().size(), definitions.size()));
+    BetterDebug::Log("[IAP] FetchAdditionalProducts start. currentProductCount={}, expectedProducts={}",
+                     GetStoreController()->Products().size(), definitions.size());
     GetStoreController()->FetchAdditionalProducts(
         definitions, WhileAlive(this, std::bind_front(&PlatformIapStoreManager::HandleAdditionalProducts, this)));
 }
@@ -138,7 +138,7 @@ void PlatformIapStoreManager::OnInitialized() {
     std::vector<std::string> ids;
     for (const Product& product : GetStoreController()->Products())
         ids.push_back(product.definition.id);
-    BetterDebug::Log(fmt::format("[IAP] Store initialized. productCount={}", ids.size()));
+    BetterDebug::Log("[IAP] Store initialized. productCount={}", ids.size());
     LogListedProducts(ids);
     if (OnReceivedProductDataResponse.HasListeners()) {
         BetterDebug::Log("[IAP] Invoking OnReceivedProductDataResponse after store initialization.");

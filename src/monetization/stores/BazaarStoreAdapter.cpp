@@ -35,7 +35,7 @@ void BazaarStoreAdapter::LegacyRetrieveProducts(const ProductDefinitions& defini
     const auto ids = PlainIdsOf(definitions);
     const std::string prefix = fmt::format("Bazaar RetrieveProducts: count: {}, ", ids.size());
     BetterDebug::Log(prefix + ToJson(definitions).Dump());
-    BetterDebug::Log(fmt::format("{}{}", prefix, fmt::join(ids, ",")));
+    BetterDebug::Log("{}{}", prefix, fmt::join(ids, ","));
     QMLog::Log("getting SkuDetails");
     payment->GetSkuDetails(ids, Handler(&BazaarStoreAdapter::HandleSkuDetails, definitions));
 }

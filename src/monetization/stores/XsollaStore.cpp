@@ -75,8 +75,8 @@ void XsollaStore::LegacyInitialize() {
         return LegacyOnStoreConnectionFailed(std::string("Failed to configure Xsolla: ") + error.what(), false);
     }
     shop = Device().webShop;
-    BetterDebug::Log(fmt::format("[Xsolla] Configured project {}; sandbox={}, platform={}.", settings->projectId,
-                                 sandbox, PlatformName()));
+    BetterDebug::Log("[Xsolla] Configured project {}; sandbox={}, platform={}.", settings->projectId, sandbox,
+                     PlatformName());
     LegacyOnStoreConnected();
 }
 
@@ -215,8 +215,7 @@ void XsollaStore::ConsumeIfRequired(const ProductDefinition& product, const std:
     const auto tracked = quantityByTransaction.find(transactionId);
     const int quantity = tracked != quantityByTransaction.end() ? tracked->second : 1;
     const std::string& sku = product.GetStoreSpecificId();
-    BetterDebug::Log(
-        fmt::format("[Xsolla] Consuming sku={}, quantity={}, transactionId={}.", sku, quantity, transactionId));
+    BetterDebug::Log("[Xsolla] Consuming sku={}, quantity={}, transactionId={}.", sku, quantity, transactionId);
     shop->ConsumeProduct(sku, quantity, transactionId, Handler(&XsollaStore::HandleConsumed, transactionId, done));
 }
 

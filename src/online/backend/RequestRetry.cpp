@@ -3,12 +3,12 @@
 namespace online {
 
 Task<bool> SignInAgain(std::shared_ptr<IAuthManager> auth, std::string tag, std::string label) {
-    BetterDebug::Log(fmt::format("{} Unauthorized during {}. Attempting re-login...", tag, label));
+    BetterDebug::Log("{} Unauthorized during {}. Attempting re-login...", tag, label);
     if (!co_await auth->ForceLogin()) {
         BetterDebug::LogError(fmt::format("{} Re-login failed! Aborting {}.", tag, label));
         co_return false;
     }
-    BetterDebug::Log(fmt::format("{} Re-login successful. Retrying {}...", tag, label));
+    BetterDebug::Log("{} Re-login successful. Retrying {}...", tag, label);
     co_return true;
 }
 

@@ -19,7 +19,7 @@ Task<ServiceResponse<Answer>> ExecuteRequestWithRetry(std::shared_ptr<IAuthManag
         if (co_await SignInAgain(auth, tag, label)) response = co_await request();
     }
     if (response.IsSuccess()) {
-        BetterDebug::Log(fmt::format("{} {} successful.", tag, label));
+        BetterDebug::Log("{} {} successful.", tag, label);
     } else {
         BetterDebug::LogError(fmt::format("{} {} failed: {}!", tag, label, response.error));
     }

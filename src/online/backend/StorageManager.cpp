@@ -39,7 +39,7 @@ Task<bool> StorageManager::SaveMany(std::string serviceName, Json dataMap) {
         BetterDebug::LogWarning(fmt::format("{} No valid data to save.", kTag));
         co_return false;
     }
-    BetterDebug::Log(fmt::format("{} Sending save request for {} items...", kTag, request.namespaces.size()));
+    BetterDebug::Log("{} Sending save request for {} items...", kTag, request.namespaces.size());
     const auto send = [&request] { return PlayerProgressService::Instance().SaveProfile(request); };
     const auto response = co_await ExecuteRequestWithRetry<PlayerProgressionDTO>(authManager, kTag, "Save", send);
     co_return response.IsSuccess();

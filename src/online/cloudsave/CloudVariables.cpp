@@ -34,7 +34,7 @@ std::optional<std::string> JoinChunks(const platform::CloudValues& values, const
     for (size_t i = 0; i < count; ++i) {
         const std::string chunk = i < layout.chunkKeys.size() ? values.GetString(layout.chunkKeys[i], "") : "";
         if (chunk.empty()) {
-            BetterDebug::Log(fmt::format("{} chunk {} is missing — partial sync, returning null.", layout.name, i));
+            BetterDebug::Log("{} chunk {} is missing — partial sync, returning null.", layout.name, i);
             return std::nullopt;
         }
         joined += chunk;
@@ -62,8 +62,7 @@ bool Write(platform::CloudValues& values, ESaveJsonKey document, const std::stri
     for (size_t i = 0; i < layout.chunkKeys.size(); ++i) {
         values.SetString(layout.chunkKeys[i], i < chunks.size() ? chunks[i] : "");
     }
-    BetterDebug::Log(
-        fmt::format("Cloud save {}: {} chunks, ver={}, checksum={}", layout.logName, chunks.size(), version, checksum));
+    BetterDebug::Log("Cloud save {}: {} chunks, ver={}, checksum={}", layout.logName, chunks.size(), version, checksum);
     return true;
 }
 
@@ -71,7 +70,7 @@ std::optional<std::string> Read(const platform::CloudValues& values, ESaveJsonKe
     const Layout layout = LayoutOf(document);
     const int count = values.GetInt(layout.CountKey(), 0);
     if (count < 1 || count > MaxChunks) {
-        BetterDebug::Log(fmt::format("{} invalid ({}), skipping cloud load.", layout.CountKey(), count));
+        BetterDebug::Log("{} invalid ({}), skipping cloud load.", layout.CountKey(), count);
         return count == 0 ? std::optional<std::string>("") : std::nullopt;
     }
     const auto encoded = JoinChunks(values, layout, count);
@@ -82,9 +81,8 @@ std::optional<std::string> Read(const platform::CloudValues& values, ESaveJsonKe
         return std::nullopt;
     }
     std::string text = GzipBase64::DecompressFromBase64(*encoded);
-    BetterDebug::Log(fmt::format("Cloud load {} success: ver={}, {} chunks{}", layout.logName,
-                                 values.GetInt(layout.VersionKey(), 0), count,
-                                 document == ESaveJsonKey::UserProfile ? " ," : ""));
+    BetterDebug::Log("Cloud load {} success: ver={}, {} chunks{}", layout.logName,
+                     values.GetInt(layout.VersionKey(), 0), count, document == ESaveJsonKey::UserProfile ? " ," : "");
     return text;
 }
 

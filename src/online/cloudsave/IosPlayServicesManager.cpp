@@ -99,8 +99,7 @@ void IosPlayServicesManager::CleanupCloudHandlers() {
 }
 
 void IosPlayServicesManager::OnCloudProfileRead(const UserProfile& cloud, const UserAccount*) {
-    BetterDebug::Log(
-        fmt::format("cloudXp {} :: deviceXp {}", TotalExperience(cloud), TotalExperience(CurrentProfile())));
+    BetterDebug::Log("cloudXp {} :: deviceXp {}", TotalExperience(cloud), TotalExperience(CurrentProfile()));
 }
 
 void IosPlayServicesManager::OnNoCloudProfile() {
@@ -110,8 +109,8 @@ void IosPlayServicesManager::OnNoCloudProfile() {
 void IosPlayServicesManager::LoadString(ESaveJsonKey saveName, LoadCallback onLoaded) {
     if (!onLoaded) return BetterDebug::Log("pPlayeService Cloud OnLoaded callback failed. Nothing to load.");
     if (_cloudLoadCompletedOnce) return onLoaded(ReadCloudString(saveName));
-    BetterDebug::Log(fmt::format("Cloud data not loaded yet — queueing load for {}", saveName));
-    BetterDebug::Log(fmt::format("Queueing pending load for key: {}", saveName));
+    BetterDebug::Log("Cloud data not loaded yet — queueing load for {}", saveName);
+    BetterDebug::Log("Queueing pending load for key: {}", saveName);
     _pendingLoads.emplace_back(saveName, std::move(onLoaded));
 }
 
@@ -146,9 +145,9 @@ void IosPlayServicesManager::OnWritesAllowed(ESaveJsonKey document) {
 
 void IosPlayServicesManager::WriteCloudString(ESaveJsonKey document, const std::string& text, SaveCallback onFinished) {
     try {
-        BetterDebug::Log(fmt::format("Cloud Write {}", document));
+        BetterDebug::Log("Cloud Write {}", document);
         if (!CloudVariables::Write(Cloud(), document, text)) return Report(onFinished, false);
-        BetterDebug::Log(fmt::format("{} save successful!", app::MyScene::GetCurrentScene()));
+        BetterDebug::Log("{} save successful!", app::MyScene::GetCurrentScene());
         Cloud().Save(WhileAlive(this, [onFinished](bool saved) {
             BetterDebug::Log(saved ? "Save successful!" : "Save failed!");
             Report(onFinished, saved);

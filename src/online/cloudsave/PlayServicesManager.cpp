@@ -149,7 +149,7 @@ void PlayServicesManager::OnCloudProfileRead(const UserProfile& cloud, const Use
 void PlayServicesManager::SaveString(ESaveJsonKey document, std::string text, SceneType, bool forceSave,
                                      SaveCallback onFinished) {
     RequireDocument(document);
-    BetterDebug::Log(fmt::format("Save Play {}", document));
+    BetterDebug::Log("Save Play {}", document);
     auto& pending = SlotOf(document).pending;
     // A newer text must not put off a forced one that was still waiting its turn.
     const bool isUrgent = forceSave || document == ESaveJsonKey::UserAccount || (pending && pending->IsUrgent);

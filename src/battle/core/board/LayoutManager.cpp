@@ -178,10 +178,10 @@ bool LayoutManager::HasTile(Vec2i cell) const {
 void LayoutManager::DetectTilesWithEmptySides() const {
     for (const Ref<Tile>& tile : tiles) {
         const Vec2i cell = CellOf(tile->Position());
-        BetterDebug::Log(fmt::format("currentPosition = ({}, {}), hasTopNeighbor={} , hasBottomNeighbor = {} , "
-                                     "hasLeftNeighbor = {} , hasRightNeighbor = {} ",
-                                     cell.x, cell.y, HasTile(cell + Vec2i(0, 1)), HasTile(cell - Vec2i(0, 1)),
-                                     HasTile(cell - Vec2i(1, 0)), HasTile(cell + Vec2i(1, 0))));
+        BetterDebug::Log("currentPosition = ({}, {}), hasTopNeighbor={} , hasBottomNeighbor = {} , "
+                         "hasLeftNeighbor = {} , hasRightNeighbor = {} ",
+                         cell.x, cell.y, HasTile(cell + Vec2i(0, 1)), HasTile(cell - Vec2i(0, 1)),
+                         HasTile(cell - Vec2i(1, 0)), HasTile(cell + Vec2i(1, 0)));
     }
 }
 

@@ -38,7 +38,7 @@ Task<> LevelManager::Init(const ChapterConfig& levelConfig) {
     chapterThemeConfig = levelConfig.chapterThemeConfig.Shared();
     const LevelLayout& layout =
         layoutIndex < 0 ? levelConfig.RandomLayout() : levelConfig.GetLayoutByIndex(layoutIndex);
-    BetterDebug::Log(fmt::format("MAINHALL ROT => {}", EulerAngles(layout.mainHallObject.rotation).y));
+    BetterDebug::Log("MAINHALL ROT => {}", EulerAngles(layout.mainHallObject.rotation).y);
 
     // A run can outlive its profile, when that was damaged; the first battle must not take up its board.
     if (IsTutorialBattle()) SaveChapterController::Clear();

@@ -130,7 +130,7 @@ void BattleBoot::ReportStart() {
     BattleAnalytics::LogActiveDeck();
 
     const int chapter = BattleAnalytics::ChapterNumber();
-    BetterDebug::Log(fmt::format("PLAYING CHAPTER =>{}", chapter));
+    BetterDebug::Log("PLAYING CHAPTER =>{}", chapter);
     CurrentProgression().lastPlayedChapter = chapter;
     Hub().SaveProfile();
 }

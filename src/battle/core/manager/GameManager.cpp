@@ -108,7 +108,7 @@ void GameManager::SetState(battle::GameState state) {
 }
 
 void GameManager::OnChangeState() {
-    BetterDebug::Log(fmt::format("Game State =>  {}", GameState()));
+    BetterDebug::Log("Game State =>  {}", GameState());
     UnlockCamera();
     standstill = StopsTime(GameState()) ? app::TimeScaleHandler::HoldTime() : app::TimeHold();
     if (IsOutOfHand(GameState())) TakeOutOfHand();

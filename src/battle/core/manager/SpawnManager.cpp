@@ -31,9 +31,8 @@ EnemyLevelData ScaledForChapter(const EnemyLevelData& row) {
     const float modifier = ChapterHealthFactor();
     EnemyLevelData scaled = row;
     scaled.MaxHealth *= modifier;
-    BetterDebug::Log(
-        fmt::format("Enemy Type=> {0}, modified HP => {1}, levelData HP => {2}, Unit HP => {1}, HP Modifier => {3}",
-                    row.EnemyType, scaled.MaxHealth, row.MaxHealth, modifier));
+    BetterDebug::Log("Enemy Type=> {0}, modified HP => {1}, levelData HP => {2}, Unit HP => {1}, HP Modifier => {3}",
+                     row.EnemyType, scaled.MaxHealth, row.MaxHealth, modifier);
     return scaled;
 }
 
@@ -45,7 +44,7 @@ void SpawnManager::Init(const std::vector<Ref<ObjectPool>>& pools) {
     for (const Ref<ObjectPool>& pool : pools) {
         const std::string& name = pool->Owner()->Name();
         if (poolDic.emplace(name, pool).second)
-            BetterDebug::Log(fmt::format("Registered pools => {} + {}", name, pool->Describe()));
+            BetterDebug::Log("Registered pools => {} + {}", name, pool->Describe());
         else
             BetterDebug::LogError("Two pools are named " + name);
     }

@@ -107,7 +107,7 @@ void WaveManager::SetWave(int waveIndex) {
     }
     currentWaveIndex.SetValue(waveIndex);
     CheckTotalSpawn();
-    BetterDebug::Log(fmt::format("Wave changed to {}", waveIndex));
+    BetterDebug::Log("Wave changed to {}", waveIndex);
 }
 
 /// Only the newest chapter records how far the player came.

@@ -146,7 +146,7 @@ BossLevelData WaveSpawner::BossNumbers() const {
     BossLevelData row = own != rows.end() ? *own : rows.at(0);
 
     const float health = ChapterHealthFactor() * row.HP;
-    BetterDebug::Log(fmt::format("Modified hp: {}, original hp: {} at wave: {}", health, row.HP, WaveIndex()));
+    BetterDebug::Log("Modified hp: {}, original hp: {} at wave: {}", health, row.HP, WaveIndex());
     row.HP = RaisedIfEpic(health);
     row.Damage = RaisedIfEpic(row.Damage);
     return row;

@@ -32,8 +32,8 @@ void CharacterShaderID::ApplyIDToRenderers() {
         flashes->Bind(characterID, renderer);
     flashes->ClearHit(characterID);
     if (!logAppliedID) return;
-    BetterDebug::Log(fmt::format("[CharacterShaderID] {} ID {} applied to {} renderers.", Owner()->Name(), characterID,
-                                 renderers.size()));
+    BetterDebug::Log("[CharacterShaderID] {} ID {} applied to {} renderers.", Owner()->Name(), characterID,
+                     renderers.size());
 }
 
 void CharacterShaderID::TakeDamage() {
@@ -47,8 +47,8 @@ void CharacterShaderID::TakeDamage(float duration) {
 void CharacterShaderID::DebugRendererID() const {
     const Ref<CharacterDamageTexture> flashes = CharacterDamageTexture::Instance();
     for (const Ref<MeshRenderer>& renderer : Renderers()) {
-        BetterDebug::Log(fmt::format("{} / {} ID stored = {}", Owner()->Name(), renderer->Owner()->Name(),
-                                     flashes ? flashes->IdOf(renderer) : 0));
+        BetterDebug::Log("{} / {} ID stored = {}", Owner()->Name(), renderer->Owner()->Name(),
+                         flashes ? flashes->IdOf(renderer) : 0);
     }
 }
 

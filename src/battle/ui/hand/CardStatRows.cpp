@@ -28,8 +28,7 @@ std::string TitleOf(StatTypes type) {
 }
 
 StatList StatsBeforePlacing(const TurretItemData& tower) {
-    if (tower.stats.empty())
-        BetterDebug::Log(fmt::format("DeckItemInfo: No stats found for turret {}", tower.turretType));
+    if (tower.stats.empty()) BetterDebug::Log("DeckItemInfo: No stats found for turret {}", tower.turretType);
     return InitialStats(tower.turretType, tower.stats);
 }
 
@@ -80,12 +79,12 @@ StatList GetCurrentTurretInfoStats(const TurretItemData& tower) {
 UpgradeRows GetTurretUpgradeData(TurretType turretType, bool returnOnlyChanged) {
     const PlacedTurretData* placed = TurretManager::Instance()->FindRecord(turretType);
     if (!placed) {
-        BetterDebug::Log(fmt::format("Card Test: No current stat found for turret type: {}", turretType));
+        BetterDebug::Log("Card Test: No current stat found for turret type: {}", turretType);
         return {};
     }
     const StatList* step = FindNextStep(*placed);
     if (!step) {
-        BetterDebug::Log(fmt::format("Card Test: Already at max level for turret: {}", turretType));
+        BetterDebug::Log("Card Test: Already at max level for turret: {}", turretType);
         return {};
     }
 
@@ -94,7 +93,7 @@ UpgradeRows GetTurretUpgradeData(TurretType turretType, bool returnOnlyChanged) 
         if (AppData::ShouldSkipStat(turretType, stat.statType)) continue;
         const StatData* change = FindStat(*step, stat.statType);
         if (!change) {
-            BetterDebug::Log(fmt::format("Card Test: Stat not found in next level for: {}", stat.statType));
+            BetterDebug::Log("Card Test: Stat not found in next level for: {}", stat.statType);
             continue;
         }
         const StatData* base = FindStat(placed->baseStats, stat.statType);
@@ -108,13 +107,13 @@ UpgradeRows GetTurretUpgradeData(TurretType turretType, bool returnOnlyChanged) 
 UpgradeRows GetAbilityUpgradeData(AbilityType abilityType) {
     const AbilityInGameData* ability = FindBattleAbility(abilityType);
     if (!ability) {
-        BetterDebug::Log(fmt::format("Card Test: No in-game data found for ability {}", abilityType));
+        BetterDebug::Log("Card Test: No in-game data found for ability {}", abilityType);
         return {};
     }
     const auto& steps = ability->StaticData().staticUpgradeData;
     const auto level = static_cast<size_t>(ability->UpgradeLevel());
     if (level >= steps.size()) {
-        BetterDebug::Log(fmt::format("Card Test: Ability already at max level for {}", abilityType));
+        BetterDebug::Log("Card Test: Ability already at max level for {}", abilityType);
         return {};
     }
 

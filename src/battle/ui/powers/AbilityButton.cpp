@@ -55,7 +55,7 @@ void AbilityButton::OnDisabled() {
 void AbilityButton::UpdateView(Ref<BaseAbility> shownAbility) {
     ability = shownAbility;
     const AbilityData& definition = ability->InGameData()->StaticData();
-    BetterDebug::Log(fmt::format("{} + {}", EnumName(AbilityType()), definition.abilityName));
+    BetterDebug::Log("{} + {}", EnumName(AbilityType()), definition.abilityName);
     abilityIcon->SetSprite(definition.sprite);
     abilityButton->GetImage()->SetColor(filledColor);
     abilityButton->SetInteractable(true);

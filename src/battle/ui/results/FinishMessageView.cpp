@@ -79,8 +79,8 @@ Task<> FinishMessageView::Show(int kills, int waveNumber, bool win, std::optiona
     SetActive(true);
     tabView->ShowRewardsTab(true);
     ShowShareButton();
-    BetterDebug::Log(fmt::format("[XP System] FinishMessageShow win={}, playerXpReward={}, playerXpLevelUps={}", win,
-                                 result ? result->playerXpReward : -1, result ? result->playerXpLevelUps : -1));
+    BetterDebug::Log("[XP System] FinishMessageShow win={}, playerXpReward={}, playerXpLevelUps={}", win,
+                     result ? result->playerXpReward : -1, result ? result->playerXpLevelUps : -1);
     CountKills(kills);
     waveText->SetText(NumberUtils::FormatAmount(waveNumber));
     damageStatsPanelView->Render(DamageStatsService::GetSnapshot());

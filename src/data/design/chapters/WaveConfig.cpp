@@ -24,7 +24,7 @@ int WaveConfig::GetTotalEnemy() const {
 
 void OverrideWaveConfigLocalData::SetData(const OverrideWaveConfigRemoteData& data) {
     Value = data;
-    BetterDebug::Log(fmt::format("[RemoteConfig] Fetched {} wave overrides.", Value.size()));
+    BetterDebug::Log("[RemoteConfig] Fetched {} wave overrides.", Value.size());
 }
 
 } // namespace data

@@ -22,7 +22,7 @@ void ChapterChestBonusConfig::SetData(const ChapterChestBonusConfigDto& data) {
         return;
     }
     rankConfigs = *data.rankConfigs;
-    BetterDebug::Log(fmt::format("[RemoteConfig] Applied {} chapter chest bonus entries.", rankConfigs.size()));
+    BetterDebug::Log("[RemoteConfig] Applied {} chapter chest bonus entries.", rankConfigs.size());
 }
 
 } // namespace data

@@ -15,7 +15,7 @@ TutorialRewardEntries TutorialRewardConfig::Chest() const {
 
 void TutorialRewardConfig::SetData(const TutorialRewardsDto& data) {
     config = data;
-    BetterDebug::Log(fmt::format("[RemoteConfig] tutorial_rewards applied (schema {}).", data.schemaVersion));
+    BetterDebug::Log("[RemoteConfig] tutorial_rewards applied (schema {}).", data.schemaVersion);
 }
 
 } // namespace data

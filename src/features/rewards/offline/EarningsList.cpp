@@ -40,8 +40,7 @@ void PayView(const app::RewardView& view, SinkSourceReason reason) {
 void GrantHiddenXp(int totalMinutes, const std::string& source) {
     const int xp = economy::OfflineEarningModel(economy::EOfflineEarningReward::Xp).GetTotalEarnedAmount(totalMinutes);
     if (xp < 1) return;
-    BetterDebug::Log(
-        fmt::format("[QA_XP] OfflineEarning hidden XP grant source={}, minutes={}, xp={}", source, totalMinutes, xp));
+    BetterDebug::Log("[QA_XP] OfflineEarning hidden XP grant source={}, minutes={}, xp={}", source, totalMinutes, xp);
     PlayerXpService::GrantXp(xp, source);
 }
 

@@ -30,8 +30,7 @@ Task<> CardUpgradeChecker::Init() {
 }
 
 Task<bool> CardUpgradeChecker::WaitForDataHub() {
-    BetterDebug::Log(
-        fmt::format("[quest] CardUpgradeChecker waiting for AppData.datahub. timeout={}s", DataHubWaitTimeoutSeconds));
+    BetterDebug::Log("[quest] CardUpgradeChecker waiting for AppData.datahub. timeout={}s", DataHubWaitTimeoutSeconds);
     const double deadline = Time::RealNow() + DataHubWaitTimeoutSeconds;
     co_await Until([deadline] { return FindHub() || Time::RealNow() >= deadline; });
     if (FindHub()) co_return true;

@@ -79,7 +79,7 @@ Task<> LastPopupToClose() {
 
 void LogReachedEvents() {
     for (const EventProgression& event : CurrentPlayerData().playerReachedEventProgression->eventProgressions)
-        BetterDebug::Log(fmt::format("{} : {}", event.eventName, event.hasReached));
+        BetterDebug::Log("{} : {}", event.eventName, event.hasReached);
 }
 
 void TryShowRateUs() {

@@ -36,9 +36,8 @@ void ForceUpdatePopupManager::CheckVersion() {
     const auto build = BuildNumber::TryParseFromVersion(AppVersion());
     if (!record || !build) return;
 
-    BetterDebug::Log(fmt::format("appVersion: {} , min: {}, current: {},  currentRelease: {}", *build,
-                                 record->minBundleVersion, record->currentBundleVersion,
-                                 record->currentReleaseVersion));
+    BetterDebug::Log("appVersion: {} , min: {}, current: {},  currentRelease: {}", *build, record->minBundleVersion,
+                     record->currentBundleVersion, record->currentReleaseVersion);
     if (*build >= record->currentBundleVersion) return;
     ForceUpdatePopup::Enqueue(record->currentReleaseVersion, *build < record->minBundleVersion);
     *isShown = true;

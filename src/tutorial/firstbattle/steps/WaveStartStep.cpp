@@ -67,8 +67,8 @@ bool WaveStartStep::PrepareInitialWaveButton() {
 
 Task<> WaveStartStep::ShowPrompt() {
     controller->LogTutorialDebug("step=1 substep=1 ENTER");
-    BetterDebug::Log(fmt::format("TutorialController: Wave prompt shown. Current wave index: {}",
-                                 WaveManager::Instance()->CurrentWaveIndex()));
+    BetterDebug::Log("TutorialController: Wave prompt shown. Current wave index: {}",
+                     WaveManager::Instance()->CurrentWaveIndex());
     screen->ShowGuideText("_TUT_STEP_3_SINGLE_TAP", GuidePlace::Bottom);
     SetWaveStartNonButtonRaycastTargets(false);
 
@@ -130,9 +130,8 @@ void WaveStartStep::CompleteWaveStartStep() {
     _waveStartTcs.Raise();
 
     controller->LogTutorialDebug("CompleteWaveStartStep EXIT");
-    BetterDebug::Log(
-        fmt::format("TutorialController: Wave prompt completed. Current wave index: {}, Pointer over UI: {}",
-                    WaveManager::Instance()->CurrentWaveIndex(), BoolText(InputManager::IsPointerOverUIElement())));
+    BetterDebug::Log("TutorialController: Wave prompt completed. Current wave index: {}, Pointer over UI: {}",
+                     WaveManager::Instance()->CurrentWaveIndex(), BoolText(InputManager::IsPointerOverUIElement()));
 }
 
 void WaveStartStep::FailWaveStartStep(const std::string& reason) {

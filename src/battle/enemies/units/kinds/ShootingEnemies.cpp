@@ -91,8 +91,8 @@ void HeavyBomberEnemy::AttackAction() {
     if (usesAnimator && !wingAnimator) return;
     fireTimer -= Time::Delta();
     if (fireTimer > 0 || isAttacking) return;
-    BetterDebug::Log(fmt::format("<color=yellow>[HeavyBomber] Cooldown complete! wingAnimator found: {}</color>",
-                                 wingAnimator ? "True" : "False"));
+    BetterDebug::Log("<color=yellow>[HeavyBomber] Cooldown complete! wingAnimator found: {}</color>",
+                     wingAnimator ? "True" : "False");
     fireTimer = std::max(fireTimer + FireRate(), 0.0f);
     if (!wingAnimator) {
         Strike();

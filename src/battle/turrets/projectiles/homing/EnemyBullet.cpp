@@ -15,7 +15,7 @@ void EnemyBullet::Init(const BaseProjectileData& data) {
 void EnemyBullet::LoadBullet(const EnemyBulletData& shot, const BaseProjectileData& shooter) {
     Load(shot.startPosition, shot.target);
     Arm(shot.damage, shot.range, shooter);
-    BetterDebug::Log(fmt::format("Range : {}", shot.range));
+    BetterDebug::Log("Range : {}", shot.range);
 }
 
 Vec3 EnemyBullet::AimPoint(Vec3 targetPosition) const {
