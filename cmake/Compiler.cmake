@@ -9,7 +9,7 @@ if(CCACHE)
       CCACHE_SLOPPINESS=pch_defines,time_macros,include_file_mtime,include_file_ctime ${CCACHE})
 endif()
 
-add_compile_options(-Wall -Wextra -Werror -Wno-unused-parameter -Wno-missing-field-initializers
+add_compile_options(-Wall -Wextra -Werror -Wno-missing-field-initializers
                     -Wno-missing-designated-field-initializers "SHELL:-Xclang -fno-pch-timestamp")
 # Spares only the standard library its deprecations: this one has a deprecated call inside every std::stable_sort.
 add_compile_options(-U__DEPRECATED)
