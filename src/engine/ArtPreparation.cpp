@@ -14,6 +14,7 @@
 #include "engine/ui/Text.h"
 
 #include <chrono>
+#include <deque>
 
 namespace engine {
 namespace {

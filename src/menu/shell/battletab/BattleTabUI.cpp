@@ -73,7 +73,7 @@ void BattleTabUI::Show(ScreenDataPtr) {
     const ChapterConfig& chapter = AppData::Instance()->GetCurrentLevelConfig();
     chapterImage->SetSprite(chapter.icon);
     chapterName->SetKey(chapter.levelName);
-    TabManager::Instance()->ChapterSky()->SetTheme(*chapter.chapterThemeConfig);
+    if (const auto sky = TabManager::Instance()->ChapterSky()) sky->SetTheme(*chapter.chapterThemeConfig);
     UpdateChapterDetailPopup(chapter);
 }
 

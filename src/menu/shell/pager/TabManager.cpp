@@ -80,7 +80,7 @@ void TabManager::ApplyBackgroundColor(std::string_view screenName) {
     activeColorEntry = entry;
     const MainMenuThemeResources& theme = *AppData::Instance()->mainMenuThemeResources;
     FadeBackground(theme.colors.at(*entry), theme.cameraColor.at(*entry));
-    chapterSky->Fade(entry == kBattleEntry, BackgroundFadeSeconds());
+    if (chapterSky) chapterSky->Fade(entry == kBattleEntry, BackgroundFadeSeconds());
 }
 
 float TabManager::BackgroundFadeSeconds() const {

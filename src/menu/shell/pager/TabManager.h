@@ -44,7 +44,7 @@ private:
     /// The first four are the pages, in their order.
     std::vector<Ref<app::UIMenu>> screenReferences;
     Ref<Image> backGroundImage;
-    Ref<menu::ChapterSky> chapterSky;
+    OptionalRef<menu::ChapterSky> chapterSky;
     bool useUIMotionConfig = true;
     /// Holds without the shared motion presets.
     float dynamicBackgroundFadeDuration = UIMotion::DynamicBackgroundFadeDuration();
