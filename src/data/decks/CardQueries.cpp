@@ -9,8 +9,6 @@
 namespace data {
 namespace {
 
-using data::CardProgressionRules;
-
 template <class Card>
 bool Beats(const Card& card, const Card& other) {
     return std::pair(card.rarityType, card.level) > std::pair(other.rarityType, other.level);
