@@ -264,6 +264,18 @@ TEST_F(ShopScenario, ADealIsBoughtOnceAndStaysBoughtUntilTheNextSet) {
     EXPECT_TRUE(Finger::CanPress("DailySection/refresh"));
 }
 
+TEST_F(ShopScenario, TheDealsCountNoTimeBelowZeroUntilTheDateIsSettled) {
+    OpenShop();
+    Visit(SectionType::DailyDeals);
+    Application::SetFocused(false);
+    Time::SetVirtualDate(Time::DeviceUtcNow().AddHours(30));
+    Wait(2);
+    EXPECT_THAT(Finger::Find("DailySection/timer")->GetComponent<Text>()->GetText(), testing::HasSubstr(" 0"));
+    Application::SetFocused(true);
+    Wait(3);
+    EXPECT_GT(CurrentProfile().lastDailyShopUpdateTime->RefreshTime, app::TimeManager::UtcNow());
+}
+
 TEST_F(ShopScenario, MissingCoinsAndGemsLeadToTheGemPacks) {
     OpenShop();
     Visit(SectionType::DailyDeals);

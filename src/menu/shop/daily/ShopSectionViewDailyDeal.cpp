@@ -17,6 +17,8 @@
 
 namespace menu {
 
+using app::TimeManager;
+
 REGISTER_COMPONENT(ShopSectionViewDailyDeal)
 
 namespace {
@@ -55,10 +57,12 @@ void ShopSectionViewDailyDeal::ShowSet() {
 
 Task<> ShopSectionViewDailyDeal::StartTimeCounter(DateTime periodEnd) {
     do {
-        const std::string left = StringHelper::GetRemainingTimeString(periodEnd - app::TimeManager::UtcNow());
-        timerText->SetText(app::WithHashParams(app::Localize("ShopDailyRemainTimer"), {left}));
+        const TimeSpan left = std::max(periodEnd - TimeManager::UtcNow(), TimeSpan());
+        timerText->SetText(
+            app::WithHashParams(app::Localize("ShopDailyRemainTimer"), {StringHelper::GetRemainingTimeString(left)}));
         co_await Seconds(1);
-    } while (!TimeUtils::IsTimePassed(periodEnd));
+        // The set changes only once the date is settled.
+    } while (!TimeUtils::IsTimePassed(periodEnd) || TimeManager::IsSynchronising());
     ShowSet();
 }
 
