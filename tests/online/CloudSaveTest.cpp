@@ -6,6 +6,7 @@
 #include "foundation/encoding/Digest.h"
 #include "foundation/services/AppServiceLocator.h"
 #include "foundation/text/StringHelper.h"
+#include "online/cloudsave/CloudAccount.h"
 #include "online/cloudsave/CloudVariables.h"
 #include "online/cloudsave/IosPlayServicesManager.h"
 #include "online/cloudsave/PlayServicesManager.h"
@@ -424,6 +425,23 @@ TEST_F(AndroidCloud, AHandoverThatIsCutShortCostsNobodyHisSave) {
     StartCloud();
     Login();
     EXPECT_TRUE(popup->IsActive()) << "the device's profile is not Ann's";
+}
+
+TEST_F(AndroidCloud, AnAccountThatTheDiskRefusesNeverLetsAnOlderOneIntoTheCloud) {
+    StartAs("ann");
+    Games().Folder().player = "ben";
+    Put(kAccount, AccountWith(500));
+    RestartAndLoad();
+    Games().Folder().player = "ben";
+    StartCloud();
+    Hub().SaveAccount(); // As the loading scene does.
+    {
+        const support::RefusedWrites refusal(*Device().files, DataHub::kAccountFileName);
+        Login();
+    }
+    ExpectError("OnFetchProfile failed");
+    Wait(70);
+    EXPECT_EQ(CloudAccount::Parse(Held(kAccount))->iapGem, 500);
 }
 
 TEST_F(AndroidCloud, ThePlayerIsShownTheGemsThatHisChoiceWillLeaveHim) {

@@ -79,10 +79,13 @@ bool IsAnothers(const std::string& playerId) {
     return !owner.empty() && owner != playerId;
 }
 
+std::string TextInForce() {
+    return DataSecurityManager::ApplyChecksum(ToJson(CurrentAccount()).Dump());
+}
+
 void KeepForReturn() {
-    const UserAccount& account = CurrentAccount();
-    const std::string name = KeptFileOf(*account.gameCenterId);
-    const std::string text = DataSecurityManager::ApplyChecksum(ToJson(account).Dump());
+    const std::string name = KeptFileOf(*CurrentAccount().gameCenterId);
+    const std::string text = TextInForce();
     if (Device().files->Read(name) != text) Device().files->Replace(name, text);
 }
 

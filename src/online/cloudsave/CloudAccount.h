@@ -15,6 +15,8 @@ std::shared_ptr<data::UserAccount> Parse(const std::string& text);
 
 /// Whether the account in force names another player than this one.
 bool IsAnothers(const std::string& playerId);
+/// The account in force, as it is stored.
+std::string TextInForce();
 /// Stores the account in force for its player's return. Throws if the disk refuses.
 void KeepForReturn();
 /// Adds what was kept when this player gave way to another. The cloud's account may be null.

@@ -236,6 +236,8 @@ void CloudSaveService::SettleAccount(std::shared_ptr<UserAccount> cloudAccount) 
         }
     } catch (const std::exception& error) {
         LogFetchFailure(error); // A full disk; the account is in force all the same.
+        // Or what waits for the cloud would be an older account, and perhaps another player's.
+        SaveString(ESaveJsonKey::UserAccount, CloudAccount::TextInForce(), app::MyScene::GetCurrentScene(), true, {});
     }
     AllowWrites(ESaveJsonKey::UserAccount);
 }
