@@ -12,5 +12,11 @@ install(CODE [[
   file(MAKE_DIRECTORY "${root}/bin")
   file(CREATE_LINK ../lib/bastionfall/bastionfall "${root}/bin/bastionfall" SYMBOLIC)
   # The entry names the program in full, as the prefix may be on no search path.
+  string(REGEX REPLACE "([\"`$])" "\\\\\\\\\\1" program "${CMAKE_INSTALL_PREFIX}/bin/bastionfall")
+  if(program MATCHES "%")
+    # Desktops look for the first word before they read "%%" as "%".
+    string(REPLACE "%" "%%" program "${program}")
+    set(launcher "env ")
+  endif()
   configure_file("${source}/bastionfall.desktop.in" "${root}/share/applications/bastionfall.desktop" @ONLY)
 ]])
