@@ -10,7 +10,6 @@
 #include "sandbox/online/CloudFolder.h"
 
 #include <CLI/CLI.hpp>
-#include <iostream>
 
 namespace {
 
@@ -69,7 +68,7 @@ int main(int argc, char** argv) {
     try {
         Play(options);
     } catch (const std::exception& error) {
-        std::cerr << error.what() << '\n';
+        platform::ReportStartupError(error.what());
         return EXIT_FAILURE;
     }
     return EXIT_SUCCESS;

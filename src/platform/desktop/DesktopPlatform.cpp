@@ -9,7 +9,10 @@
 #include "platform/desktop/SdlAudio.h"
 #include "platform/desktop/SdlWindow.h"
 
+#include <SDL2/SDL.h>
 #include <cstdlib>
+#include <iostream>
+#include <unistd.h>
 
 namespace platform {
 namespace {
@@ -34,6 +37,12 @@ Platform MakeDesktopPlatform(const DesktopOptions& options) {
     platform.device = std::make_shared<DeviceInfo>(DescribeDesktop(*files));
     platform.pollables.push_back(std::make_shared<NetworkWatch>(platform.device));
     return platform;
+}
+
+void ReportStartupError(const std::string& message) {
+    std::cerr << message << std::endl;
+    if (isatty(STDERR_FILENO)) return;
+    SDL_ShowSimpleMessageBox(SDL_MESSAGEBOX_ERROR, DesktopOptions().title.c_str(), message.c_str(), nullptr);
 }
 
 } // namespace platform
