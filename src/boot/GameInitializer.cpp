@@ -61,8 +61,8 @@ void GameInitializer::OnFirstFrame() {
 
 void GameInitializer::OnFrame() {
     const bool hasNavigation = NavigationManager::IsExist();
-    FramePacer::SetDrawsInBackground(hasNavigation && (NavigationManager::Instance()->IsShowLoading() ||
-                                                       NavigationManager::Instance()->IsSplashActive()));
+    FramePacer::SetLoading(hasNavigation && (NavigationManager::Instance()->IsShowLoading() ||
+                                             NavigationManager::Instance()->IsSplashActive()));
 }
 
 void GameInitializer::OnSceneChanged() {

@@ -3,28 +3,32 @@
 #include "engine/core/RunState.h"
 
 #include <algorithm>
+#include <utility>
 
 namespace engine {
 namespace {
 
 constexpr float kSecondsBeforeRest = 5;
 constexpr float kSecondsToSettle = 2;
+constexpr float kSecondsBetweenGlimpses = 1;
 
-RunState<bool> drawsInBackground;
+RunState<bool> gameIsLoading;
 
 } // namespace
 
-void FramePacer::SetDrawsInBackground(bool value) {
-    *drawsInBackground = value;
+void FramePacer::SetLoading(bool value) {
+    *gameIsLoading = value;
 }
 
 void FramePacer::BeginFrame(float secondsSinceLast, bool isTouched, bool hasFocus) {
+    const bool hasLoaded = std::exchange(isLoading, *gameIsLoading) && !isLoading;
     untouched = isTouched ? 0 : untouched + secondsSinceLast;
-    inBackground = hasFocus || isTouched || *drawsInBackground ? 0 : inBackground + secondsSinceLast;
+    inBackground = hasFocus || isTouched || hasLoaded ? 0 : inBackground + secondsSinceLast;
+    undrawn = IsDrawn() ? 0 : undrawn + secondsSinceLast;
 }
 
 bool FramePacer::IsDrawn() const {
-    return inBackground < kSecondsToSettle;
+    return inBackground < kSecondsToSettle || (isLoading && undrawn >= kSecondsBetweenGlimpses);
 }
 
 int FramePacer::FrameRate(int usual, bool mayRest) const {

@@ -1,6 +1,6 @@
 #include "engine/FramePacer.h"
 
-#include <gtest/gtest.h>
+#include <gmock/gmock.h>
 
 namespace engine {
 namespace {
@@ -19,6 +19,24 @@ TEST(FramePacer, RestsInAnUntouchedMenuAndDrawsNothingInTheBackground) {
     pacer.BeginFrame(2, false, false);
     EXPECT_FALSE(pacer.IsDrawn());
     pacer.BeginFrame(0.1f, false, true);
+    EXPECT_TRUE(pacer.IsDrawn());
+}
+
+TEST(FramePacer, GlimpsesAtAGameThatLoadsInTheBackgroundAndShowsWhatComesOfIt) {
+    FramePacer pacer;
+    FramePacer::SetLoading(true);
+    pacer.BeginFrame(5, false, false);
+    int drawn = 0;
+    for (int frame = 0; frame < 300; ++frame) {
+        pacer.BeginFrame(0.1f, false, false);
+        drawn += pacer.IsDrawn();
+    }
+    EXPECT_THAT(drawn, testing::AllOf(testing::Ge(20), testing::Le(31)))
+        << "half a minute in which it may wait for an answer";
+
+    FramePacer::SetLoading(false);
+    pacer.BeginFrame(0.1f, false, false);
+    pacer.BeginFrame(0.1f, false, false);
     EXPECT_TRUE(pacer.IsDrawn());
 }
 
