@@ -7,6 +7,7 @@
 #include "data/design/cards/DeckItemResources.h"
 #include "data/design/chapters/GameLevelResources.h"
 #include "data/design/menus/MenuResources.h"
+#include "data/design/rewards/ChestResources.h"
 #include "data/design/rewards/MileStoneRewardData.h"
 #include "economy/rewards/CardFamilies.h"
 #include "engine/assets/Content.h"
@@ -28,17 +29,21 @@ void CheckTemplate(const TurretItemData& tower, const Ref<SceneObject>& holder) 
                            fmt::format("{0} needs a turretTemplate with turretType=\"{0}\"", tower.turretType));
 }
 
-/// What a new player has, and what chapters and milestones pay.
+/// What a new player has, and what chapters, chests and milestones pay.
 template <class Rewards>
 std::set<typename Rewards::Type> CardsWithinReach(const AppData& design, MilestoneCategory category) {
     using Type = typename Rewards::Type;
     const std::vector<Type> owned = Rewards::OwnedTypes();
     std::set<Type> cards(owned.begin(), owned.end());
-    for (const Asset<ChapterConfig>& chapter : design.gameLevelResources->chapterConfig) {
-        for (const Reward& reward : chapter->chapterRewards.at(ChapterConfig::kBattleRewardList).chapterRewards) {
+    const auto add = [&cards](const std::vector<Reward>& rewards) {
+        for (const Reward& reward : rewards) {
             if (reward.rewardType == Rewards::kCardKind) cards.insert(CardTypeOf<Type>(reward).value_or(Type::None));
         }
-    }
+    };
+    for (const Asset<ChapterConfig>& chapter : design.gameLevelResources->chapterConfig)
+        add(chapter->chapterRewards.at(ChapterConfig::kBattleRewardList).chapterRewards);
+    for (const ChestData& chest : design.chestResources->chestDatas)
+        add(chest.chestRewards);
     for (const MileStoneRewardData& row : design.mileStoneRewardDataRepository->rewards) {
         if (row.wave > 0 && row.category == category) cards.insert(ParseEnum<Type>(row.item).value_or(Type::None));
     }
