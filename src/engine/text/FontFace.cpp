@@ -1,5 +1,7 @@
 #include "engine/text/FontFace.h"
 
+#include "engine/text/TripleDots.h"
+
 #include <ft2build.h>
 #include FT_FREETYPE_H
 #include <hb.h>
@@ -7,6 +9,11 @@
 #include <stdexcept>
 
 namespace engine {
+namespace {
+
+constexpr int kOutlineUnitsPerPixel = 64;
+
+} // namespace
 
 FontFace::FontFace(const std::string& path) {
     if (FT_Init_FreeType(&library) != 0 || FT_New_Face(library, path.c_str(), 0, &face) != 0) {
@@ -35,7 +42,9 @@ float FontFace::UnitsPerEm() const {
 
 GlyphBitmap FontFace::Rasterize(std::uint32_t glyph, int pixelsPerEm) const {
     FT_Set_Pixel_Sizes(face, 0, static_cast<FT_UInt>(pixelsPerEm));
-    if (FT_Load_Glyph(face, glyph, FT_LOAD_RENDER | FT_LOAD_NO_HINTING | FT_LOAD_NO_BITMAP) != 0) return {};
+    if (FT_Load_Glyph(face, glyph, FT_LOAD_NO_HINTING | FT_LOAD_NO_BITMAP) != 0) return {};
+    MendTripleDots(face->glyph->outline, static_cast<float>(pixelsPerEm * kOutlineUnitsPerPixel));
+    if (FT_Render_Glyph(face->glyph, FT_RENDER_MODE_NORMAL) != 0) return {};
     const FT_Bitmap& source = face->glyph->bitmap;
     GlyphBitmap result{static_cast<int>(source.width),
                        static_cast<int>(source.rows),

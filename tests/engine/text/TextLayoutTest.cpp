@@ -57,6 +57,30 @@ TEST(TextShaper, PersianJoinsAndRunsFromTheRightWithNumbersInOrder) {
     EXPECT_EQ(LeftToRight("+5", persian)[1], LeftToRight("+").front());
 }
 
+/// What is drawn of a glyph between two heights, in ems and pixels.
+int InkBetween(const GlyphBitmap& glyph, float bottom, float top) {
+    int ink = 0;
+    for (int row = 0; row < glyph.height; ++row) {
+        const float height = static_cast<float>(glyph.top - row) / 100;
+        if (height <= bottom || height > top) continue;
+        for (int x = 0; x < glyph.width; ++x)
+            ink += glyph.coverage[row * glyph.width + x];
+    }
+    return ink / 255;
+}
+
+TEST(FontFace, TheThreeDotsOfAPehAreLargeAndPointDownInAllItsForms) {
+    for (const char* word : {"پ", "پپپ"}) {
+        for (const ShapedGlyph& form : ShapeText(word, {})->paragraphs[0].glyphs) {
+            const GlyphBitmap drawn = form.face->Rasterize(form.id, 100);
+            const float lowest = static_cast<float>(drawn.top - drawn.height) / 100;
+            const float middle = (lowest - 0.06f) / 2;
+            EXPECT_GT(InkBetween(drawn, lowest, -0.03f), 330) << word;
+            EXPECT_GT(InkBetween(drawn, middle, -0.03f), 1.5f * InkBetween(drawn, lowest, middle)) << word;
+        }
+    }
+}
+
 TEST(PersianNumbers, StayInOnePieceWithTheirSigns) {
     const std::pair<const char*, std::u16string> cases[] = {
         {"موج 12: 1,250.5", u"موج ۱۲: ۱٬۲۵۰٫۵"},
