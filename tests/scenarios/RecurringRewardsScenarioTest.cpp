@@ -127,10 +127,16 @@ TEST_F(RecurringRewardsScenario, WhatABattleReportsAfterMidnightCountsForTheNewD
     EXPECT_EQ(battlesToday(), 0) << "the new day of that battle is over as well";
 }
 
-TEST_F(RecurringRewardsScenario, TheGoButtonLeadsToTheQuestsPage) {
+TEST_F(RecurringRewardsScenario, TheGoButtonLeadsToTheQuestsPageOrSaysWhenItOpens) {
     Enter();
     finger.Tap("RightSide/Quests");
     finger.TapWhenReady("LifetimeTab");
+    Wait(1);
+    finger.ScrollTo(Finger::Find("LifetimeWinEpic/go"));
+    finger.Tap("LifetimeWinEpic/go");
+    Wait(1);
+    EXPECT_TRUE(Navigation().IsOpenAnyPopup()) << "Epic mode is not open yet";
+    finger.ScrollTo(Finger::Find("LifetimeCardLevel/go"));
     finger.TapWhenReady("LifetimeCardLevel/go");
     Wait(1);
     EXPECT_FALSE(Navigation().IsOpenAnyPopup());

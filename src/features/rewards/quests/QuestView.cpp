@@ -8,6 +8,8 @@
 #include "app/text/DynamicTexts.h"
 #include "battle/ui/rewards/UIParticleCollectableManager.h"
 #include "data/CurrentSave.h"
+#include "data/quests/QuestDataKeyConstants.h"
+#include "data/save/ProgressionData.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
 #include "engine/ui/controls/Button.h"
@@ -21,6 +23,7 @@
 #include "foundation/tween/TweenUtils.h"
 #include "foundation/tween/UIMotion.h"
 #include "menu/cards/collection/CollectionTabUI.h"
+#include "menu/shell/LockedFeature.h"
 #include "menu/shell/bars/BottomMenuUI.h"
 #include "menu/shell/boot/MainSceneHandler.h"
 
@@ -43,6 +46,16 @@ std::optional<DataCollectionPeriod> MedalPeriodOf(RewardType type) {
 
 analytics::AnalyticData Identify(const QuestConfig& quest) {
     return {{"quest_type", EnumName(quest.QuestPeriod)}, {"quest_id", quest.QuestName}};
+}
+
+/// What must happen before the player can go and do it; empty if it can be done now.
+std::string WhyNotYet(const Quest& quest) {
+    if (quest.BaseDataType == QuestDataType::Merge && !menu::CollectionTabUI::IsMergingOpen())
+        return app::Localize("_QUEST_MERGE_LOCKED");
+    if (quest.TargetKey == QuestDataKeyConstants::PlayerWinEpic &&
+        CurrentProgression().IsFeatureLocked(FeatureType::EpicChallenges))
+        return menu::WhyLocked(FeatureType::EpicChallenges);
+    return {};
 }
 
 } // namespace
@@ -158,8 +171,7 @@ void QuestView::LogQuestClaimed() const {
 void QuestView::Navigate() const {
     // The second tap of a double tap on "Claim" is not meant for the row that has moved up.
     if (Time::RealNow() < *lastClaim + kRowsMoveSeconds) return;
-    if (config.Quest.BaseDataType == QuestDataType::Merge && !menu::CollectionTabUI::IsMergingOpen())
-        return app::ShowToast(app::Localize("_QUEST_MERGE_LOCKED"));
+    if (const std::string reason = WhyNotYet(config.Quest); !reason.empty()) return app::ShowToast(reason);
     app::NavigationManager::Instance()->CloseAllPopups();
     if (config.NavigateTarget == NavigateTarget::Shop) menu::BottomMenuUI::MoveToShopTab();
     if (config.NavigateTarget == NavigateTarget::Collection) menu::BottomMenuUI::MoveToCollectionTab();
