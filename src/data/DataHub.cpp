@@ -218,11 +218,10 @@ void DataHub::SaveAccount(bool forcePlayServices, std::function<void(bool)> onPl
     }
 }
 
-void DataHub::ReplaceAccount(std::shared_ptr<UserAccount> account, bool keepsOldFile) {
+void DataHub::ReplaceAccount(std::shared_ptr<UserAccount> account) {
     userAccount = std::move(account);
     for (const CurrencyType currency : EnumValues<CurrencyType>())
         OnCurrencyBalanceChanged(currency);
-    if (keepsOldFile) accountFile->Keep("replaced");
     SaveAccount(true);
 }
 

@@ -56,8 +56,8 @@ public:
     /// The account is on disk when this returns; it throws if that failed.
     void SaveAccount(bool forcePlayServices = false, std::function<void(bool)> onPlayServicesSaved = {});
     Task<> SaveAllFiles();
-    /// Puts another account in force and saves it; the old file can be kept beside it.
-    void ReplaceAccount(std::shared_ptr<UserAccount> account, bool keepsOldFile);
+    /// Puts another account in force and saves it.
+    void ReplaceAccount(std::shared_ptr<UserAccount> account);
     /// Within `changes` neither the profile nor a currency is saved, so that the caller's save holds all of it or
     /// nothing.
     void ChangeTogether(const std::function<void()>& changes);
@@ -86,6 +86,8 @@ public:
     void DecreaseCurrency(int value, CurrencyType currencyType, SinkSourceReason reason);
     /// For a payment whose goods were lost. The caller saves.
     void UndoDebit(int amount, CurrencyType currencyType);
+    /// For a profile that goes on with another player's account: renews its loan. True if the caller must save it.
+    bool CoverDebts();
     void SpendCoin(int amount, Callback onComplete, Callback onGoToShop, SinkSourceReason reason,
                    bool showShopRedirector);
     /// Charges only if `tryCommit` agrees, for purchases that may still be refused.

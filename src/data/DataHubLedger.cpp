@@ -4,7 +4,6 @@
 
 #include "analytics/AnalyticManager.h"
 #include "data/AnalyticExtension.h"
-#include "data/CoverDebt.h"
 #include "data/CurrentSave.h"
 #include "data/ShopRedirectorData.h"
 #include "data/quests/QuestDataCollector.h"
@@ -128,15 +127,24 @@ void DataHub::UndoDebit(int amount, CurrencyType currencyType) {
     OnCurrencyBalanceChanged(currencyType);
 }
 
-int CoverDebt(CurrencyType currency, int lentBefore) {
-    const CurrencyCounters* counters = FindCounters(currency);
-    if (!counters) return 0;
-    int64_t& earned = CurrentProfile().*counters->earned;
-    earned = Summable(earned) - lentBefore;
-    const int debt = std::max(ClampToInt(-Hub().GetCurrencyBalance(currency)), 0);
-    earned = Summable(earned) + debt;
-    DataHub::OnCurrencyBalanceChanged(currency);
-    return debt;
+bool DataHub::CoverDebts() {
+    AccountLoan& loan = userProfile->loan;
+    const std::string playerId = userAccount->gameCenterId.value_or("");
+    // What he has bought since must not pay it back.
+    if (!playerId.empty() && loan.playerId == playerId) return false;
+    loan.playerId = playerId;
+    bool hasLoan = false;
+    for (const CurrencyCounters& counters : kCurrencyCounters) {
+        int64_t& earned = (*userProfile).*counters.earned;
+        int& lent = loan.amounts[counters.type];
+        hasLoan |= lent != 0;
+        earned = Summable(earned) - lent;
+        lent = std::max(ClampToInt(-GetCurrencyBalance(counters.type)), 0);
+        earned = Summable(earned) + lent;
+        hasLoan |= lent != 0;
+        OnCurrencyBalanceChanged(counters.type);
+    }
+    return hasLoan;
 }
 
 void DataHub::SpendCoin(int amount, Callback onComplete, Callback onGoToShop, SinkSourceReason reason,

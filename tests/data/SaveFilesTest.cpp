@@ -137,7 +137,7 @@ TEST_F(SaveFiles, AFailedWriteLeavesTheOldFileAndTheNextOneWorks) {
     {
         const support::FullDisk full;
         EXPECT_FALSE(Await(Hub().TrySaveProfile()));
-        EXPECT_THROW(Hub().ReplaceAccount(fromCloud, /*keepsOldFile=*/true), platform::FileError);
+        EXPECT_THROW(Hub().ReplaceAccount(fromCloud), platform::FileError);
         EXPECT_FALSE(Hub().TrySaveNow());
     }
     ExpectError("SaveProfile failed: ");

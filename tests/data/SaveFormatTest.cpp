@@ -62,7 +62,8 @@ TEST_F(SaveFormat, NewRootsAreWrittenKeyForKey) {
         "ChapterPlayDatas":null,"earnedGem":0,"spentGem":0,"earnedCoin":0,"spentCoin":0,"earnedGoldenKey":0,
         "spentGoldenKey":0,"earnedSilverKey":0,"spentSilverKey":0,"earnedReviveCoin":0,"spentReviveCoin":0,
         "earnedSpinTicket":0,"spentSpinTicket":0,"earnedLegendaryToken":0,"spentLegendaryToken":0,"purchases":[],
-        "paidPasses":[],"battleBill":{"battle":0,"isOver":false,"paid":{"_serializedList":[]}}})"));
+        "paidPasses":[],"battleBill":{"battle":0,"isOver":false,"paid":{"_serializedList":[]}},
+        "loan":{"playerId":"","amounts":{"_serializedList":[]}}})"));
 }
 
 TEST_F(SaveFormat, ADamagedTextCannotMakeASaveUnreadable) {

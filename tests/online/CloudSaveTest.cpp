@@ -460,6 +460,22 @@ TEST_F(AndroidCloud, ThePlayerIsShownTheGemsThatHisChoiceWillLeaveHim) {
     EXPECT_EQ(Balance(CurrencyType::Gem), 500);
 }
 
+TEST_F(AndroidCloud, ALoanGoesWithTheProfile) {
+    StartAs("ann");
+    CurrentAccount().iapGem = 1200;
+    CurrentProfile().spentGem = CurrentProfile().earnedGem + 700;
+    StartAs("ben");
+    Device().preferences->DeleteAll(); // As on another phone that took this profile from Ben's cloud.
+    StartAs("ann");
+    EXPECT_EQ(Balance(CurrencyType::Gem), 500);
+
+    StartAs("ben");
+    CurrentProfile().loan = {};
+    Device().preferences->SetInt("CloudProfileLentGem", 700); // As an earlier version noted it.
+    StartAs("ann");
+    EXPECT_EQ(Balance(CurrencyType::Gem), 500);
+}
+
 TEST_F(AndroidCloud, ADebtIsCoveredAlsoIfTheGameWasKilledRightAfterTheAccountsChange) {
     StartAs("ann");
     CurrentProfile().spentGem = CurrentProfile().earnedGem + 700;

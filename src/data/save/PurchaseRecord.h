@@ -18,7 +18,8 @@ struct PurchaseCredit {
 /// One paid order of a store. It is owed from its arrival until it is granted, and stays listed after that, so that an
 /// order that is reported again is not granted again.
 struct PurchaseRecord {
-    /// The start of the digest of the store's transaction id, or of the receipt if there is none.
+    /// The start of the digest of the store's transaction id, or of the receipt if there is none. Each piece of an
+    /// order is a purchase of its own; from the second on, its number follows.
     std::string id;
     std::string sku;
     bool isGranted = false;

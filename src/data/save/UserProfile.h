@@ -50,6 +50,16 @@ struct ChapterPlayData {
     FIELDS(chapterId, normalPlayCount, epicPlayCount)
 };
 
+/// What a profile had spent of an earlier player's purchases when it went on with another account. It counts as earned,
+/// so that no balance is negative, until the account changes again.
+struct AccountLoan {
+    /// Whose account was lent it.
+    std::string playerId;
+    KeyedTable<CurrencyType> amounts;
+
+    FIELDS(playerId, amounts)
+};
+
 /// The save root for all game progress. The names and the order of the fields are the file format.
 /// The five shared records are unset in a new profile until `CompleteProfile` has run.
 struct UserProfile {
@@ -140,6 +150,7 @@ struct UserProfile {
     /// Season passes that were paid for and wait for the season's next operation.
     std::vector<SeasonPassTrack> paidPasses;
     BattleBill battleBill;
+    AccountLoan loan;
 
     bool IsTutorialCompleted(const std::string& key) const;
 
@@ -157,7 +168,7 @@ struct UserProfile {
            hasUsedGemPurchase, username, hasUsedFreeChangeName, ChapterPlayDatas, earnedGem, spentGem, earnedCoin,
            spentCoin, earnedGoldenKey, spentGoldenKey, earnedSilverKey, spentSilverKey, earnedReviveCoin,
            spentReviveCoin, earnedSpinTicket, spentSpinTicket, earnedLegendaryToken, spentLegendaryToken, purchases,
-           paidPasses, battleBill)
+           paidPasses, battleBill, loan)
 };
 
 } // namespace data

@@ -101,7 +101,7 @@ void Apply(std::shared_ptr<UserAccount> account, const std::string& playerId) {
     account->gameCenterId = playerId;
     account->deviceUniqueIdentifier = Device().device->deviceId;
     account->lastGameVersion = AppVersion();
-    Hub().ReplaceAccount(std::move(account), /*keepsOldFile=*/false);
+    Hub().ReplaceAccount(std::move(account));
 }
 
 } // namespace online::CloudAccount

@@ -1,7 +1,6 @@
 #include "online/cloudsave/CloudSaveService.h"
 
 #include "data/AppData.h"
-#include "data/CoverDebt.h"
 #include "data/CurrentSave.h"
 #include "foundation/encoding/Digest.h"
 #include "foundation/logging/BetterDebug.h"
@@ -36,31 +35,24 @@ void SetProfileOwner(const std::string& playerId) {
     Device().preferences->Flush();
 }
 
-std::string LentKey(CurrencyType currency) {
-    return "CloudProfileLent" + EnumName(currency);
-}
-
-void ForgetLoans() {
-    for (const CurrencyType currency : EnumValues<CurrencyType>())
-        Device().preferences->DeleteKey(LentKey(currency));
-}
-
-void CoverDebts() {
+/// Earlier versions kept the loan beside the profile.
+void TakeInOldLoan() {
     platform::Preferences& preferences = *Device().preferences;
-    std::map<CurrencyType, int> lent;
-    bool hasChanged = false;
+    const auto keyOf = [](CurrencyType currency) { return "CloudProfileLent" + EnumName(currency); };
+    AccountLoan loan{.playerId = CurrentAccount().gameCenterId.value_or("")};
     for (const CurrencyType currency : EnumValues<CurrencyType>()) {
-        const int lentBefore = CloudSaveService::Lent(currency);
-        lent[currency] = CoverDebt(currency, lentBefore);
-        hasChanged |= lentBefore != 0 || lent[currency] != 0;
+        if (preferences.HasKey(keyOf(currency))) loan.amounts[currency] = preferences.GetInt(keyOf(currency));
     }
-    if (!hasChanged) return;
-    ForgetLoans();
-    // A loan that the profile on disk does not hold would later be taken out of what the player has earned.
+    if (loan.amounts.empty()) return;
+    if (CurrentProfile().loan.playerId.empty()) CurrentProfile().loan = loan;
     if (!Hub().WriteProfileNow()) return;
-    for (const auto& [currency, amount] : lent)
-        preferences.SetInt(LentKey(currency), amount);
-    Hub().SaveProfile();
+    for (const auto& [currency, amount] : loan.amounts)
+        preferences.DeleteKey(keyOf(currency));
+}
+
+/// The profile is on disk before it is noted as his, or nobody would cover them after a kill.
+void CoverDebts() {
+    if (Hub().CoverDebts() && Hub().WriteProfileNow()) Hub().SaveProfile();
 }
 
 std::string DigestOf(const UserProfile& profile) {
@@ -106,10 +98,6 @@ int64_t CloudSaveService::TotalExperience(const UserProfile& profile) {
     return profile.progressionData ? profile.progressionData->playerLevel.totalExperience : 0;
 }
 
-int CloudSaveService::Lent(CurrencyType currency) {
-    return Device().preferences->GetInt(LentKey(currency));
-}
-
 void CloudSaveService::CancelPendingLoginCallback() {
     _onFinished = nullptr;
     _hasLoginCompleted = true;
@@ -122,7 +110,6 @@ void CloudSaveService::PrepareForCloudProfile(UserProfile& cloudProfile, bool is
         int& battle = cloudProfile.battleBill.battle;
         battle = SaturatingAdd(std::max(battle, CurrentProfile().battleBill.battle), 1);
     }
-    ForgetLoans();
     SetProfileOwner(kNobody);
 }
 
@@ -171,6 +158,7 @@ void CloudSaveService::InvokeFinishedCallback() {
 Task<> CloudSaveService::ExamineCloudCopies() {
     const std::string accountOwner = CurrentAccount().gameCenterId.value_or("");
     if (!Device().preferences->HasKey(kProfileOwnerKey)) SetProfileOwner(accountOwner);
+    TakeInOldLoan();
     // Who signs in without an id is taken for the same player as ever.
     if (playerId.empty()) playerId = accountOwner;
 

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "data/enums/CurrencyType.h"
 #include "data/files/IPlayProfile.h"
 #include "data/files/IProfileData.h"
 #include "foundation/services/ServiceProvider.h"
@@ -38,8 +37,6 @@ public:
     static void PrepareForCloudProfile(UserProfile& cloudProfile, bool isNewcomers);
 
     static int64_t TotalExperience(const UserProfile& profile);
-    /// How much of another player's purchases the device's profile has been lent.
-    static int Lent(CurrencyType currency);
 
 protected:
     static TaskHandle Run(Task<> task);

@@ -37,9 +37,9 @@ void TellCloudSave(RestoreType choice) {
 }
 
 /// As the choice of the device's profile will.
-void TakeBackLoans(ProfileSummary& summary) {
-    summary.coins = std::max<int64_t>(summary.coins - CloudSaveService::Lent(CurrencyType::Coin), 0);
-    summary.gems = std::max<int64_t>(summary.gems - CloudSaveService::Lent(CurrencyType::Gem), 0);
+void TakeBackLoan(ProfileSummary& summary, AccountLoan loan) {
+    summary.coins = std::max<int64_t>(summary.coins - loan.amounts[CurrencyType::Coin], 0);
+    summary.gems = std::max<int64_t>(summary.gems - loan.amounts[CurrencyType::Gem], 0);
 }
 
 Task<> SaveProfileChoiceToPlayServices(std::string profileJson) {
@@ -71,7 +71,7 @@ void RecoveryProfilePopup::Init(std::shared_ptr<UserProfile> deviceProfile, std:
     const UserAccount& accountToCome = _cloudAccount ? *_cloudAccount : *accountOfDevice;
     deviceSummary = ProfileSummary::Of(*_deviceData, accountToCome);
     cloudSummary = ProfileSummary::Of(*_cloudData, accountToCome);
-    if (_cloudAccount) TakeBackLoans(deviceSummary);
+    if (_cloudAccount) TakeBackLoan(deviceSummary, _deviceData->loan);
     onTheDevice->Initialize(deviceSummary);
     onTheCloud->Initialize(cloudSummary);
     Start(SwallowFirstTouches());
