@@ -28,6 +28,10 @@ constexpr char16_t kGafBar = u'–';
 const Vec2 kGafBarOffset{-0.9f, 0.57f};
 /// The body face's Persian digits look small among the title face's letters.
 constexpr float kTitleDigitScale = 1.22f;
+/// Its zero is a speck beside them, and alone it looks like a blot.
+constexpr char16_t kZero = u'۰';
+constexpr float kZeroGrowth = 1.25f;
+const Vec2 kZeroMiddle{0.17f, 0.3f};
 
 /// What is known about one UTF-16 unit before shaping. A run of units that agree is shaped in one go.
 struct Unit {
@@ -123,6 +127,11 @@ void MarkFacesAndScripts(std::u16string_view text, Font font, std::vector<Unit>&
     }
 }
 
+void EnlargeZero(ShapedGlyph& zero, float textScale) {
+    zero.offset -= kZeroMiddle * (kZeroGrowth - 1) * zero.scale * textScale;
+    zero.scale *= kZeroGrowth;
+}
+
 ShapedGlyph GafBarOver(const ShapedGlyph& kaf, float textScale) {
     hb_codepoint_t dash = 0;
     hb_font_get_nominal_glyph(kaf.face->Shaper(), kGafBar, &dash);
@@ -196,6 +205,7 @@ private:
                               .isSpace = text[unit] == u' ',
                               .mayBreakBefore = startsCluster && units[unit].mayBreakBefore,
                               .startsSentence = startsCluster && units[unit].startsSentence});
+            if (text[unit] == kZero) EnlargeZero(glyphs.back(), styled.styles[style].scale);
             if (composesGaf && startsCluster && text[unit] == kGaf)
                 glyphs.push_back(GafBarOver(glyphs.back(), styled.styles[style].scale));
         }
