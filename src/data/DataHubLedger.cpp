@@ -132,19 +132,20 @@ bool DataHub::CoverDebts() {
     const std::string playerId = userAccount->gameCenterId.value_or("");
     // What he has bought since must not pay it back.
     if (!playerId.empty() && loan.playerId == playerId) return false;
-    loan.playerId = playerId;
-    bool hasLoan = false;
+    auto former = std::exchange(loan, {}).amounts;
+    const bool hadLoan = !former.empty();
     for (const CurrencyCounters& counters : kCurrencyCounters) {
         int64_t& earned = (*userProfile).*counters.earned;
-        int& lent = loan.amounts[counters.type];
-        hasLoan |= lent != 0;
-        earned = Summable(earned) - lent;
-        lent = std::max(ClampToInt(-GetCurrencyBalance(counters.type)), 0);
-        earned = Summable(earned) + lent;
-        hasLoan |= lent != 0;
+        earned = Summable(earned) - former[counters.type];
+        const int debt = ClampToInt(-GetCurrencyBalance(counters.type));
+        if (debt > 0) {
+            loan.playerId = playerId;
+            loan.amounts[counters.type] = debt;
+            earned = Summable(earned) + debt;
+        }
         OnCurrencyBalanceChanged(counters.type);
     }
-    return hasLoan;
+    return hadLoan || !loan.amounts.empty();
 }
 
 void DataHub::SpendCoin(int amount, Callback onComplete, Callback onGoToShop, SinkSourceReason reason,

@@ -41,7 +41,7 @@ void TakeInOldLoan() {
     const auto keyOf = [](CurrencyType currency) { return "CloudProfileLent" + EnumName(currency); };
     AccountLoan loan{.playerId = CurrentAccount().gameCenterId.value_or("")};
     for (const CurrencyType currency : EnumValues<CurrencyType>()) {
-        if (preferences.HasKey(keyOf(currency))) loan.amounts[currency] = preferences.GetInt(keyOf(currency));
+        if (const int amount = preferences.GetInt(keyOf(currency))) loan.amounts[currency] = amount;
     }
     if (loan.amounts.empty()) return;
     if (CurrentProfile().loan.playerId.empty()) CurrentProfile().loan = loan;
