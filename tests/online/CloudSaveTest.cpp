@@ -240,6 +240,28 @@ TEST_P(CloudSave, WhatAPlayerBoughtStaysHisAndWaitsForHisReturn) {
     EXPECT_EQ(Balance(CurrencyType::Gem), 500) << "and what she had spent stays spent";
 }
 
+TEST_P(CloudSave, WhatANewcomerBuysIsHisThoughHisSaveCannotBeRead) {
+    StartAs("ann");
+    CurrentAccount().iapGem = 1200;
+    CurrentProfile().spentGem = CurrentProfile().earnedGem + 700;
+    Games().readsFail = Values().loadsFail = true;
+    StartAs("ben");
+    EXPECT_EQ(Balance(CurrencyType::Gem), 0);
+    CurrentAccount().iapGem += 300;
+    Games().readsFail = Values().loadsFail = false;
+    StartAs("ben");
+    EXPECT_EQ(Balance(CurrencyType::Gem), 300);
+
+    Service().delayFrames = 600; // It lets him sign in, and then says nothing for too long.
+    StartAs("cleo");
+    Wait(15);
+    EXPECT_EQ(CurrentAccount().gameCenterId, "cleo");
+    Service().delayFrames = 1;
+    StartAs("ann");
+    EXPECT_EQ(CurrentAccount().iapGem, 1200);
+    EXPECT_EQ(Balance(CurrencyType::Gem), 500);
+}
+
 TEST_P(CloudSave, APlayerIsAskedWhenTheDevicesSaveIsNotKnownToBeHis) {
     struct {
         std::string owner;

@@ -69,7 +69,7 @@ void PlayersTrial::Visit(const std::string& player, bool hasFaults) {
     game.Restart(TimeSpan::FromMinutes(random.Range(1, 600)));
     SetUpWorld(player, hasFaults);
     Start();
-    CheckArrival(player, hasFaults);
+    CheckArrival(player);
     PlayOn();
     if (!player.empty() && !readsFail) CheckCloud(player);
 }
@@ -111,11 +111,11 @@ void PlayersTrial::AnswerQuestions() {
     finger.Tap(keepsCloud ? "RecoveryProfilePopup/cloud/keep" : "RecoveryProfilePopup/device/keep");
 }
 
-void PlayersTrial::CheckArrival(const std::string& player, bool hasFaults) {
+void PlayersTrial::CheckArrival(const std::string& player) {
     const int64_t found = online::CloudSaveService::TotalExperience(CurrentProfile());
     Require(found == experience, fmt::format("the game goes on with {} experience in place of {}", found, experience));
     const std::string owner = CurrentAccount().gameCenterId.value_or("");
-    Require(hasFaults || owner == player, fmt::format("'{}' has the account of '{}'", player, owner));
+    Require(player.empty() || owner == player, fmt::format("'{}' has the account of '{}'", player, owner));
     const int64_t gems = CurrentAccount().iapGem;
     Require(gems == bought[owner], fmt::format("'{}' has bought {} gems, and has {}", owner, bought[owner], gems));
     for (const CurrencyType currency : EnumValues<CurrencyType>())

@@ -24,7 +24,7 @@ private:
     void SetUpWorld(const std::string& player, bool hasFaults);
     void Start();
     void AnswerQuestions();
-    void CheckArrival(const std::string& player, bool hasFaults);
+    void CheckArrival(const std::string& player);
     void PlayOn();
     void CheckCloud(const std::string& player);
     std::string InCloud(data::ESaveJsonKey document);

@@ -76,7 +76,7 @@ std::shared_ptr<UserAccount> Parse(const std::string& text) {
 
 bool IsAnothers(const std::string& playerId) {
     const std::string owner = CurrentAccount().gameCenterId.value_or("");
-    return !owner.empty() && owner != playerId;
+    return !playerId.empty() && !owner.empty() && owner != playerId;
 }
 
 std::string TextInForce() {

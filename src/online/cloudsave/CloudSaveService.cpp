@@ -104,8 +104,9 @@ void CloudSaveService::CancelPendingLoginCallback() {
 }
 
 void CloudSaveService::PrepareForCloudProfile(UserProfile& cloudProfile, bool isNewcomers) {
-    if (isNewcomers) {
-        CloudAccount::KeepForReturn();
+    if (isNewcomers) CloudAccount::KeepForReturn();
+    const std::string profileOwner = ProfileOwner();
+    if (isNewcomers || (!profileOwner.empty() && profileOwner != CurrentAccount().gameCenterId)) {
         // The unfinished battle on the device is the former player's.
         int& battle = cloudProfile.battleBill.battle;
         battle = SaturatingAdd(std::max(battle, CurrentProfile().battleBill.battle), 1);
@@ -143,6 +144,7 @@ Task<> CloudSaveService::LoginTimeout() {
     if (_hasLoginCompleted) co_return;
     BetterDebug::LogWarning("[PlayServices] Login timed out; continuing without cloud services.");
     OnLoginTimedOut();
+    RunGuarded(this, [this] { HostNewcomer(); });
     InvokeFinishedCallback();
 }
 
@@ -155,24 +157,39 @@ void CloudSaveService::InvokeFinishedCallback() {
     }
 }
 
-Task<> CloudSaveService::ExamineCloudCopies() {
+void CloudSaveService::OnSignedIn(const std::string& id) {
     const std::string accountOwner = CurrentAccount().gameCenterId.value_or("");
     if (!Device().preferences->HasKey(kProfileOwnerKey)) SetProfileOwner(accountOwner);
     TakeInOldLoan();
     // Who signs in without an id is taken for the same player as ever.
-    if (playerId.empty()) playerId = accountOwner;
+    playerId = id.empty() ? accountOwner : id;
+}
 
+Task<> CloudSaveService::ExamineCloudCopies() {
     const auto account = co_await ReadAccount();
     const auto profile = co_await ReadProfile(account.root);
-    newcomersAccount.reset();
-    if (!CloudAccount::IsAnothers(playerId)) {
-        if (account.isKnown) SettleAccount(account.root);
-        if (profile.isKnown) SettleProfile(profile.root);
-    } else if (account.isKnown && profile.isKnown) {
-        newcomersAccount = CloudAccount::JoinKept(account.root, playerId);
-        SettleProfile(profile.root);
-    }
+    RunGuarded(this, [&] { Settle(account, profile); });
     InvokeFinishedCallback();
+}
+
+void CloudSaveService::Settle(const CloudCopy<UserAccount>& account, const CloudCopy<UserProfile>& profile) {
+    newcomersAccount.reset();
+    if (CloudAccount::IsAnothers(playerId)) {
+        if (account.isKnown && profile.isKnown) {
+            newcomersAccount = CloudAccount::JoinKept(account.root, playerId);
+            return SettleProfile(profile.root);
+        }
+        HostNewcomer();
+    }
+    if (account.isKnown) SettleAccount(account.root);
+    if (profile.isKnown) SettleProfile(profile.root);
+}
+
+void CloudSaveService::HostNewcomer() {
+    if (!CloudAccount::IsAnothers(playerId)) return;
+    CloudAccount::KeepForReturn();
+    CloudAccount::Apply(CloudAccount::JoinKept(nullptr, playerId), playerId);
+    CoverDebts();
 }
 
 Task<std::optional<std::string>> CloudSaveService::ReadCopy(ESaveJsonKey document) {
@@ -232,7 +249,7 @@ void CloudSaveService::SettleAccount(std::shared_ptr<UserAccount> cloudAccount) 
 
 void CloudSaveService::SettleProfile(std::shared_ptr<UserProfile> cloudProfile) {
     if (cloudProfile && IsForThePlayerToChoose(*cloudProfile)) return AskWhichToKeep(std::move(cloudProfile));
-    RunGuarded(this, [this] { KeepDeviceProfile(); });
+    KeepDeviceProfile();
 }
 
 bool CloudSaveService::IsForThePlayerToChoose(const UserProfile& cloudProfile) const {

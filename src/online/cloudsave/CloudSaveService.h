@@ -47,7 +47,8 @@ protected:
     /// Signs in, has the cloud copies examined if that succeeds, and ends with `InvokeFinishedCallback`.
     virtual void SignIn() = 0;
     void InvokeFinishedCallback();
-    void SetPlayerId(std::string id) { playerId = std::move(id); }
+    /// Due before the cloud copies are examined.
+    void OnSignedIn(const std::string& id);
     Task<> ExamineCloudCopies();
     bool MayWrite(ESaveJsonKey document) const { return writable.contains(document); }
 
@@ -73,6 +74,9 @@ private:
     Task<CloudCopy<UserAccount>> ReadAccount();
     Task<CloudCopy<UserProfile>> ReadProfile(std::shared_ptr<UserAccount> cloudAccount);
     std::shared_ptr<UserProfile> ParseCloudProfile(const std::string& text, const UserAccount* cloudAccount);
+    void Settle(const CloudCopy<UserAccount>& account, const CloudCopy<UserProfile>& profile);
+    /// Until a newcomer's own save can be read, he plays on with the device's profile; but what he buys is his.
+    void HostNewcomer();
     void SettleAccount(std::shared_ptr<UserAccount> cloudAccount);
     void SettleProfile(std::shared_ptr<UserProfile> cloudProfile);
     bool IsForThePlayerToChoose(const UserProfile& cloudProfile) const;

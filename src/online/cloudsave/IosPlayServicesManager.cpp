@@ -53,7 +53,7 @@ void IosPlayServicesManager::OnCloudInitializeComplete() {
 
 void IosPlayServicesManager::OnCloudSignedInChanged(bool signedIn) {
     if (!signedIn) return;
-    SetPlayerId(Cloud().PlayerId());
+    OnSignedIn(Cloud().PlayerId());
     Cloud().Load();
 }
 

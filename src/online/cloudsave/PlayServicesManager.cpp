@@ -119,7 +119,7 @@ Task<> PlayServicesManager::ProcessAuthentication(bool signedIn) {
     if (!signedIn) co_return BetterDebug::LogWarning("[PlayServices] Login failed; continuing without cloud services.");
     BetterDebug::Log("PLAY SERVICES LOGIN SUCCESSFUL");
     Run(SyncGoogleWithServer(Device().playServices->IdToken()));
-    SetPlayerId(Device().playServices->PlayerId());
+    OnSignedIn(Device().playServices->PlayerId());
     isAuthenticated = true;
     co_await ExamineCloudCopies();
 }
