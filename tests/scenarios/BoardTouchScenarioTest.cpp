@@ -4,6 +4,7 @@
 #include "battle/turrets/towers/BaseTurret.h"
 #include "battle/ui/hand/DeckUI.h"
 #include "battle/ui/screen/GameUI.h"
+#include "engine/input/Screen.h"
 #include "engine/render/Camera.h"
 #include "support/BattleTest.h"
 
@@ -75,6 +76,24 @@ TEST_F(BoardTouchScenario, AHeldTowerFollowsTapsAndDragsAndCannotStandOnTheRoad)
     finger.Drag(OnScreen(road), OnScreen(start), 0.6);
     ConfirmAndResume();
     EXPECT_EQ(CellUnder(tower), CellOf(start));
+    EXPECT_EQ(TurretManager::Instance()->Turrets().size(), 1u);
+}
+
+TEST_F(BoardTouchScenario, ADoubleTapNeitherPlacesACardNorRemovesATower) {
+    const auto tapTwice = [this](Vec2 point) {
+        finger.Tap(point);
+        Wait(0.15);
+        finger.Tap(point);
+        Wait(1);
+    };
+    Manager().ShowCheatSuggestCards({"Cannon", "Cannon", "Cannon"});
+    Wait(1);
+    tapTwice(Screen::Size() * Vec2(0.5f, 0.09f)); // the middle card, and then the button that places it
+    ASSERT_EQ(Manager().GameState(), GameState::Edit);
+    ConfirmAndResume();
+
+    TapTower(TurretManager::Instance()->Turrets().at(0));
+    tapTwice(support::Finger::PointOn(support::Finger::Find("DeleteItem")));
     EXPECT_EQ(TurretManager::Instance()->Turrets().size(), 1u);
 }
 

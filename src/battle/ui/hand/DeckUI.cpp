@@ -59,11 +59,15 @@ void DeckUI::UpdateView(std::vector<std::shared_ptr<BaseItemData>> cardItems) {
     }
     // Entering the mode shows the hand.
     GameManager::Instance()->ChangeUIState(GameUIState::SelectCardState);
+    Arrive();
+}
+
+void DeckUI::Arrive() {
     arrival.Cancel();
     arrival = Start(IgnoreFirstTouches());
 }
 
-/// The hand comes unasked, and may slide under a finger that is after an ability.
+/// The hand may slide under a finger that is after an ability, or that taps twice on what was there.
 Task<> DeckUI::IgnoreFirstTouches() {
     const Ref<CanvasGroup> hand = GetComponent<CanvasGroup>();
     hand->SetInteractable(false);
@@ -87,9 +91,11 @@ void DeckUI::Show() {
         if (isOffered) deckItems[i]->Show();
     }
     SetCostNumber();
+    if (!std::exchange(isUp, true)) Arrive();
 }
 
 void DeckUI::Hide() {
+    isUp = false;
     btnRefresh->SetInteractable(false);
     SlideControls(false);
     backgroundFade.Stop();

@@ -9,6 +9,10 @@
 
 namespace battle {
 
+namespace {
+constexpr double kLastTapsSeconds = 0.5;
+}
+
 REGISTER_COMPONENT(ItemControllerUI)
 
 void ItemControllerUI::InitView() {
@@ -48,6 +52,9 @@ void ItemControllerUI::OnDeleteClick() {
     GameUI::Instance()->HideTurretInfoPanel();
     GameUI::Instance()->ShowConfirmDeletePanel();
     SetAsking(true);
+    // They come up under the finger: the second tap of a double tap must not answer.
+    for (const Ref<Button>& answer : {confirmButton, cancelButton})
+        answer->Rest(kLastTapsSeconds);
 }
 
 void ItemControllerUI::OnConfirmButtonClick() {
