@@ -1,9 +1,12 @@
 #include "playtest/Playtest.h"
 #include "playtest/checks/NewPlayer.h"
+#include "playtest/checks/TemplateType.h"
 
 #include "app/media/VideoManager.h"
+#include "battle/powers/abilities/BaseAbility.h"
 #include "battle/turrets/towers/BaseTurret.h"
 #include "data/CurrentSave.h"
+#include "data/design/cards/AbilityResources.h"
 #include "data/design/cards/DeckItemResources.h"
 #include "data/design/chapters/GameLevelResources.h"
 #include "data/design/menus/MenuResources.h"
@@ -17,17 +20,6 @@ namespace playtest {
 using namespace data;
 
 namespace {
-
-/// Its type gives a tower its stats, so one of another type would fight as that other.
-void CheckTemplate(const TurretItemData& tower, const Ref<SceneObject>& holder) {
-    const Prefab& prefab = tower.turretTemplate;
-    if (prefab && !prefab.Exists()) return; // Reading the table has reported it.
-    const auto turret =
-        prefab ? prefab.Instantiate(holder)->GetComponent<battle::BaseTurret>() : Ref<battle::BaseTurret>();
-    if (turret && turret->TurretType() == tower.turretType) return;
-    Content::ReportProblem("design/cards/DeckItems.json", 0,
-                           fmt::format("{0} needs a turretTemplate with turretType=\"{0}\"", tower.turretType));
-}
 
 /// What a new player has, and what chapters, chests and milestones pay.
 template <class Rewards>
@@ -73,10 +65,12 @@ void CheckAllCards(support::Harness&, Json&) {
     CheckCards<economy::AbilityRewards>(*design, MilestoneCategory::Ability,
                                         app::VideoManager::GetVideoClipByAbilityType);
 
-    const Ref<SceneObject> holder = SceneObject::Create("Towers", {}, false);
     for (const auto& tower : design->deckItemResources->turrets)
-        CheckTemplate(*tower, holder);
-    holder->Destroy();
+        RequireType("design/cards/DeckItems.json", tower->turretTemplate, tower->turretType,
+                    &battle::BaseTurret::TurretType);
+    for (const AbilityData& ability : design->abilityResources->abilityDatas)
+        RequireType("design/cards/Abilities.json", ability.objectTemplate, ability.abilityType,
+                    &battle::BaseAbility::AbilityType);
 }
 
 const ContentCheck kCards({"cards", CheckAllCards});

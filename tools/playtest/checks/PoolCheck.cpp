@@ -1,9 +1,15 @@
 #include "playtest/Playtest.h"
+#include "playtest/checks/NewPlayer.h"
+#include "playtest/checks/TemplateType.h"
 
 #include "battle/core/manager/GameData.h"
+#include "battle/enemies/bosses/BaseBoss.h"
 #include "battle/enemies/units/BaseEnemy.h"
+#include "battle/turrets/projectiles/BaseProjectile.h"
+#include "data/design/enemies/BossResources.h"
 #include "engine/assets/Content.h"
 #include "engine/scene/Prefab.h"
+#include "foundation/pooling/ObjectPool.h"
 
 namespace playtest {
 
@@ -11,34 +17,36 @@ using namespace battle;
 
 namespace {
 
-/// An enemy takes its stats by the type in its template.
-void CheckTemplate(EnemyType type, const Ref<SceneObject>& holder) {
-    const Prefab prefab(fmt::format("enemies/{}", type));
-    if (!prefab.Exists()) return;
-    const auto enemy = prefab.Instantiate(holder)->GetComponent<BaseEnemy>();
-    if (enemy && enemy->EnemyType() == type) return;
-    Content::ReportProblem(fmt::format("templates/{}.xml", prefab.Path()), 0,
-                           fmt::format("its enemyType must be {}", type));
+/// What has no pool never appears, and only a battle's log would say so. What comes from a pool takes its stats by the
+/// type in its template.
+template <class Unit, class Type>
+void CheckPool(const Ref<SceneObject>& battle, Type type, std::string_view name, Type (Unit::*typeOf)() const) {
+    if (name.empty()) return;
+    const auto report = [](const std::string& problem) {
+        Content::ReportProblem("templates/battle/Rig.xml", 0, problem);
+    };
+    const Ref<SceneObject> pool = battle->FindDescendant(name);
+    if (!pool) return report(fmt::format("{} lacks its pool '{}'", type, name));
+    pool->GetComponent<ObjectPool>()->CreateSceneObject();
+    const auto unit = pool->GetComponentInChildren<Unit>(true);
+    if (!unit || (unit.Get()->*typeOf)() != type)
+        report(fmt::format("the pool '{}' needs a template whose {} is {}", name, TypeName(typeid(Type)), type));
 }
 
-/// What has no pool never appears, and only a battle's log would say so.
-void CheckPools(support::Harness&, Json&) {
+void CheckUnits(support::Harness&, Json&) {
     const Ref<SceneObject> holder = SceneObject::Create("Pools", {}, false);
     const Ref<SceneObject> battle = Prefab("battle/Rig").Instantiate(holder);
-    const auto require = [&](auto type, std::string_view pool) {
-        if (pool.empty() || battle->FindDescendant(pool)) return;
-        Content::ReportProblem("templates/battle/Rig.xml", 0, fmt::format("{} lacks its pool '{}'", type, pool));
-    };
-    for (const EnemyType type : EnumValues<EnemyType>()) {
-        require(type, GameData::EnemyTypeToName(type));
-        CheckTemplate(type, holder);
-    }
+    for (const EnemyType type : EnumValues<EnemyType>())
+        CheckPool(battle, type, GameData::EnemyTypeToName(type), &BaseEnemy::EnemyType);
     for (const ProjectileType type : EnumValues<ProjectileType>())
-        require(type, GameData::ProjectileTypeToName(type));
+        CheckPool(battle, type, GameData::ProjectileTypeToName(type), &BaseProjectile::ProjectileType);
     holder->Destroy();
+
+    for (const BossData& boss : DataOfNewPlayer()->bossResources->bossDatas)
+        RequireType("design/enemies/Bosses.json", boss.objectTemplate, boss.bossType, &BaseBoss::BossType);
 }
 
-const ContentCheck kPools({"pools", CheckPools});
+const ContentCheck kPools({"pools", CheckUnits});
 
 } // namespace
 } // namespace playtest
