@@ -4,6 +4,7 @@
 #include "analytics/AnalyticManager.h"
 #include "analytics/providers/AdTraceAnalytic.h"
 #include "data/design/shop/ShopResources.h"
+#include "data/liveops/ShopLookup.h"
 #include "economy/purchases/ProductGrants.h"
 #include "engine/assets/Content.h"
 #include "monetization/purchases/selection/IABConfig.h"
@@ -51,6 +52,8 @@ void CheckPackIsSold(const ShopResources& shop, const OfferPack& pack) {
     for (const ShopSection& section : shop.shopElementLists.shopElements) {
         if (FindBy(section.SectionItems, &SectionItem::sku, pack.sku)) return;
     }
+    const ShopSection* event = ShopLookup::FindEventSectionForSku(shop, pack.sku);
+    if (event && event->SectionType != SectionTypes::EventOffer) return; // Halloween and the like sell their section.
     Content::ReportProblem(
         "design/shop/Shop.json", 0,
         fmt::format("nothing sells '{}': it needs an eventKey, or a place in offerPacksForPopup", pack.sku));
