@@ -10,6 +10,7 @@
 #include "sandbox/online/CloudFolder.h"
 
 #include <CLI/CLI.hpp>
+#include <iostream>
 
 namespace {
 
@@ -59,16 +60,19 @@ void Play(platform::DesktopOptions options) {
 
 int main(int argc, char** argv) {
     platform::DesktopOptions options;
+    bool showsErrorBox = false;
     CLI::App commandLine("Bastionfall, a tower-defence game");
     commandLine.add_option("--data-dir", options.dataFolder, "Where the saves go (default: the XDG data folder)");
     commandLine.add_option_function<std::string>(
         "--size", [&](const std::string& text) { ReadSize(text, options); }, "The window's size, as WxH");
+    commandLine.add_flag("--error-box", showsErrorBox, "Also show in a box why the game cannot start");
     CLI11_PARSE(commandLine, argc, argv);
 
     try {
         Play(options);
     } catch (const std::exception& error) {
-        platform::ReportStartupError(error.what());
+        std::cerr << error.what() << std::endl;
+        if (showsErrorBox) platform::ShowErrorBox(error.what());
         return EXIT_FAILURE;
     }
     return EXIT_SUCCESS;

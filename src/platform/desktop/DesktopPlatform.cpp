@@ -11,8 +11,6 @@
 
 #include <SDL2/SDL.h>
 #include <cstdlib>
-#include <iostream>
-#include <unistd.h>
 
 namespace platform {
 namespace {
@@ -39,9 +37,7 @@ Platform MakeDesktopPlatform(const DesktopOptions& options) {
     return platform;
 }
 
-void ReportStartupError(const std::string& message) {
-    std::cerr << message << std::endl;
-    if (isatty(STDERR_FILENO)) return;
+void ShowErrorBox(const std::string& message) {
     SDL_ShowSimpleMessageBox(SDL_MESSAGEBOX_ERROR, DesktopOptions().title.c_str(), message.c_str(), nullptr);
 }
 

@@ -21,7 +21,7 @@ struct DesktopOptions {
 /// OpenGL ES 3, if the folder cannot be written, or if another copy of the game is using it.
 Platform MakeDesktopPlatform(const DesktopOptions& options);
 
-/// Nobody sees the standard error output of a game that was started from a menu, so then a box shows the message too.
-void ReportStartupError(const std::string& message);
+/// Returns once the player has closed it.
+void ShowErrorBox(const std::string& message);
 
 } // namespace platform
