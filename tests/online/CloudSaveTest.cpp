@@ -387,6 +387,9 @@ TEST_P(CloudSave, ARefusedSignInLetsTheBootGoOnAtOnce) {
 }
 
 struct AndroidCloud : CloudTest {
+    /// Of a sign-in: the account has been read by then, and the profile has not.
+    static constexpr int kStepsToTheProfile = 3;
+
     AndroidCloud() : CloudTest(Store::Android) {}
 };
 
@@ -464,6 +467,34 @@ TEST_F(AndroidCloud, AnAccountThatTheDiskRefusesNeverLetsAnOlderOneIntoTheCloud)
     ExpectError("OnFetchProfile failed");
     Wait(70);
     EXPECT_EQ(CloudAccount::Parse(Held(kAccount))->iapGem, 500);
+}
+
+TEST_F(AndroidCloud, NoBalanceIsNegativeWhereTheDiskOrTheCloudRefusesTheNewcomersAccount) {
+    StartAs("ann");
+    CurrentAccount().iapGem = 1200;
+    CurrentProfile().spentGem = CurrentProfile().earnedGem + 700;
+    Games().Folder().player = "ben";
+    Put(kAccount, AccountWith(500));
+    UserProfile bens = Clone(CurrentProfile());
+    bens.progressionData->playerLevel.totalExperience = 50;
+    Put(kProfile, ToJson(bens).Dump());
+    Hub().SaveProfile();
+    Hub().SaveAccount();
+    Step(2);
+
+    RestartAndLoad();
+    Games().Folder().player = "ben";
+    StartCloud();
+    const support::RefusedWrites refusal(*Device().files, DataHub::kAccountFileName);
+    Games().readsFail = true;
+    cloud->Login({});
+    Step(kStepsToTheProfile);
+    Games().readsFail = false;
+    Wait(1);
+    ExpectError("Cannot ");
+    EXPECT_EQ(CurrentAccount().gameCenterId, "ben");
+    EXPECT_EQ(Balance(CurrencyType::Gem), 0);
+    EXPECT_FALSE(popup->IsActive()) << "his gems cannot be told yet";
 }
 
 TEST_F(AndroidCloud, ThePlayerIsShownTheGemsThatHisChoiceWillLeaveHim) {

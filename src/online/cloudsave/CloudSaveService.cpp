@@ -182,13 +182,17 @@ void CloudSaveService::Settle(const CloudCopy<UserAccount>& account, const Cloud
         HostNewcomer();
     }
     if (account.isKnown) SettleAccount(account.root);
-    if (profile.isKnown) SettleProfile(profile.root);
+    if (!profile.isKnown) return;
+    // The question shows balances, so it waits for the next start if it is not known what he bought.
+    const bool isDue = profile.root && IsForThePlayerToChoose(*profile.root);
+    if (account.isKnown || !isDue) SettleProfile(profile.root);
 }
 
 void CloudSaveService::HostNewcomer() {
     if (!CloudAccount::IsAnothers(playerId)) return;
     CloudAccount::KeepForReturn();
-    CloudAccount::Apply(CloudAccount::JoinKept(nullptr, playerId), playerId);
+    // On a full disk, it is in force all the same.
+    RunGuarded(this, [this] { CloudAccount::Apply(CloudAccount::JoinKept(nullptr, playerId), playerId); });
     CoverDebts();
 }
 
