@@ -88,6 +88,14 @@ TEST_F(BoardTouchScenario, ADoubleTapNeitherPlacesACardNorRemovesATower) {
     };
     Manager().ShowCheatSuggestCards({"Cannon", "Cannon", "Cannon"});
     Wait(1);
+    finger.Tap("Card1/Info");
+    Wait(1);
+    tapTwice(support::Finger::PointOn(support::Finger::Find("Card1/Return")));
+    finger.Tap("Pause");
+    Wait(1);
+    tapTwice(support::Finger::PointOn(support::Finger::Find("continue")));
+    ASSERT_EQ(Manager().GameState(), GameState::SuggestCard);
+
     tapTwice(Screen::Size() * Vec2(0.5f, 0.09f)); // the middle card, and then the button that places it
     ASSERT_EQ(Manager().GameState(), GameState::Edit);
     ConfirmAndResume();

@@ -158,7 +158,7 @@ Ref<DeckItem> DeckItemView::OnItemClicked(Vec3 position) {
     const bool onlyTurnsBack = deckItemInfo->IsShown() && !game->IsTutorial();
     if (game->HasSelectedDeckItem()) game->DeselectDeckItem();
     if (onlyTurnsBack) {
-        FlipToFace();
+        TurnBack();
         return {};
     }
     game->MarkFirstCardInteraction();
@@ -174,7 +174,12 @@ void DeckItemView::OnInfoButtonClicked() {
 
 void DeckItemView::OnReturnToCardButtonClicked() {
     app::PlaySfx(EClipType::MiniButton);
+    TurnBack();
+}
+
+void DeckItemView::TurnBack() {
     FlipToFace();
+    buttonItem->Rest(UIMotion::kUnaskedTouchDelay); // or the second tap of a double tap would play it
 }
 
 void DeckItemView::FlipToFace() {

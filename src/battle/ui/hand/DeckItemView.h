@@ -56,6 +56,7 @@ public:
 private:
     void PlayAnimation(float targetPositionY, float delayInSeconds);
     void ShowFaceControls(bool face);
+    void TurnBack();
     void FlipToFace();
     Color HandleColor(const BaseItemData& card) const;
     Color HandleTurretColor(const TurretItemData& tower) const;
