@@ -123,6 +123,10 @@ void LongestUpgrades(Harness& game) {
         for (const TurretType type : towers)
             TurretManager::Instance()->UpgradeTurrets(type);
     }
+    const Vec3 tower = TurretManager::Instance()->Turrets().at(0)->Position();
+    GameManager::Instance()->DoneSuggestCard();
+    Finger(game).Tap(OnScreen(tower + kUp * 0.3f));
+    Picture(game, "tower-info-upgraded");
 }
 
 void Opening(Harness& game) {
