@@ -60,8 +60,7 @@ std::string DescribeShortage(const NextLevel& next) {
     if (!next.EnoughTokens())
         return InfoTexts::Shortage("_MSG_NOT_ENOUGH_LEGENDARY_TOKEN",
                                    quote.LegendaryTokenCost - quote.LegendaryTokensOwned);
-    return InfoTexts::Shortage("_MSG_NOT_ENOUGH_RESOURCES",
-                               quote.CoinCost - Hub().GetCurrencyBalance(CurrencyType::Coin));
+    return InfoTexts::Shortage("_MSG_COINS_MISSING", quote.CoinCost - Hub().GetCurrencyBalance(CurrencyType::Coin));
 }
 
 /// Levels given to a card that the deck has better are lost in the next merge.
