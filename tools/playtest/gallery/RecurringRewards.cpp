@@ -59,6 +59,9 @@ void Quests(support::Harness& game) {
     Picture(game, "hub");
     finger.Tap("questHelp");
     Picture(game, "help");
+    finger.Tap("QuestPanel/close");
+    finger.TapWhenReady("gameHelp");
+    Picture(game, "good-to-know");
 }
 
 void Earnings(support::Harness& game) {
