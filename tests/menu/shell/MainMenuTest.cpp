@@ -6,6 +6,7 @@
 #include "data/DataHub.h"
 #include "data/cards/PlayerInventory.h"
 #include "data/design/MainHallResources.h"
+#include "data/design/chapters/ChapterThemeConfig.h"
 #include "data/save/PlayerData.h"
 #include "data/save/ProgressionData.h"
 #include "data/save/UserProfile.h"
@@ -24,6 +25,7 @@
 #include "menu/shell/battletab/BattleLaunch.h"
 #include "menu/shell/boot/MainSceneHandler.h"
 #include "menu/shell/chapters/ChapterButton.h"
+#include "menu/shell/pager/ChapterSky.h"
 #include "menu/shell/pager/MainMenuUIMenu.h"
 #include "menu/shell/pager/TabManager.h"
 #include "menu/shell/popups/ChestSlotsFullView.h"
@@ -199,6 +201,20 @@ TEST_F(MainMenu, OnlyAnUnlockedChapterCanBeChosenAndPlayed) {
     EXPECT_EQ(CurrentInventory().currentChapter, 1);
     finger.TapWhenReady("BattleButton");
     WaitForScene(SceneType::Game);
+}
+
+TEST_F(MainMenu, TheSkyIsThatOfTheChosenChapter) {
+    BootAt(1);
+    const auto horizon = [] { return TabManager::Instance()->ChapterSky()->GetComponent<Image>()->GetColor(); };
+    const auto wanted = [] { return AppData::Instance()->GetCurrentLevelConfig().chapterThemeConfig->horizonColor; };
+    const Color before = horizon();
+    EXPECT_EQ(before, wanted());
+    finger.Tap("Chapter");
+    Wait(2);
+    finger.ScrollTo(finger.Find("Chapter 0/choose"));
+    finger.Tap("Chapter 0/choose");
+    EXPECT_NE(wanted(), before);
+    EXPECT_EQ(horizon(), wanted());
 }
 
 TEST_F(MainMenu, ADeckWithAnEmptySlotIsRefused) {

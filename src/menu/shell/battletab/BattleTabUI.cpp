@@ -73,7 +73,6 @@ void BattleTabUI::Show(ScreenDataPtr) {
     const ChapterConfig& chapter = AppData::Instance()->GetCurrentLevelConfig();
     chapterImage->SetSprite(chapter.icon);
     chapterName->SetKey(chapter.levelName);
-    if (const auto sky = TabManager::Instance()->ChapterSky()) sky->SetTheme(*chapter.chapterThemeConfig);
     UpdateChapterDetailPopup(chapter);
 }
 
@@ -88,6 +87,7 @@ void BattleTabUI::ShowDifficulty(const ChapterConfig& chapter) {
 }
 
 void BattleTabUI::UpdateChapterDetailPopup(const ChapterConfig& chapter) {
+    if (const auto sky = TabManager::Instance()->ChapterSky()) sky->SetTheme(*chapter.chapterThemeConfig);
     ShowDifficulty(chapter);
     chapterDetails->SetChapter(chapter);
 }
