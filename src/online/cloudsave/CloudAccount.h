@@ -13,7 +13,7 @@ namespace online::CloudAccount {
 /// Null, and logged, unless the text is an account under a valid digest.
 std::shared_ptr<data::UserAccount> Parse(const std::string& text);
 
-/// Whether the account in force names another player than this one, who has signed in.
+/// Whether the account in force names another player than this one. Without an id, nobody has signed in.
 bool IsAnothers(const std::string& playerId);
 /// The account in force, as it is stored.
 std::string TextInForce();

@@ -106,8 +106,8 @@ void CloudSaveService::CancelPendingLoginCallback() {
 void CloudSaveService::PrepareForCloudProfile(UserProfile& cloudProfile, bool isNewcomers) {
     if (isNewcomers) CloudAccount::KeepForReturn();
     const std::string profileOwner = ProfileOwner();
+    // The unfinished battle on the device is then the former player's.
     if (isNewcomers || (!profileOwner.empty() && profileOwner != CurrentAccount().gameCenterId)) {
-        // The unfinished battle on the device is the former player's.
         int& battle = cloudProfile.battleBill.battle;
         battle = SaturatingAdd(std::max(battle, CurrentProfile().battleBill.battle), 1);
     }
