@@ -113,7 +113,9 @@ void DataHub::DecreaseCurrency(int value, CurrencyType currencyType, SinkSourceR
     int64_t& spent = (*userProfile).*counters->spent;
     spent = Summable(spent) + value;
     OnCurrencyBalanceChanged(currencyType);
-    QuestDataCollector::Report(QuestDataType::SpentCurrency, EnumName(currencyType), value, true);
+    // The save that follows holds the quests' counters too.
+    ChangeTogether(
+        [&] { QuestDataCollector::Report(QuestDataType::SpentCurrency, EnumName(currencyType), value, true); });
     // The player has paid by now, so a failed save must not keep the caller from delivering.
     RunGuarded(this, [this] { SaveCurrencyState(); });
     SendSinkSourceAnalyticEvent({currencyType, value, reason, GetCurrencyBalance(currencyType)}, true);

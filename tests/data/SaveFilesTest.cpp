@@ -7,6 +7,7 @@
 #include <future>
 #include <thread>
 
+#include "data/SaveOnce.h"
 #include "data/files/CustomJson.h"
 #include "data/files/DataSecurityManager.h"
 #include "engine/core/Worker.h"
@@ -178,6 +179,24 @@ TEST_F(SaveFiles, SavesAndDebitsDoNotTouchTheDiskOnTheMainThread) {
     }
     Step();
     EXPECT_EQ(SavedName(), "Spender");
+}
+
+TEST_F(SaveFiles, ChangesThatBelongTogetherAreSavedOnceAlsoIfTheyFailHalfWay) {
+    Grant(CurrencyType::Coin, 10);
+    int saves = 0;
+    DataHub::BeforeProfileSave.Subscribe(&App(), [&] { ++saves; });
+    const auto pay = [] {
+        for (int i = 0; i < 2; ++i)
+            Hub().DecreaseCurrency(1, CurrencyType::Coin, SinkSourceReason::Booster);
+    };
+    const auto payAndFail = [&] {
+        pay();
+        throw std::runtime_error("half way");
+    };
+    EXPECT_THROW(SaveOnce(payAndFail), std::runtime_error);
+    EXPECT_EQ(saves, 1);
+    RestartAndLoad();
+    EXPECT_EQ(Balance(CurrencyType::Coin), 8);
 }
 
 TEST_F(SaveFiles, TheNewestSnapshotLandsEvenIfItsCallerIsGone) {

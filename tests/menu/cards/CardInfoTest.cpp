@@ -93,7 +93,13 @@ TEST_F(CardInfo, MaxUpgradeStopsWhenCoinsRunOutAndAtTheTopOfTheRank) {
     EXPECT_EQ(TextOf("level"), "Level 1 / 10");
     EXPECT_EQ(TextOf("planLevel"), "Level 4");
     EXPECT_EQ(TextOf("planCoins"), NumberUtils::FormatAmount(Hub().GetCurrencyBalance(CurrencyType::Coin)));
+    std::vector<std::pair<int, int64_t>> saved;
+    DataHub::BeforeProfileSave.Subscribe(AppData::Instance().Get(), [&] {
+        saved.emplace_back(card->level, Hub().GetCurrencyBalance(CurrencyType::Coin));
+    });
     finger.Tap("maxUpgrade");
+    EXPECT_THAT(saved, testing::ElementsAre(testing::Pair(3, 0)));
+    DataHub::BeforeProfileSave.Unsubscribe(AppData::Instance().Get());
     EXPECT_EQ(Hub().GetCurrencyBalance(CurrencyType::Coin), 0);
     EXPECT_EQ(card->level, 3);
     EXPECT_FALSE(Navigation().IsOpenPopup(UIScreenName::ShopRedirector));

@@ -1,5 +1,7 @@
 #include "features/rewards/quests/QuestManager.h"
 
+#include "data/CurrentSave.h"
+#include "data/DataHub.h"
 #include "data/quests/QuestDataCollector.h"
 #include "engine/particles/ParticleSystem.h"
 #include "features/rewards/login/DailyRewardManager.h"
@@ -62,11 +64,15 @@ void QuestManager::BuildRows(const Prefab& rowTemplate, const std::vector<Config
 
 void QuestManager::Init(Ref<RewardTabController> controller) {
     if (std::exchange(tabs, controller)) return;
-    const QuestLists& lists = QuestLists::Shipped();
-    BuildRows<QuestView>(DefaultQuestTemplate, lists.DailyQuests, tabs->Tab(TabType::Daily)->QuestsParent());
-    BuildRows<QuestView>(DefaultQuestTemplate, lists.WeeklyQuests, tabs->Tab(TabType::Weekly)->QuestsParent());
-    BuildRows<QuestViewLifeTime>(LifetimeQuestTemplate, lists.LifeTimeQuests,
-                                 tabs->Tab(TabType::LifeTime)->QuestsParent());
+    // Each quest that the player has not met yet would save.
+    Hub().ChangeTogether([this] {
+        const QuestLists& lists = QuestLists::Shipped();
+        BuildRows<QuestView>(DefaultQuestTemplate, lists.DailyQuests, tabs->Tab(TabType::Daily)->QuestsParent());
+        BuildRows<QuestView>(DefaultQuestTemplate, lists.WeeklyQuests, tabs->Tab(TabType::Weekly)->QuestsParent());
+        BuildRows<QuestViewLifeTime>(LifetimeQuestTemplate, lists.LifeTimeQuests,
+                                     tabs->Tab(TabType::LifeTime)->QuestsParent());
+    });
+    Hub().SaveProfile();
     // Now that all rows are there, the claimed ones can go to the end.
     CheckQuestStates();
     OnQuestsLoaded();

@@ -6,6 +6,7 @@
 #include "app/sound/SoundManager.h"
 #include "app/text/DynamicTexts.h"
 #include "data/DataHub.h"
+#include "data/SaveOnce.h"
 #include "data/decks/CardQueries.h"
 #include "data/save/ProgressionData.h"
 #include "engine/animation/TemplateStage.h"
@@ -180,11 +181,13 @@ void CardInfoPopUp<Card>::OnMaxUpgradeButtonClicked() {
     if (!next.exists) return ShowToast(Localize(Family<Card>::kMaxLevelMessage));
     if (!next.CanUpgrade()) return ShowToast(DescribeShortage<Card>(next), kShortColor);
 
-    const int startLevel = card->level;
-    RiseToMax();
-    if (card->level == startLevel) return;
-    ShowUpgrade();
-    ShowUpgradedToast(true);
+    data::SaveOnce([this] {
+        const int startLevel = card->level;
+        RiseToMax();
+        if (card->level == startLevel) return;
+        ShowUpgrade();
+        ShowUpgradedToast(true);
+    });
 }
 
 template <class Card>
