@@ -25,9 +25,10 @@ Bitmap Framed(const Bitmap& picture) {
     Bitmap framed(FramedSize(picture.Width()), FramedSize(picture.Height()));
     if (picture.IsEmpty()) return framed;
     for (int y = 0; y < framed.Height(); ++y) {
-        const int row = std::clamp(y - kCell, 0, picture.Height() - 1);
-        for (int x = 0; x < framed.Width(); ++x)
-            framed.At(x, y) = picture.At(std::clamp(x - kCell, 0, picture.Width() - 1), row);
+        const Pixel* row = &picture.At(0, std::clamp(y - kCell, 0, picture.Height() - 1));
+        Pixel* const left = &framed.At(0, y);
+        Pixel* const right = std::copy_n(row, picture.Width(), std::fill_n(left, kCell, row[0]));
+        std::fill(right, left + framed.Width(), row[picture.Width() - 1]);
     }
     framed.PremultiplyAlpha();
     return framed;

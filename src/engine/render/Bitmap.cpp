@@ -10,6 +10,7 @@
 #include <stb/stb_image_write.h>
 
 #include <algorithm>
+#include <bit>
 #include <cstring>
 
 namespace engine {
@@ -17,13 +18,35 @@ namespace {
 
 constexpr int kChannels = 4;
 
+/// Every other channel of a pixel, each with room for a sum or a product, so that two are worked out at once.
+constexpr uint32_t kTwoChannels = 0x00ff00ff;
+
+uint32_t TwoChannels(const Pixel& pixel, int shift) {
+    return std::bit_cast<uint32_t>(pixel) >> shift & kTwoChannels;
+}
+
+Pixel Mean(const Pixel& a, const Pixel& b, const Pixel& c, const Pixel& d) {
+    const auto mean = [&](int shift) {
+        const uint32_t sums =
+            TwoChannels(a, shift) + TwoChannels(b, shift) + TwoChannels(c, shift) + TwoChannels(d, shift);
+        return (sums + 0x00020002) >> 2 & kTwoChannels;
+    };
+    return std::bit_cast<Pixel>(mean(0) | mean(8) << 8);
+}
+
+Pixel Premultiplied(const Pixel& pixel) {
+    const auto faded = [&](int shift) {
+        const uint32_t products = TwoChannels(pixel, shift) * pixel.a + 0x00800080;
+        return (products + (products >> 8 & kTwoChannels)) >> 8 & kTwoChannels; // divided by 255, and rounded
+    };
+    Pixel result = std::bit_cast<Pixel>(faded(0) | faded(8) << 8);
+    result.a = pixel.a;
+    return result;
+}
+
 uint8_t ToByte(float value) {
     if (!(value > 0)) return 0;
     return static_cast<uint8_t>(std::min(value, 1.0f) * 255 + 0.5f);
-}
-
-uint8_t Mean(int a, int b, int c, int d) {
-    return static_cast<uint8_t>((a + b + c + d + 2) / 4);
 }
 
 /// Files hold their rows from the top.
@@ -92,18 +115,14 @@ Bitmap Bitmap::Halved() const {
         for (int x = 0; x < half.width; ++x) {
             const Pixel* low = &At(2 * x, 2 * y);
             const Pixel* high = &At(2 * x, 2 * y + 1);
-            half.At(x, y) = {
-                Mean(low[0].r, low[1].r, high[0].r, high[1].r), Mean(low[0].g, low[1].g, high[0].g, high[1].g),
-                Mean(low[0].b, low[1].b, high[0].b, high[1].b), Mean(low[0].a, low[1].a, high[0].a, high[1].a)};
+            half.At(x, y) = Mean(low[0], low[1], high[0], high[1]);
         }
     }
     return half;
 }
 
 void Bitmap::PremultiplyAlpha() {
-    for (Pixel& pixel : pixels)
-        for (uint8_t* channel : {&pixel.r, &pixel.g, &pixel.b})
-            *channel = static_cast<uint8_t>((*channel * pixel.a + 127) / 255);
+    std::ranges::transform(pixels, pixels.begin(), Premultiplied);
 }
 
 void Bitmap::UnpremultiplyAlpha() {
