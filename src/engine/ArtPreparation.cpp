@@ -23,17 +23,12 @@ constexpr std::chrono::milliseconds kShareOfFrame{3};
 
 RunState<std::deque<std::function<void()>>> waiting;
 
-void Ready(const Sprite& sprite) {
-    SpriteSource* const source = sprite.Source();
-    if (source && !source->texture) Atlas::Shared().Gpu(source->Region().page);
-}
-
 void ReadyLetters(const std::string& text, Font font, float fontSize) {
     const Script& script = Localization::CurrentScript();
     const ShapingOptions options{font, fontSize, true, script.rightToLeft, script.persianNumbers};
     for (const ShapedParagraph& paragraph : ShapeText(text, options)->paragraphs) {
         for (const ShapedGlyph& glyph : paragraph.glyphs)
-            Ready(PictureOfGlyph(*glyph.face, glyph.id).sprite);
+            ArtPreparation::Ready(PictureOfGlyph(*glyph.face, glyph.id).sprite);
     }
 }
 
@@ -56,7 +51,16 @@ void ArtPreparation::QueueScene() {
 }
 
 void ArtPreparation::Queue(const Sprite& sprite) {
-    if (sprite && Renderer::IsRunning()) waiting->push_back([sprite] { Ready(sprite); });
+    if (sprite) QueueWork([sprite] { Ready(sprite); });
+}
+
+void ArtPreparation::QueueWork(std::function<void()> work) {
+    if (Renderer::IsRunning()) waiting->push_back(std::move(work));
+}
+
+void ArtPreparation::Ready(const Sprite& sprite) {
+    SpriteSource* const source = sprite.Source();
+    if (source && !source->texture && Renderer::IsRunning()) Atlas::Shared().Gpu(source->Region().page);
 }
 
 void ArtPreparation::Continue() {

@@ -50,6 +50,19 @@ void TurnDamageTextsOn() {
     if (const Ref<FeedbackManager> feedback = FeedbackManager::Instance()) feedback->SetShowDamageFeedback(true);
 }
 
+/// Also readies what any battle shows sooner or later, though no object of the scene has it yet.
+void PrepareScreenshot() {
+    for (const char* effect : {"fx/digits", "fx/range", "fx/ring", "abilities/reticle"})
+        ArtPreparation::Ready(Sprite(effect));
+    ChapterScreenshot::Prepare();
+}
+
+/// So that the first frame with the board, and the one that prepares its picture, have less to do.
+void PrepareBoard(const data::ChapterThemeConfig& theme) {
+    ArtPreparation::Queue(theme.backgroundIslandSprite);
+    ArtPreparation::QueueWork(PrepareScreenshot);
+}
+
 /// The pictures that the hand will show: each tower of the deck has one for every level in the battle.
 void PrepareCardPictures() {
     const AppData& design = *AppData::Instance();
@@ -77,7 +90,7 @@ Task<> BattleBoot::Boot() {
         co_await BuildBattle();
         ArtPreparation::QueueScene();
         PrepareCardPictures();
-        ChapterScreenshot::Prepare();
+        PrepareScreenshot();
         ReportStart();
     } else {
         BetterDebug::Log("CAMERA NOT FOUND IN THE SCENE");
@@ -114,6 +127,8 @@ Task<> BattleBoot::BuildBattle() {
     const Ref<AppData> appData = AppData::Instance();
     currentChapter =
         game->IsTutorial() ? &*appData->gameLevelResources->tutorialChapter : &appData->GetCurrentLevelConfig();
+
+    PrepareBoard(*currentChapter->chapterThemeConfig);
 
     DamageStatsService::ResetRun();
     GameUI::Instance()->InitView();
