@@ -25,6 +25,8 @@
 #include "engine/Application.h"
 #include "engine/ArtPreparation.h"
 #include "engine/particles/ParticleSystem.h"
+#include "engine/render/Bitmap.h"
+#include "engine/render/Camera.h"
 #include "foundation/pooling/ObjectPool.h"
 #include "platform/Platform.h"
 #include "platform/Preferences.h"
@@ -37,6 +39,7 @@ namespace {
 
 constexpr double kPoolDelaySeconds = 0.1;
 constexpr double kSettleSeconds = 2;
+constexpr int kPortraitSize = 256;
 
 Task<> StartMusic() {
     const Ref<app::SoundManager> sound = app::SoundManager::Instance();
@@ -57,9 +60,16 @@ void PrepareScreenshot() {
     ChapterScreenshot::Prepare();
 }
 
-/// So that the first frame with the board, and the one that prepares its picture, have less to do.
+/// A picture as small as a portrait readies the shaders without a new surface, which takes as long again.
+void PrepareShaders() {
+    if (const Ref<Camera> camera = Camera::Main()) camera->Capture(kPortraitSize, kPortraitSize);
+}
+
+/// So that the first frame with the board, and the one that prepares its picture, have less to do. Each step has a
+/// frame of its own.
 void PrepareBoard(const data::ChapterThemeConfig& theme) {
     ArtPreparation::Queue(theme.backgroundIslandSprite);
+    ArtPreparation::QueueWork(PrepareShaders);
     ArtPreparation::QueueWork(PrepareScreenshot);
 }
 
