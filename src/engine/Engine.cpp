@@ -131,9 +131,11 @@ void Engine::Run() {
     while (!Application::IsQuitting()) {
         const steady_clock::time_point start = steady_clock::now();
         const float sinceLast = FloatSeconds(start - std::exchange(last, start)).count();
+        const int loadedScenes = Scenes::LoadCount();
         Step(sinceLast);
         pacer.BeginFrame(sinceLast, hasWindowEvents, Application::HasFocus());
-        if (pacer.IsDrawn()) Show(start);
+        // A scene that has just been loaded sets itself up in the next frame; until then, the old picture stays.
+        if (pacer.IsDrawn() && Scenes::LoadCount() == loadedScenes) Show(start);
         const FloatSeconds frame(1.0f / float(pacer.FrameRate(Application::TargetFrameRate(), Application::MayRest())));
         std::this_thread::sleep_for(frame - (steady_clock::now() - start));
     }
