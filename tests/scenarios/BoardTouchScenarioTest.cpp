@@ -88,8 +88,7 @@ TEST_F(BoardTouchScenario, ADoubleTapNeitherPlacesACardNorRemovesATower) {
     };
     Manager().ShowCheatSuggestCards({"Cannon", "Cannon", "Cannon"});
     Wait(1);
-    finger.Tap("Card1/Info");
-    Wait(1);
+    tapTwice(support::Finger::PointOn(support::Finger::Find("Card1/Info")));
     tapTwice(support::Finger::PointOn(support::Finger::Find("Card1/Return")));
     finger.Tap("Pause");
     Wait(1);

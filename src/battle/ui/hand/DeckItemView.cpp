@@ -170,6 +170,7 @@ void DeckItemView::OnInfoButtonClicked() {
     ShowFaceControls(false);
     deckItemFlipAnimation->PlayToInfo([this] { deckItemInfo->Show(); });
     FillBack(*deckItemInfo, cardItem);
+    IgnoreSecondTap();
 }
 
 void DeckItemView::OnReturnToCardButtonClicked() {
@@ -179,7 +180,12 @@ void DeckItemView::OnReturnToCardButtonClicked() {
 
 void DeckItemView::TurnBack() {
     FlipToFace();
-    buttonItem->Rest(UIMotion::kUnaskedTouchDelay); // or the second tap of a double tap would play it
+    IgnoreSecondTap();
+}
+
+/// Of a double tap that turns the card: it would turn it again, or play it.
+void DeckItemView::IgnoreSecondTap() {
+    buttonItem->Rest(UIMotion::kUnaskedTouchDelay);
 }
 
 void DeckItemView::FlipToFace() {

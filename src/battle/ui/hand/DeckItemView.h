@@ -57,6 +57,7 @@ private:
     void PlayAnimation(float targetPositionY, float delayInSeconds);
     void ShowFaceControls(bool face);
     void TurnBack();
+    void IgnoreSecondTap();
     void FlipToFace();
     Color HandleColor(const BaseItemData& card) const;
     Color HandleTurretColor(const TurretItemData& tower) const;
