@@ -63,12 +63,14 @@ bool Reaches(Ref<SceneObject> hit, Ref<SceneObject> target) {
 Reach FindSpot(const RectTransform& rect) {
     const Rect visible = VisiblePart(rect);
     if (visible.width < 1 || visible.height < 1) return {{}, "is off screen"};
+    std::optional<Ref<SceneObject>> inTheMiddle;
     for (const Vec2& spot : kSpots) {
         const Vec2 point = visible.Min() + visible.Size() * spot;
         const Ref<SceneObject> hit = PointerRouter::Raycast(point);
         if (hit && Reaches(hit, rect.Owner())) return {point, ""};
+        if (!inTheMiddle) inTheMiddle = hit;
     }
-    const Ref<SceneObject> cover = PointerRouter::Raycast(visible.Center());
+    const Ref<SceneObject> cover = *inTheMiddle;
     return {{}, cover ? "is covered by " + cover->Describe() : "takes no touches"};
 }
 

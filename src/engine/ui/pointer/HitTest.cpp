@@ -21,8 +21,8 @@ bool TakesTouches(const UiParts& parts) {
     return IfEnabled(parts.selectable) || IfEnabled(parts.scrollView) || std::ranges::any_of(parts.graphics, isTarget);
 }
 
-bool Covers(const RectTransform& rect, Vec2 point) {
-    const Selectable* control = IfEnabled(rect.Parts().selectable);
+bool Covers(const RectTransform& rect, const UiParts& parts, Vec2 point) {
+    const Selectable* control = IfEnabled(parts.selectable);
     const float padding = control ? control->TouchPadding() : 0;
     const Rect area = Rect::FromCorners(rect.GetRect().Min() - padding, rect.GetRect().Max() + padding);
     return area.Contains(rect.ScreenToLocal(point));
@@ -39,8 +39,8 @@ bool PassesFilters(Ref<SceneObject> object, const Canvas& canvas, Vec2 point) {
     return true;
 }
 
-bool IsHit(const RectTransform& rect, const Canvas& canvas, Vec2 point) {
-    return TakesTouches(rect.Parts()) && Covers(rect, point) && CanvasGroup::EffectOn(rect.Owner()).blocksRaycasts &&
+bool IsHit(const RectTransform& rect, const UiParts& parts, const Canvas& canvas, Vec2 point) {
+    return TakesTouches(parts) && Covers(rect, parts, point) && CanvasGroup::EffectOn(rect.Owner()).blocksRaycasts &&
            PassesFilters(rect.Owner(), canvas, point);
 }
 
@@ -54,7 +54,7 @@ bool Collect(const RectTransform& rect, const Canvas& canvas, Vec2 point, size_t
         const RectTransform* member = Canvas::AsMember(*child);
         if (member && !Collect(*member, canvas, point, wanted, hits)) return false;
     }
-    if (IsHit(rect, canvas, point)) hits.push_back(rect.Owner());
+    if (IsHit(rect, parts, canvas, point)) hits.push_back(rect.Owner());
     return hits.size() < wanted;
 }
 
