@@ -25,9 +25,10 @@ void CheckPool(const Ref<SceneObject>& battle, Type type, std::string_view name,
     const auto report = [](const std::string& problem) {
         Content::ReportProblem("templates/battle/Rig.xml", 0, problem);
     };
-    const Ref<SceneObject> pool = battle->FindDescendant(name);
+    const Ref<SceneObject> holder = battle->FindDescendant(name);
+    const Ref<ObjectPool> pool = holder ? holder->GetComponent<ObjectPool>() : nullptr;
     if (!pool) return report(fmt::format("{} lacks its pool '{}'", type, name));
-    pool->GetComponent<ObjectPool>()->CreateSceneObject();
+    pool->CreateSceneObject();
     const auto unit = pool->GetComponentInChildren<Unit>(true);
     if (!unit || (unit.Get()->*typeOf)() != type)
         report(fmt::format("the pool '{}' needs a template whose {} is {}", name, TypeName(typeid(Type)), type));
