@@ -86,8 +86,6 @@ public:
     void DecreaseCurrency(int value, CurrencyType currencyType, SinkSourceReason reason);
     /// For a payment whose goods were lost. The caller saves.
     void UndoDebit(int amount, CurrencyType currencyType);
-    /// For a profile that goes on with another player's account: renews its loan. True if the caller must save it.
-    bool CoverDebts();
     void SpendCoin(int amount, Callback onComplete, Callback onGoToShop, SinkSourceReason reason,
                    bool showShopRedirector);
     /// Charges only if `tryCommit` agrees, for purchases that may still be refused.

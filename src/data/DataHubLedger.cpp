@@ -129,27 +129,6 @@ void DataHub::UndoDebit(int amount, CurrencyType currencyType) {
     OnCurrencyBalanceChanged(currencyType);
 }
 
-bool DataHub::CoverDebts() {
-    AccountLoan& loan = userProfile->loan;
-    const std::string playerId = userAccount->gameCenterId.value_or("");
-    // What he has bought since must not pay it back.
-    if (!playerId.empty() && loan.playerId == playerId) return false;
-    auto former = std::exchange(loan, {}).amounts;
-    const bool hadLoan = !former.empty();
-    for (const CurrencyCounters& counters : kCurrencyCounters) {
-        int64_t& earned = (*userProfile).*counters.earned;
-        earned = Summable(earned) - former[counters.type];
-        const int debt = ClampToInt(-GetCurrencyBalance(counters.type));
-        if (debt > 0) {
-            loan.playerId = playerId;
-            loan.amounts[counters.type] = debt;
-            earned = Summable(earned) + debt;
-        }
-        OnCurrencyBalanceChanged(counters.type);
-    }
-    return hadLoan || !loan.amounts.empty();
-}
-
 void DataHub::SpendCoin(int amount, Callback onComplete, Callback onGoToShop, SinkSourceReason reason,
                         bool showShopRedirector) {
     const int64_t missingCoins = amount - GetCurrencyBalance(CurrencyType::Coin);

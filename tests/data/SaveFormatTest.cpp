@@ -63,7 +63,7 @@ TEST_F(SaveFormat, NewRootsAreWrittenKeyForKey) {
         "spentGoldenKey":0,"earnedSilverKey":0,"spentSilverKey":0,"earnedReviveCoin":0,"spentReviveCoin":0,
         "earnedSpinTicket":0,"spentSpinTicket":0,"earnedLegendaryToken":0,"spentLegendaryToken":0,"purchases":[],
         "paidPasses":[],"battleBill":{"battle":0,"isOver":false,"paid":{"_serializedList":[]}},
-        "loan":{"playerId":"","amounts":{"_serializedList":[]}}})"));
+        "loan":{"playerId":"","amounts":{"_serializedList":[]},"spent":{}}})"));
 }
 
 TEST_F(SaveFormat, ADamagedTextCannotMakeASaveUnreadable) {

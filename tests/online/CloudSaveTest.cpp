@@ -513,6 +513,19 @@ TEST_F(AndroidCloud, ThePlayerIsShownTheGemsThatHisChoiceWillLeaveHim) {
     EXPECT_EQ(Balance(CurrencyType::Gem), 500);
 }
 
+TEST_F(AndroidCloud, PlayersWhoShareAProfilePayOnlyForWhatTheySpentThemselves) {
+    StartAs("ann");
+    CurrentAccount().iapGem = 1200;
+    CurrentProfile().spentGem = CurrentProfile().earnedGem + 700;
+    StartAs("ben");
+    CurrentAccount().iapGem = 1000;
+    CurrentProfile().spentGem += 300;
+    for (const auto& [player, gems] : {std::pair("ann", 500), {"ben", 700}, {"cleo", 0}, {"ben", 700}, {"ann", 500}}) {
+        StartAs(player);
+        EXPECT_EQ(Balance(CurrencyType::Gem), gems) << player;
+    }
+}
+
 TEST_F(AndroidCloud, ALoanGoesWithTheProfile) {
     StartAs("ann");
     CurrentAccount().iapGem = 1200;

@@ -50,14 +50,16 @@ struct ChapterPlayData {
     FIELDS(chapterId, normalPlayCount, epicPlayCount)
 };
 
-/// What a profile had spent of an earlier player's purchases when it went on with another account. It counts as earned,
-/// so that no balance is negative, until the account changes again.
+/// Of a profile that has gone on with another player's account.
 struct AccountLoan {
-    /// Whose account was lent it.
+    /// The player for whom the earned counters are set.
     std::string playerId;
+    /// How much of them is what the others have spent of their purchases.
     KeyedTable<CurrencyType> amounts;
+    /// That spending, by player, as of when he last gave way.
+    std::map<std::string, KeyedTable<CurrencyType>> spent;
 
-    FIELDS(playerId, amounts)
+    FIELDS(playerId, amounts, spent)
 };
 
 /// The save root for all game progress. The names and the order of the fields are the file format.

@@ -93,6 +93,7 @@ std::shared_ptr<UserAccount> JoinKept(std::shared_ptr<UserAccount> cloudAccount,
     auto account = cloudAccount ? std::move(cloudAccount) : std::make_shared<UserAccount>();
     const auto text = Device().files->Read(KeptFileOf(playerId));
     if (const auto kept = text ? Parse(*text) : nullptr) Join(*account, *kept);
+    account->gameCenterId = playerId;
     return account;
 }
 

@@ -2,6 +2,7 @@
 
 #include "data/AppData.h"
 #include "data/CurrentSave.h"
+#include "data/save/CoverDebts.h"
 #include "foundation/encoding/Digest.h"
 #include "foundation/logging/BetterDebug.h"
 #include "foundation/math/Saturating.h"
@@ -52,7 +53,13 @@ void TakeInOldLoan() {
 
 /// The profile is on disk before it is noted as his, or nobody would cover them after a kill.
 void CoverDebts() {
-    if (Hub().CoverDebts() && Hub().WriteProfileNow()) Hub().SaveProfile();
+    // A profile that has always been one player's does not say whose.
+    std::string& former = CurrentProfile().loan.playerId;
+    if (former.empty()) former = ProfileOwner();
+    if (!data::CoverDebts(CurrentProfile(), CurrentAccount())) return;
+    for (const CurrencyType currency : EnumValues<CurrencyType>())
+        DataHub::OnCurrencyBalanceChanged(currency);
+    if (Hub().WriteProfileNow()) Hub().SaveProfile();
 }
 
 std::string DigestOf(const UserProfile& profile) {

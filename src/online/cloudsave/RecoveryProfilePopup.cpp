@@ -6,6 +6,7 @@
 #include "app/text/DynamicTexts.h"
 #include "data/CurrentSave.h"
 #include "data/playtime/PlayTimeTrackerManager.h"
+#include "data/save/CoverDebts.h"
 #include "engine/ui/controls/Button.h"
 #include "foundation/logging/BetterDebug.h"
 #include "foundation/services/AppServiceLocator.h"
@@ -36,12 +37,6 @@ void TellCloudSave(RestoreType choice) {
     if (const auto cloud = PlayProfile()) cloud->OnProfileChosen(choice);
 }
 
-/// As the choice of the device's profile will.
-void TakeBackLoan(ProfileSummary& summary, AccountLoan loan) {
-    summary.coins = std::max<int64_t>(summary.coins - loan.amounts[CurrencyType::Coin], 0);
-    summary.gems = std::max<int64_t>(summary.gems - loan.amounts[CurrencyType::Gem], 0);
-}
-
 Task<> SaveProfileChoiceToPlayServices(std::string profileJson) {
     const auto cloud = PlayProfile();
     if (!cloud || !cloud->IsAuthenticated()) co_return;
@@ -69,9 +64,10 @@ void RecoveryProfilePopup::Init(std::shared_ptr<UserProfile> deviceProfile, std:
     _cloudAccount = std::move(accountOfCloud);
     if (!accountOfDevice) accountOfDevice = Hub().userAccount;
     const UserAccount& accountToCome = _cloudAccount ? *_cloudAccount : *accountOfDevice;
-    deviceSummary = ProfileSummary::Of(*_deviceData, accountToCome);
+    UserProfile deviceDataToCome = Clone(*_deviceData);
+    if (_cloudAccount) CoverDebts(deviceDataToCome, accountToCome);
+    deviceSummary = ProfileSummary::Of(deviceDataToCome, accountToCome);
     cloudSummary = ProfileSummary::Of(*_cloudData, accountToCome);
-    if (_cloudAccount) TakeBackLoan(deviceSummary, _deviceData->loan);
     onTheDevice->Initialize(deviceSummary);
     onTheCloud->Initialize(cloudSummary);
     Start(SwallowFirstTouches());
