@@ -79,7 +79,7 @@ TEST_F(BoardTouchScenario, AHeldTowerFollowsTapsAndDragsAndCannotStandOnTheRoad)
     EXPECT_EQ(TurretManager::Instance()->Turrets().size(), 1u);
 }
 
-TEST_F(BoardTouchScenario, ADoubleTapNeitherPlacesACardNorRemovesATower) {
+TEST_F(BoardTouchScenario, ADoubleTapCountsOnce) {
     const auto tapTwice = [this](Vec2 point) {
         finger.Tap(point);
         Wait(0.15);
@@ -90,8 +90,7 @@ TEST_F(BoardTouchScenario, ADoubleTapNeitherPlacesACardNorRemovesATower) {
     Wait(1);
     tapTwice(support::Finger::PointOn(support::Finger::Find("Card1/Info")));
     tapTwice(support::Finger::PointOn(support::Finger::Find("Card1/Return")));
-    finger.Tap("Pause");
-    Wait(1);
+    tapTwice(support::Finger::PointOn(support::Finger::Find("Pause")));
     tapTwice(support::Finger::PointOn(support::Finger::Find("continue")));
     ASSERT_EQ(Manager().GameState(), GameState::SuggestCard);
 
