@@ -9,6 +9,7 @@ inline constexpr std::string_view None;
 inline constexpr std::string_view Taken = "_REFUSED_TAKEN";
 inline constexpr std::string_view OffBoard = "_REFUSED_OFF_BOARD";
 inline constexpr std::string_view RoadEnd = "_REFUSED_ROAD_END";
+inline constexpr std::string_view Apart = "_REFUSED_APART";
 inline constexpr std::string_view FarFromRoad = "_REFUSED_FAR_FROM_ROAD";
 inline constexpr std::string_view OffRoad = "_REFUSED_OFF_ROAD";
 inline constexpr std::string_view Facing = "_REFUSED_FACING";

@@ -28,7 +28,7 @@ std::string_view PlacementChecker::RefusalAt(Vec3 origin) const {
     if (IsTaken(origin) || LiesOver(origin, obstacleLayer)) return Refusals::Taken;
     if (!HasSafeGround(origin)) return Refusals::OffBoard;
     if (IsNearPathEnd(origin)) return Refusals::RoadEnd;
-    return CanPlaceInDirections(origin) ? Refusals::None : Refusals::FarFromRoad;
+    return CanPlaceInDirections(origin) ? Refusals::None : Refusals::Apart;
 }
 
 bool PlacementChecker::CanPlaceInDirections(Vec3 origin) const {
