@@ -189,10 +189,9 @@ void CloudSaveService::Settle(const CloudCopy<UserAccount>& account, const Cloud
         HostNewcomer();
     }
     if (account.isKnown) SettleAccount(account.root);
-    if (!profile.isKnown) return;
-    // The question shows balances, so it waits for the next start if it is not known what he bought.
-    const bool isDue = profile.root && IsForThePlayerToChoose(*profile.root);
-    if (account.isKnown || !isDue) SettleProfile(profile.root);
+    // While it is not known what a newcomer has bought, a question would show him wrong balances. It waits.
+    const bool isHosted = !ProfileOwner().empty() && ProfileOwner() != playerId;
+    if (profile.isKnown && (account.isKnown || !isHosted)) SettleProfile(profile.root);
 }
 
 void CloudSaveService::HostNewcomer() {
