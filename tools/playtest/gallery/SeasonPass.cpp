@@ -57,6 +57,8 @@ void ShowPurchase(support::Harness& game) {
 void ShowSeasonEnd(support::Harness& game) {
     BootWithScore(game, 2930);
     TapAndTake(game, "SeasonPass/open", "season-bonus");
+    data::CurrentProfile().seasonPassState.epicPassOwned = true; // more kinds of rewards than fit without scrolling
+    data::Hub().SaveProfile();
     support::Relaunch(game, engine::TimeSpan::FromDays(32));
     support::MenuPlayer(game).SettleUntil("SeasonPassEndPopup/continue");
     game.Wait(1);
