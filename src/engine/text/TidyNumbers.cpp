@@ -69,12 +69,17 @@ private:
         return blankBeforeColon && text[next] == u':' && IsBlank(At(next + 1)) && next > 0 && u_isalpha(text[next - 1]);
     }
 
+    /// As in "10" or "1.9M".
+    bool IsEndOfNumber(size_t index) const {
+        return u_isdigit(At(index)) || (index > 0 && IsOneOf(u"kM", At(index)) && u_isdigit(At(index - 1)));
+    }
+
     /// As in "3 / 10".
     bool IsBlankBesideSlash() const {
         if (!IsBlank(text[next]) || next == 0) return false;
         const size_t slash = text[next - 1] == u'/' ? next - 1 : next + 1;
         const size_t before = slash > 0 && IsBlank(text[slash - 1]) ? slash - 2 : slash - 1;
-        return At(slash) == u'/' && u_isdigit(At(before)) && u_isdigit(At(AfterBlank(slash + 1)));
+        return At(slash) == u'/' && IsEndOfNumber(before) && u_isdigit(At(AfterBlank(slash + 1)));
     }
 
     void WriteDigits(bool isAmount) {

@@ -101,7 +101,8 @@ TEST(TidyNumbers, GiveEveryNumberOneLook) {
         {"0/2000 2849.34 1234567 1,000", u"0/2,000 2,849.34 1,234,567 1,000"},
         {"2026-12-26 A1000", u"2026-12-26 A1000"},
         {"Left : 3, a: 1:2", u"Left: 3, a: 1:2"},
-        {"Level 3 / 10, 0 /2000, air / ground", u"Level 3/10, 0/2,000, air / ground"}};
+        {"Level 3 / 10, 0 /2000, air / ground", u"Level 3/10, 0/2,000, air / ground"},
+        {"1.9M / 2.4M, 1.4k / 2000, 5 km / 2", u"1.9M/2.4M, 1.4K/2,000, 5 km / 2"}};
     for (const auto& [source, written] : cases)
         EXPECT_EQ(WithTidyNumbers(PlainText(source), u',').text, written) << source;
     EXPECT_EQ(WithTidyNumbers(PlainText("1299.99 €, 1299"), u'.').text, u"1299.99 €, 1.299");
