@@ -186,19 +186,10 @@ UIParticleType UIParticleCollectableManager::ParticleTypeOf(const RewardItemDTO&
 void UIParticleCollectableManager::SpawnRewardParticle(Vec3 position, const RewardItemDTO& item, int amount) {
     const UIParticleType type = ParticleTypeOf(item);
     if (type == UIParticleType::None) {
-        Start(SpawnPictureInTurn(position, item, amount));
+        SpawnPictureBurst(position, item, amount);
     } else {
         SpawnParticle(position, type, static_cast<float>(amount));
     }
-}
-
-/// One in a frame, since mixing its picture takes a good part of that.
-Task<> UIParticleCollectableManager::SpawnPictureInTurn(Vec3 position, RewardItemDTO item, int amount) {
-    const int64_t turn = std::max(nextPictureFrame, Time::Frame());
-    nextPictureFrame = turn + 1;
-    while (Time::Frame() < turn)
-        co_await NextFrame();
-    SpawnPictureBurst(position, item, amount);
 }
 
 void UIParticleCollectableManager::SpawnPictureBurst(Vec3 position, const RewardItemDTO& item, int amount) {

@@ -37,7 +37,6 @@ public:
 private:
     Ref<ParticleSystem> EmitterOf(UIParticleType type) const;
     Ref<Transform> FindTarget(UIParticleType type, bool isMainMenu) const;
-    Task<> SpawnPictureInTurn(Vec3 position, RewardItemDTO item, int amount);
     void SpawnPictureBurst(Vec3 position, const RewardItemDTO& item, int amount);
     Ref<ParticleSystem> GetAvailableRewardParticle();
 
@@ -58,7 +57,6 @@ private:
 
     std::vector<Ref<ParticleSystem>> rewardParticlePool;
     size_t nextRewardIndex = 0;
-    int64_t nextPictureFrame = 0;
 };
 
 } // namespace battle
