@@ -13,6 +13,7 @@
 #include "foundation/resources/ResourceData.h"
 #include "foundation/services/AppServiceLocator.h"
 #include "foundation/text/StringTables.h"
+#include "foundation/ui/animation/AnimatedLoadingTxt.h"
 #include "platform/DateSource.h"
 #include "platform/DeviceInfo.h"
 #include "platform/Files.h"
@@ -41,6 +42,22 @@ TEST_F(Boot, ANewPlayerGoesStraightToTheTutorialAndKeepsTheDevicesLanguage) {
     Relaunch();
     EXPECT_EQ(MyScene::GetCurrentScene(), SceneType::Tutorial);
     EXPECT_EQ(StringTables::SelectedLocale(), "fr");
+}
+
+TEST_F(Boot, TheSplashSpeaksOnlyThePlayersLanguage) {
+    support::InstallPlayer(*this, {.edit = [] { CurrentProfile().localizationId = "fa"; }});
+    Device().preferences->SetInt("IsFarsi", 1);
+    Restart();
+    Device().device->language = "de-DE";
+    std::set<std::string> words;
+    MyScene::LoadInit();
+    WaitUntil([&] {
+        for (const Ref<AnimatedLoadingTxt>& loading : Scenes::FindAll<AnimatedLoadingTxt>())
+            words.insert(loading->GetComponent<Text>()->GetText());
+        return MyScene::GetCurrentScene() == SceneType::MainMenu;
+    });
+    const std::string persian = StringTables::GetTable(StringTables::DynamicTextTableName, "fa")->at("Loading");
+    EXPECT_THAT(words, testing::AllOf(testing::Not(testing::IsEmpty()), testing::Each(testing::StartsWith(persian))));
 }
 
 TEST_F(Boot, AWindowInTheBackgroundIsDrawnUntilTheGameHasLoaded) {
