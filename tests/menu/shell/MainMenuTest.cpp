@@ -79,6 +79,9 @@ TEST_F(MainMenu, InPersianThePagesFollowEachOtherFromTheRight) {
     Device().device->language = "fa";
     BootAt(2);
     EXPECT_GT(finger.PointOn(finger.Find("Tabs/Shop/button")).x, finger.PointOn(finger.Find("Tabs/Skill/button")).x);
+    EXPECT_NEAR(Scenes::FindObject("cardsTab")->GetTransform()->Position().x,
+                finger.PointOn(finger.Find("Tabs/Collection/button")).x, 20)
+        << "where collected cards and prints fly to";
     finger.Swipe(At(0.7f), At(0.3f));
     Wait(1);
     EXPECT_EQ(AwakePage(), kCollectionPage);
