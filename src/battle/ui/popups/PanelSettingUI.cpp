@@ -88,7 +88,7 @@ void PanelSettingUI::Hide(bool killBlackOverlay, bool playSfx) {
     if (killBlackOverlay) _panelSequence.Group(TweenUtils::DOFade(blackOverlayCanvasGroup, 0, duration, motion));
     _panelSequence.ChainCallback([this] { panel->SetActive(false); });
     // The second tap of a double tap must not pick the card behind the button.
-    _panelSequence.ChainDelay(UIMotion::kUnaskedTouchDelay);
+    _panelSequence.ChainDelay(std::max(UIMotion::kUnaskedTouchDelay - duration, 0.0f));
     _panelSequence.OnComplete([this, killBlackOverlay] { blackOverlayCanvasGroup->SetActive(!killBlackOverlay); });
 
     const Ref<GameManager> game = GameManager::Instance();
