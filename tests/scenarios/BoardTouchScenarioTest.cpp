@@ -82,8 +82,8 @@ TEST_F(BoardTouchScenario, AHeldTowerFollowsTapsAndDragsAndCannotStandOnTheRoad)
 TEST_F(BoardTouchScenario, ADoubleTapCountsOnce) {
     const auto tapTwice = [this](Vec2 point) {
         finger.Tap(point);
-        Wait(0.15);
-        finger.Tap(point);
+        Wait(0.2);
+        finger.Swipe(point, point + Vec2(0, 30)); // unsteady
         Wait(1);
     };
     Manager().ShowCheatSuggestCards({"Cannon", "Cannon", "Cannon"});
