@@ -108,8 +108,20 @@ void ReviveUI::Show() {
     isTimerRunning = true;
     isPaused = false;
     SetActive(true);
+    IgnoreFirstTouches();
     StopAllRoutines();
     StartRoutine(CountDown());
+}
+
+/// It comes unasked, and again from under the gem offer, whose close button lies over its own.
+void ReviveUI::IgnoreFirstTouches() {
+    for (const Ref<Button>& button : {AdReviveButton, gemReviveButton, tokenReviveButton, closeButton})
+        button->Rest(UIMotion::kUnaskedTouchDelay);
+}
+
+void ReviveUI::ResumeTimer() {
+    isPaused = false;
+    IgnoreFirstTouches();
 }
 
 bool ReviveUI::IsCovered() const {

@@ -25,7 +25,7 @@ public:
     /// Loses the battle, if the popup is open and the hall is still down.
     void OnTimerEnd();
     void PauseTimer() { isPaused = true; }
-    void ResumeTimer() { isPaused = false; }
+    void ResumeTimer();
 
     void OnCreated() override;
     void OnEnabled() override;
@@ -33,6 +33,7 @@ public:
 
 private:
     void UpdateReviveButtons();
+    void IgnoreFirstTouches();
     void RefreshNoAdBadge();
     Task<> CountDown();
     bool IsCovered() const;

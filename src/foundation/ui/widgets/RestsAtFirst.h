@@ -4,8 +4,8 @@
 
 namespace foundation {
 
-/// For a button that fills the screen and closes what it came with: the second tap of the double tap that opened it
-/// must not close it again.
+/// For a button that comes up under the finger, such as a backdrop that closes what it came with: the second tap of the
+/// double tap that brought it must not press it.
 class RestsAtFirst : public Component {
 public:
     void OnEnabled() override;

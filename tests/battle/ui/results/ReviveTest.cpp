@@ -131,6 +131,20 @@ TEST_F(ReviveTest, TheCountdownHoldsForTheMiniShopTheStoreAndASleepingGame) {
     EXPECT_TRUE(Revives());
 }
 
+TEST_F(ReviveTest, ADoubleTapNeitherBuysGemsNorGivesTheBattleUp) {
+    Start(0);
+    FellTheHall();
+    for (const char* button : {"Revive/gems", "MiniShop/close"}) {
+        const Vec2 point = Finger::PointOn(Finger::Find(button));
+        finger.Tap(point);
+        Wait(0.2);
+        finger.Tap(point);
+        Wait(1);
+        EXPECT_FALSE(Finger::Find("StoreSheet/confirm"));
+    }
+    EXPECT_EQ(State(), GameState::ReviveConfirmation);
+}
+
 TEST_F(ReviveTest, AShopThatCannotCreditItsProductStaysShutAndTheTenSecondsRunOut) {
     Start(0);
     AppData::Instance()->shopResources->shopConfigs.clear();
