@@ -155,6 +155,10 @@ TEST_F(BoardTest, AnExtraConditionChangesOnlyHowARoadLooks) {
     EXPECT_TRUE(road->CanPlace());
     road->Detector()->ClearAdditionalVisualPlacementValidator();
     EXPECT_EQ(road->Detector()->LastState(), true);
+
+    StartDetached(road->PlaceItem());
+    road->Detector()->ClearAdditionalVisualPlacementValidator();
+    EXPECT_NE(road->Detector()->LastState(), false) << "a confirmed road turns red";
 }
 
 TEST_F(BoardTest, ALooseRoadJoinsOnceThePathReachesIt) {

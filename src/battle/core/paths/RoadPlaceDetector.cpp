@@ -42,7 +42,8 @@ void RoadPlaceDetector::Disable() {
 void RoadPlaceDetector::SetAdditionalVisualPlacementValidator(std::function<bool()> validator) {
     additionalVisualPlacementValidator = std::move(validator);
     lastState.reset();
-    ChechDetect();
+    // A road that is being placed no longer looks for a place, and its own cells count as taken.
+    if (!roadParent->IsPlaced()) ChechDetect();
 }
 
 void RoadPlaceDetector::SetPlacementHighlightColor(Color color) {
