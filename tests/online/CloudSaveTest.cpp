@@ -524,6 +524,12 @@ TEST_F(AndroidCloud, PlayersWhoShareAProfilePayOnlyForWhatTheySpentThemselves) {
         StartAs(player);
         EXPECT_EQ(Balance(CurrencyType::Gem), gems) << player;
     }
+    StartAs("ben");
+    CurrentProfile().earnedGem += 200; // Free gems are there for both.
+    for (const auto& [player, gems] : {std::pair("ann", 700), {"ben", 900}}) {
+        StartAs(player);
+        EXPECT_EQ(Balance(CurrencyType::Gem), gems) << player;
+    }
 }
 
 TEST_F(AndroidCloud, ALoanGoesWithTheProfile) {

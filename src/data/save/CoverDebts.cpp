@@ -38,7 +38,11 @@ bool CoverDebts(UserProfile& profile, const UserAccount& account) {
         int64_t& earned = profile.*counters.earned;
         const int64_t spent = Summable(profile.*counters.spent);
         const int64_t lentBefore = AmountOf(loan.amounts, counters.type);
-        if (isAnothers && !former.empty()) Note(loan.spent[former], counters.type, spent - Summable(earned));
+        // What has been earned since he last gave way is there for all, and pays none of it back.
+        if (isAnothers && !former.empty()) {
+            KeyedTable<CurrencyType>& his = loan.spent[former];
+            Note(his, counters.type, std::max(AmountOf(his, counters.type), spent - Summable(earned)));
+        }
 
         const int64_t lent = isAnothers ? SpentByOthers(loan, counters.type) : lentBefore;
         const int64_t own = Summable(earned) - lentBefore;
