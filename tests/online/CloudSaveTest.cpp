@@ -502,15 +502,18 @@ TEST_F(AndroidCloud, ThePlayerIsShownTheGemsThatHisChoiceWillLeaveHim) {
     const std::string older = ProfileWith(40);
     CurrentAccount().iapGem = 1200;
     CurrentProfile().spentGem = CurrentProfile().earnedGem + 700;
-    StartAs("ben");
-    Games().Folder().player = "ann";
-    Put(kProfile, older);
-    StartAs("ann");
-    ASSERT_TRUE(popup->IsActive());
-    EXPECT_THAT(ShownTexts(), testing::Contains("500"));
-    popup->ChooseDevice();
-    Wait(1);
-    EXPECT_EQ(Balance(CurrencyType::Gem), 500);
+    CurrentProfile().loan = {}; // As an earlier version left it.
+    for (const auto& [player, bought, gems] : {std::tuple("ben", 300, "300"), {"ann", 1200, "500"}}) {
+        Games().Folder().player = player;
+        Put(kAccount, AccountWith(bought));
+        Put(kProfile, older);
+        StartAs(player);
+        ASSERT_TRUE(popup->IsActive());
+        EXPECT_THAT(ShownTexts(), testing::Contains(gems));
+        popup->ChooseDevice();
+        Wait(1);
+        EXPECT_EQ(std::to_string(Balance(CurrencyType::Gem)), gems);
+    }
 }
 
 TEST_F(AndroidCloud, PlayersWhoShareAProfilePayOnlyForWhatTheySpentThemselves) {

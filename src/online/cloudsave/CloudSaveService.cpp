@@ -53,9 +53,6 @@ void TakeInOldLoan() {
 
 /// The profile is on disk before it is noted as his, or nobody would cover them after a kill.
 void CoverDebts() {
-    // A profile that has always been one player's does not say whose.
-    std::string& former = CurrentProfile().loan.playerId;
-    if (former.empty()) former = ProfileOwner();
     if (!data::CoverDebts(CurrentProfile(), CurrentAccount())) return;
     for (const CurrencyType currency : EnumValues<CurrencyType>())
         DataHub::OnCurrencyBalanceChanged(currency);
@@ -168,6 +165,8 @@ void CloudSaveService::OnSignedIn(const std::string& id) {
     const std::string accountOwner = CurrentAccount().gameCenterId.value_or("");
     if (!Device().preferences->HasKey(kProfileOwnerKey)) SetProfileOwner(accountOwner);
     TakeInOldLoan();
+    // A profile that has always been one player's does not say whose.
+    if (std::string& holder = CurrentProfile().loan.playerId; holder.empty()) holder = ProfileOwner();
     // Who signs in without an id is taken for the same player as ever.
     playerId = id.empty() ? accountOwner : id;
 }
