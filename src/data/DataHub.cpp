@@ -249,6 +249,11 @@ void DataHub::ChangeTogether(const std::function<void()>& changes) {
     changes();
 }
 
+void DataHub::SaveOnce(const std::function<void()>& changes) {
+    const Finally save([this] { RunGuarded(this, [this] { SaveCurrencyState(); }); });
+    ChangeTogether(changes);
+}
+
 bool DataHub::TrySaveNow() {
     const bool profileIsSaved = WriteProfileNow();
     try {

@@ -61,6 +61,9 @@ public:
     /// Within `changes` neither the profile nor a currency is saved, so that the caller's save holds all of it or
     /// nothing.
     void ChangeTogether(const std::function<void()>& changes);
+    /// `ChangeTogether`, and then saves both files once, as after a payment. It does so also if the changes fail half
+    /// way, since what they have done by then is paid for.
+    void SaveOnce(const std::function<void()>& changes);
     /// Writes both files at once, for what lies in both: true only if they are on disk. Failures are logged. The
     /// profile goes first, so that a claim which the account notes never lacks its goods.
     bool TrySaveNow();

@@ -7,7 +7,6 @@
 #include <future>
 #include <thread>
 
-#include "data/SaveOnce.h"
 #include "data/files/CustomJson.h"
 #include "data/files/DataSecurityManager.h"
 #include "engine/core/Worker.h"
@@ -193,7 +192,7 @@ TEST_F(SaveFiles, ChangesThatBelongTogetherAreSavedOnceAlsoIfTheyFailHalfWay) {
         pay();
         throw std::runtime_error("half way");
     };
-    EXPECT_THROW(SaveOnce(payAndFail), std::runtime_error);
+    EXPECT_THROW(Hub().SaveOnce(payAndFail), std::runtime_error);
     EXPECT_EQ(saves, 1);
     RestartAndLoad();
     EXPECT_EQ(Balance(CurrencyType::Coin), 8);

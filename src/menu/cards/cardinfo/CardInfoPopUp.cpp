@@ -6,7 +6,6 @@
 #include "app/sound/SoundManager.h"
 #include "app/text/DynamicTexts.h"
 #include "data/DataHub.h"
-#include "data/SaveOnce.h"
 #include "data/decks/CardQueries.h"
 #include "data/save/ProgressionData.h"
 #include "engine/animation/TemplateStage.h"
@@ -181,7 +180,7 @@ void CardInfoPopUp<Card>::OnMaxUpgradeButtonClicked() {
     if (!next.exists) return ShowToast(Localize(Family<Card>::kMaxLevelMessage));
     if (!next.CanUpgrade()) return ShowToast(DescribeShortage<Card>(next), kShortColor);
 
-    data::SaveOnce([this] {
+    Hub().SaveOnce([this] {
         const int startLevel = card->level;
         RiseToMax();
         if (card->level == startLevel) return;
