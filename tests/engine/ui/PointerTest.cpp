@@ -85,6 +85,32 @@ TEST_F(PointerTest, TheSecondTapOfADoubleTapIsNotMeantForAButtonsNewMeaning) {
     EXPECT_EQ(clicks, 3) << "nobody had seen the old one";
 }
 
+TEST_F(PointerTest, TheSecondTapOfADoubleTapIsNotMeantForWhatHasComeUpThere) {
+    ShowButton("<Button id='it'/><Button id='cover' active='false'/>");
+    const Ref<Button> cover = Get<Button>("cover");
+    int closed = 0;
+    Get<Button>("it")->onClick.Subscribe(canvas.Get(), [cover] { cover->SetActive(true); });
+    cover->onClick.Subscribe(canvas.Get(), [&closed, cover] {
+        ++closed;
+        cover->SetActive(false);
+    });
+    const auto tapTwice = [this] {
+        finger.Tap(kMiddle);
+        Wait(0.15);
+        finger.Tap(kMiddle);
+        Wait(0.5);
+    };
+    tapTwice();
+    EXPECT_TRUE(cover->IsActive()) << "what it opened";
+    tapTwice();
+    EXPECT_EQ(closed, 1);
+    EXPECT_FALSE(cover->IsActive()) << "what lay below it";
+
+    finger.Tap(kMiddle);
+    finger.Tap(kMiddle + Vec2(100, 0));
+    EXPECT_EQ(closed, 2) << "a quick tap elsewhere counts";
+}
+
 TEST_F(PointerTest, AButtonMayBeDestroyedInItsClickOrUnderTheFinger) {
     ShowButton("<Button id='it'/>");
     Get<Button>("it")->onClick.Subscribe(canvas.Get(), [this] { canvas->Destroy(); });

@@ -1,5 +1,7 @@
 #include "engine/ui/pointer/Press.h"
 
+#include "engine/core/RunState.h"
+#include "engine/core/Time.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/pointer/PointerRouter.h"
 
@@ -10,6 +12,22 @@ namespace {
 
 /// In the canvas's units.
 constexpr float kDragThreshold = 20;
+constexpr float kDoubleTapReach = 80;
+constexpr double kDoubleTapSeconds = 0.3;
+
+struct Click {
+    Ref<SceneObject> target;
+    Vec2 position{0};
+    double time = -kDoubleTapSeconds;
+};
+
+RunState<Click> lastClick;
+
+/// The second tap of a double tap was meant for what the first one hit, and not for what has come up there since.
+bool IsSecondTapOnAnother(Ref<SceneObject> target, Vec2 position) {
+    return target != lastClick->target && Time::RealNow() - lastClick->time < kDoubleTapSeconds &&
+           Distance(position, lastClick->position) < kDoubleTapReach * Canvas::ScreenScale();
+}
 
 std::vector<Ref<SceneObject>> SelfAndParents(Ref<SceneObject> object) {
     std::vector<Ref<SceneObject>> chain;
@@ -40,7 +58,6 @@ Vec2 Press::DragStart(const PointerEvent& event) {
 Press::Press(int fingerId, Vec2 position) {
     event.pointerId = fingerId;
     event.position = event.pressPosition = position;
-    event.eligibleForClick = true;
 }
 
 void Press::Begin() {
@@ -50,6 +67,7 @@ void Press::Begin() {
     event.pressTarget = PointerRouter::FindHandler<IPointerDownHandler>(hit);
     if (!event.pressTarget) event.pressTarget = clickTarget;
     event.dragTarget = PointerRouter::FindHandler<IDragHandler>(hit);
+    event.eligibleForClick = !IsSecondTapOnAnother(clickTarget, event.position);
 
     PointerRouter::SetSelected(event.pressTarget);
     Hover(hit);
@@ -97,7 +115,10 @@ void Press::Cancel() {
 void Press::End() {
     over = true;
     PointerRouter::Send(std::exchange(event.pressTarget, {}), &IPointerUpHandler::OnPointerUp, event);
-    if (event.eligibleForClick) PointerRouter::Send(clickTarget, &IPointerClickHandler::OnPointerClick, event);
+    if (event.eligibleForClick) {
+        if (clickTarget) *lastClick = {clickTarget, event.position, Time::RealNow()};
+        PointerRouter::Send(clickTarget, &IPointerClickHandler::OnPointerClick, event);
+    }
     if (event.dragging) PointerRouter::Send(event.dragTarget, &IDragHandler::OnEndDrag, event);
     event.dragTarget = nullptr;
     Hover(nullptr);
