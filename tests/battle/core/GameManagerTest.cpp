@@ -1,6 +1,7 @@
 #include "app/sound/SoundManager.h"
 #include "battle/core/board/LevelManager.h"
 #include "battle/core/board/TurretManager.h"
+#include "battle/core/draw/DrawCardSystem.h"
 #include "battle/core/hall/MainHall.h"
 #include "battle/core/manager/BattleAnalytics.h"
 #include "battle/core/manager/CardOffers.h"
@@ -21,6 +22,7 @@
 #include "battle/ui/hand/DeckUI.h"
 #include "battle/ui/screen/GameUI.h"
 #include "battle/ui/screen/GameUIState.h"
+#include "battle/ui/screen/HeaderUI.h"
 #include "data/AppData.h"
 #include "data/CurrentSave.h"
 #include "data/DataHub.h"
@@ -378,6 +380,23 @@ TEST_F(GameManagerTest, ThePortalMakesWayForARoadCardWhileItsWaveSpawns) {
     ASSERT_TRUE(driver.Confirm());
     EXPECT_TRUE(portal->IsActive());
     EXPECT_LT(Distance(portal->GetTransform()->Position(), PathManager::Instance()->GetEndPositionFirstPath()), 0.4f);
+}
+
+TEST_F(GameManagerTest, AllKillsBeforeTheLastWaveBringEveryPlannedCard) {
+    constexpr int kChapter = 15;
+    driver.Start({.chapter = kChapter, .waves = true});
+    const ExperiencePlan& plan = Waves().GetComponent<ExperienceBar>()->Plan();
+    const std::vector<WaveData>& waves = AppData::Instance()->GetChapters().at(kChapter)->waveConfig.waveEnemyDatas;
+    const int offers = Manager().totalCardSuggestCount;
+    for (size_t wave = 0; wave + 1 < waves.size(); ++wave) {
+        for (int kill = 0; kill < CountUnits(waves[wave].waveEnemyDatas); ++kill)
+            Waves().OnGainXP(plan.ForWave(wave).xpPerNormalEnemyInWave);
+        for (int kill = 0; kill < CountUnits(waves[wave].waveBossDatas); ++kill)
+            Waves().OnGainXP(plan.ForWave(wave).xpPerBossInWave);
+    }
+    WaitUntil([] { return Time::SetScale(1), false; }, 3);
+    EXPECT_EQ(Manager().totalCardSuggestCount - offers, DrawCardSystem::Instance()->CardSuggestions());
+    EXPECT_LT(GameUI::Instance()->GetHeaderUI()->XpFillAmount(), 0.01f);
 }
 
 TEST_F(GameManagerTest, ALargeGainOfExperienceBringsItsOffersOneAfterAnother) {

@@ -27,7 +27,7 @@ void ExperienceBar::OnGainXP(float xpToGain) {
 Task<> ExperienceBar::OnIncreaseScore() {
     constexpr double kSecondsBetweenSuggestions = 0.1;
     while (IsFull()) {
-        earnedXp -= plan.totalScoreToSuggest;
+        earnedXp = std::max(0.0f, earnedXp - plan.totalScoreToSuggest);
         indexOfSuggestCard.SetValue(indexOfSuggestCard.Value() + 1);
         GameUI::Instance()->SetXpSllider(Fill());
         GameManager::Instance()->SuggestCards();

@@ -18,7 +18,9 @@ public:
 
 private:
     Task<> OnIncreaseScore();
-    bool IsFull() const { return earnedXp >= plan.totalScoreToSuggest; }
+    /// A chapter's kills fill the bar exactly so often, but for their sum's rounding, which must not cost the last
+    /// card.
+    bool IsFull() const { return earnedXp >= plan.totalScoreToSuggest * 0.9999f; }
     float Fill() const { return Clamp01(earnedXp / plan.totalScoreToSuggest); }
 
     /// 0 takes the number that the card draw plans.
