@@ -158,7 +158,8 @@ Ref<DeckItem> DeckItemView::OnItemClicked(Vec3 position) {
     const bool onlyTurnsBack = deckItemInfo->IsShown() && !game->IsTutorial();
     if (game->HasSelectedDeckItem()) game->DeselectDeckItem();
     if (onlyTurnsBack) {
-        TurnBack();
+        FlipToFace();
+        buttonItem->Rest(UIMotion::kUnaskedTouchDelay); // or the second tap of a double tap would play it
         return {};
     }
     game->MarkFirstCardInteraction();
@@ -170,22 +171,11 @@ void DeckItemView::OnInfoButtonClicked() {
     ShowFaceControls(false);
     deckItemFlipAnimation->PlayToInfo([this] { deckItemInfo->Show(); });
     FillBack(*deckItemInfo, cardItem);
-    IgnoreSecondTap();
 }
 
 void DeckItemView::OnReturnToCardButtonClicked() {
     app::PlaySfx(EClipType::MiniButton);
-    TurnBack();
-}
-
-void DeckItemView::TurnBack() {
     FlipToFace();
-    IgnoreSecondTap();
-}
-
-/// Of a double tap that turns the card: it would turn it again, or play it.
-void DeckItemView::IgnoreSecondTap() {
-    buttonItem->Rest(UIMotion::kUnaskedTouchDelay);
 }
 
 void DeckItemView::FlipToFace() {

@@ -56,8 +56,6 @@ public:
 private:
     void PlayAnimation(float targetPositionY, float delayInSeconds);
     void ShowFaceControls(bool face);
-    void TurnBack();
-    void IgnoreSecondTap();
     void FlipToFace();
     Color HandleColor(const BaseItemData& card) const;
     Color HandleTurretColor(const TurretItemData& tower) const;

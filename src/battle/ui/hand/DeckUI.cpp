@@ -59,15 +59,11 @@ void DeckUI::UpdateView(std::vector<std::shared_ptr<BaseItemData>> cardItems) {
     }
     // Entering the mode shows the hand.
     GameManager::Instance()->ChangeUIState(GameUIState::SelectCardState);
-    Arrive();
-}
-
-void DeckUI::Arrive() {
     arrival.Cancel();
     arrival = Start(IgnoreFirstTouches());
 }
 
-/// The hand may slide under a finger that is after an ability, or that taps twice on what was there.
+/// The hand comes unasked, and may slide under a finger that is after an ability.
 Task<> DeckUI::IgnoreFirstTouches() {
     const Ref<CanvasGroup> hand = GetComponent<CanvasGroup>();
     hand->SetInteractable(false);
@@ -91,11 +87,9 @@ void DeckUI::Show() {
         if (isOffered) deckItems[i]->Show();
     }
     SetCostNumber();
-    if (!std::exchange(isUp, true)) Arrive();
 }
 
 void DeckUI::Hide() {
-    isUp = false;
     btnRefresh->SetInteractable(false);
     SlideControls(false);
     backgroundFade.Stop();

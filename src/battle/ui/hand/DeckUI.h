@@ -40,7 +40,6 @@ public:
     Ref<Button> RefreshButton() const { return btnRefresh; }
 
 private:
-    void Arrive();
     Task<> IgnoreFirstTouches();
     void SetCostNumber();
     void OnRefreshButtonClicked();
@@ -71,7 +70,6 @@ private:
     Observer<int> refreshCount;
     TaskHandle arrival;
     Tween refreshSlide;
-    bool isUp = false;
     float dockRestY = 0;
     Tween dockSlide;
     Tween dockShrink;

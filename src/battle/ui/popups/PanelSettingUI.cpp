@@ -86,10 +86,10 @@ void PanelSettingUI::Hide(bool killBlackOverlay, bool playSfx) {
     _panelSequence = Sequence::Create(this, {.useUnscaledTime = true});
     _panelSequence.Chain(TweenUtils::DOScale(panelView, Vec3(startScale), duration, motion));
     if (killBlackOverlay) _panelSequence.Group(TweenUtils::DOFade(blackOverlayCanvasGroup, 0, duration, motion));
-    _panelSequence.ChainCallback([this] { panel->SetActive(false); });
-    // The second tap of a double tap must not pick the card behind the button.
-    _panelSequence.ChainDelay(std::max(UIMotion::kUnaskedTouchDelay - duration, 0.0f));
-    _panelSequence.OnComplete([this, killBlackOverlay] { blackOverlayCanvasGroup->SetActive(!killBlackOverlay); });
+    _panelSequence.OnComplete([this, killBlackOverlay] {
+        blackOverlayCanvasGroup->SetActive(!killBlackOverlay);
+        panel->SetActive(false);
+    });
 
     const Ref<GameManager> game = GameManager::Instance();
     if (killBlackOverlay && game->GameState() == GameState::Pause) game->SetState(GameState::Play);

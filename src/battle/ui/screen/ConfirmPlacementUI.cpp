@@ -7,7 +7,6 @@
 #include "data/appdata/RunningBattle.h"
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/controls/Button.h"
-#include "foundation/tween/UIMotion.h"
 
 namespace battle {
 
@@ -25,12 +24,7 @@ void ConfirmPlacementUI::InitView() {
 }
 
 void ConfirmPlacementUI::OnFrame() {
-    if (okButton->Interactable()) okLook->SetGrey(GameManager::Instance()->CanConfirm() ? 0 : 1);
-}
-
-void ConfirmPlacementUI::OnEnabled() {
-    for (const Ref<Button>& button : {cancelButton, okButton, rotateButton})
-        button->Rest(UIMotion::kUnaskedTouchDelay);
+    if (okButton->IsInteractable()) okLook->SetGrey(GameManager::Instance()->CanConfirm() ? 0 : 1);
 }
 
 void ConfirmPlacementUI::Show(bool rotatable) {

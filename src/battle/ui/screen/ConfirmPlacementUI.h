@@ -14,8 +14,6 @@ namespace battle {
 class ConfirmPlacementUI : public Component, public IUIView {
 public:
     void InitView() override;
-    /// They come up where the card was: the second tap of a double tap on it must not place it.
-    void OnEnabled() override;
     void OnFrame() override;
     void Show(bool rotatable);
     void ShowForTutorial(bool rotatable, bool cancelIntractable);

@@ -10,7 +10,7 @@
 namespace battle {
 
 namespace {
-constexpr double kLastTapsSeconds = 0.5;
+constexpr double kSlowDoubleTapSeconds = 0.5;
 }
 
 REGISTER_COMPONENT(ItemControllerUI)
@@ -52,9 +52,9 @@ void ItemControllerUI::OnDeleteClick() {
     GameUI::Instance()->HideTurretInfoPanel();
     GameUI::Instance()->ShowConfirmDeletePanel();
     SetAsking(true);
-    // They come up under the finger: the second tap of a double tap must not answer.
+    // They come up under the finger, and a tower is lost for good: no slow double tap must answer either.
     for (const Ref<Button>& answer : {confirmButton, cancelButton})
-        answer->Rest(kLastTapsSeconds);
+        answer->Rest(kSlowDoubleTapSeconds);
 }
 
 void ItemControllerUI::OnConfirmButtonClick() {
