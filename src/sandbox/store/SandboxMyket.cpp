@@ -39,6 +39,9 @@ void SandboxMyket::QueryPurchases() {
 }
 
 void SandboxMyket::Purchase(const std::string& productId, const std::string&) {
+    // It consumes by product, so it sells none of which a purchase is still to be consumed.
+    if (std::ranges::count(till->Unfinished(), productId, &Receipt::productId) > 0)
+        return Refuse(events.purchaseFailed);
     till->Checkout(productId, Currency::Rial, [events = events](Till::Outcome outcome, const Receipt& receipt) {
         if (outcome != Till::Outcome::Confirmed) return events.purchaseFailed(Till::Describe(outcome));
         events.purchaseSucceeded(ToPurchase(receipt));
