@@ -36,6 +36,8 @@ using monetization::SmartLookInit;
 
 namespace {
 
+/// Shorter than for other unasked popups, as the hall fell three seconds before.
+constexpr float kFirstTouchDelay = UIMotion::kUnaskedTouchDelay / 2;
 constexpr int kFirstGemCost = 50;
 constexpr int kLaterGemCost = 100;
 constexpr float kSecondsBeforeLoss = 1.5f;
@@ -116,7 +118,7 @@ void ReviveUI::Show() {
 /// It comes unasked, and again from under the gem offer, whose close button lies over its own.
 void ReviveUI::IgnoreFirstTouches() {
     for (const Ref<Button>& button : {AdReviveButton, gemReviveButton, tokenReviveButton, closeButton})
-        button->Rest(UIMotion::kUnaskedTouchDelay);
+        button->Rest(kFirstTouchDelay);
 }
 
 void ReviveUI::ResumeTimer() {
