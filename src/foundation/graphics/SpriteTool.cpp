@@ -23,23 +23,37 @@ Vec2 FitInto(Vec2 size, Vec2 frame) {
     return {Round(size.x * scale), Round(size.y * scale)};
 }
 
-Color SampleBilinear(const Bitmap& source, Vec2 point) {
-    const Vec2i low(FloorToInt(point.x), FloorToInt(point.y));
-    const Vec2 fraction = point - Vec2(low);
-    const auto at = [&](int dx, int dy) {
-        return source.At(std::clamp(low.x + dx, 0, source.Width() - 1), std::clamp(low.y + dy, 0, source.Height() - 1))
-            .ToColor();
-    };
-    return Lerp(Lerp(at(0, 0), at(1, 0), fraction.x), Lerp(at(0, 1), at(1, 1), fraction.x), fraction.y);
+/// Between which two source pixels of a row or column a result's pixel lies, and how far along.
+struct Neighbours {
+    int low;
+    int high;
+    float share;
+};
+
+std::vector<Neighbours> NeighboursOfEach(int sourceLength, int targetLength) {
+    const float step = float(sourceLength) / float(targetLength);
+    std::vector<Neighbours> neighbours;
+    for (int i = 0; i < targetLength; ++i) {
+        const float place = (float(i) + 0.5f) * step - 0.5f;
+        const int low = FloorToInt(place);
+        neighbours.push_back({std::max(low, 0), std::min(low + 1, sourceLength - 1), place - static_cast<float>(low)});
+    }
+    return neighbours;
 }
 
 Bitmap ResizeTexture(const Bitmap& source, int targetWidth, int targetHeight) {
     Bitmap result(targetWidth, targetHeight);
     if (source.IsEmpty()) return result;
-    const Vec2 step = SizeOf(source) / SizeOf(result);
+    const std::vector<Neighbours> columns = NeighboursOfEach(source.Width(), targetWidth);
+    const std::vector<Neighbours> rows = NeighboursOfEach(source.Height(), targetHeight);
     for (int y = 0; y < targetHeight; ++y) {
-        for (int x = 0; x < targetWidth; ++x)
-            result.At(x, y) = Pixel::From(SampleBilinear(source, (Vec2(x, y) + 0.5f) * step - 0.5f));
+        const auto mixed = [&](const Neighbours& column, int row) {
+            return Lerp(source.At(column.low, row).ToColor(), source.At(column.high, row).ToColor(), column.share);
+        };
+        for (int x = 0; x < targetWidth; ++x) {
+            const Color color = Lerp(mixed(columns[x], rows[y].low), mixed(columns[x], rows[y].high), rows[y].share);
+            result.At(x, y) = Pixel::From(color);
+        }
     }
     return result;
 }
