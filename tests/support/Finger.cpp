@@ -60,6 +60,18 @@ bool Reaches(Ref<SceneObject> hit, Ref<SceneObject> target) {
     return PointerRouter::FindHandler<IPointerClickHandler>(hit) == receiver;
 }
 
+bool IsFiltered(Ref<SceneObject> object) {
+    for (; object; object = object->Parent()) {
+        if (!PointerRouter::HandlersOn<IRaycastFilter>(object).empty()) return true;
+    }
+    return false;
+}
+
+/// So that there is no need to try the other spots.
+bool CoversAll(Ref<SceneObject> hit, const Rect& area) {
+    return VisiblePart(*RectTransform::Of(hit)).Intersection(area).Size() == area.Size() && !IsFiltered(hit);
+}
+
 Reach FindSpot(const RectTransform& rect) {
     const Rect visible = VisiblePart(rect);
     if (visible.width < 1 || visible.height < 1) return {{}, "is off screen"};
@@ -69,6 +81,7 @@ Reach FindSpot(const RectTransform& rect) {
         const Ref<SceneObject> hit = PointerRouter::Raycast(point);
         if (hit && Reaches(hit, rect.Owner())) return {point, ""};
         if (!inTheMiddle) inTheMiddle = hit;
+        if (hit && CoversAll(hit, visible)) break;
     }
     const Ref<SceneObject> cover = *inTheMiddle;
     return {{}, cover ? "is covered by " + cover->Describe() : "takes no touches"};
