@@ -8,8 +8,8 @@ namespace support {
 /// The time that this thread has run, which other programs on a busy machine do not lengthen.
 double ThreadSeconds();
 
-/// What the frames' own work costs, drawing left out. So is the second after a scene has opened, since a loading
-/// picture covers it.
+/// What the frames' own work costs, and drawing where the harness does it. Left out is the second after a scene has
+/// opened, since a loading picture covers it.
 class FrameCosts {
 public:
     /// The harness fills it.

@@ -15,6 +15,7 @@ namespace support {
 using namespace engine;
 
 namespace {
+constexpr int kFramesToADrawnOne = 4;
 constexpr size_t kMaxPrintedErrors = 40;
 constexpr size_t kMaxKeptLines = 5000;
 
@@ -44,7 +45,7 @@ void Harness::Start() {
         .defaultSettingsPath = Content::Folder() / "settings.json",
         .width = options.width,
         .height = options.height,
-        .graphics = options.graphics || !options.shotsFolder.empty(),
+        .graphics = options.graphics || options.drawsFrames || !options.shotsFolder.empty(),
         .language = options.language,
     }));
     sandbox::Install(*device);
@@ -95,6 +96,7 @@ void Harness::Step(int frames) {
     for (int i = 0; i < frames; ++i) {
         FrameCosts::OfThisGame().Begin();
         running->Step(kFrameSeconds);
+        if (options.drawsFrames && ++frames % kFramesToADrawnOne == 0) running->Draw();
         FrameCosts::OfThisGame().End();
         if (afterFrame) afterFrame();
     }

@@ -23,6 +23,8 @@ struct HarnessOptions {
     std::string shotsFolder;
     /// GL even without pictures.
     bool graphics = false;
+    /// Draws every fourth frame, and counts it in the longest ones.
+    bool drawsFrames = false;
     engine::DateTime date = engine::DateTime::Utc(2026, 3, 10, 12);
 };
 
@@ -81,6 +83,7 @@ private:
     int installs = 0;
     int built = 0;
     int shots = 0;
+    int frames = 0;
 };
 
 template <class T>

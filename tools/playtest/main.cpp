@@ -24,6 +24,7 @@ void AddCommonOptions(CLI::App& app, support::HarnessOptions& options) {
     app.add_option("--data-dir", options.dataFolder, "Where the saves are (default: a fresh temporary folder)");
     app.add_option("--language", options.language, "en, fr, de, ru or fa");
     app.add_option("--shots", options.shotsFolder, "Where pictures go");
+    app.add_flag("--draw", options.drawsFrames, "Draws every fourth frame, also for the report's longest frames");
     const auto setSize = [&options](const std::string& size) {
         if (std::sscanf(size.c_str(), "%dx%d", &options.width, &options.height) != 2) {
             throw CLI::ValidationError("--size", "expected WxH");
