@@ -1,10 +1,12 @@
 #include "engine/ArtPreparation.h"
 
+#include "engine/assets/Content.h"
 #include "engine/core/RunState.h"
 #include "engine/render/Renderer.h"
 #include "engine/render/SpriteSource.h"
 #include "engine/render/model/Mesh.h"
 #include "engine/render/model/MeshRenderer.h"
+#include "engine/render/model/SurfaceCoat.h"
 #include "engine/render/world/SpriteRenderer.h"
 #include "engine/scene/Scenes.h"
 #include "engine/text/GlyphPictures.h"
@@ -34,8 +36,12 @@ void ReadyLetters(const std::string& text, Font font, float fontSize) {
 
 } // namespace
 
-void ArtPreparation::QueueScene() {
+void ArtPreparation::BeginScene() {
     waiting->clear();
+    if (Renderer::IsRunning()) Atlas::Shared().MakeRoom();
+}
+
+void ArtPreparation::QueueScene() {
     if (!Renderer::IsRunning()) return;
     for (const Ref<Text>& text : Scenes::FindAll<Text>(true))
         waiting->push_back([text = text->GetText(), font = text->GetFont(), size = text->FontSize()] {
@@ -48,6 +54,19 @@ void ArtPreparation::QueueScene() {
     for (const Ref<MeshRenderer>& model : Scenes::FindAll<MeshRenderer>(true)) {
         if (model->mesh) waiting->push_back([mesh = model->mesh.shared] { mesh->Gpu(); });
     }
+}
+
+void ArtPreparation::QueueFolders(std::initializer_list<std::string_view> folders) {
+    if (!Renderer::IsRunning()) return;
+    for (std::string_view folder : folders) {
+        for (const std::string& name : Content::List(fmt::format("art/{}", folder), ".svg"))
+            Queue(Sprite(fmt::format("{}/{}", folder, name)));
+    }
+}
+
+void ArtPreparation::QueueCoat(const std::shared_ptr<const SurfaceCoat>& coat) {
+    for (size_t layer = 0; layer < SurfaceCoat::kLayers; ++layer)
+        QueueWork([coat, layer] { coat->Gpu(layer); });
 }
 
 void ArtPreparation::Queue(const Sprite& sprite) {

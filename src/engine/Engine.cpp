@@ -54,7 +54,6 @@ void Show(std::chrono::steady_clock::time_point frameStart) {
     const auto drawStart = std::chrono::steady_clock::now();
     Renderer::DrawFrame();
     if (FrameTimings::IsWanted()) TimeFrame(frameStart, drawStart);
-    ArtPreparation::Continue();
     device->window->Swap();
 }
 } // namespace
@@ -110,6 +109,7 @@ void Engine::Step(float realSeconds) {
     Scenes::FinishPendingLoad();
     Interface::LayOut();
     Worker::StartJobs();
+    ArtPreparation::Continue();
 }
 
 void Engine::RunFixedSteps() {

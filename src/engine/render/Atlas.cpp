@@ -11,6 +11,7 @@ namespace engine {
 namespace {
 
 constexpr int kPageSize = 4096;
+constexpr int64_t kPageArea = int64_t{kPageSize} * kPageSize;
 constexpr int kMipLevels = 3;
 /// Pictures are aligned to, and framed by, one pixel of the smallest mip level, so neighbours never bleed in.
 constexpr int kCell = 1 << (kMipLevels - 1);
@@ -53,12 +54,16 @@ struct Atlas::Page {
         rect.w = static_cast<stbrp_coord>(framed.Width() / kCell);
         rect.h = static_cast<stbrp_coord>(framed.Height() / kCell);
         if (!stbrp_pack_rects(&packer, &rect, 1)) return false;
+        usedArea += framed.Width() * framed.Height();
         uploads.push_back({std::move(framed), rect.x * kCell, rect.y * kCell});
         return true;
     }
 
+    bool IsShared() const { return width == kPageSize && height == kPageSize; }
+
     int width;
     int height;
+    int usedArea = 0;
     std::vector<stbrp_node> nodes;
     stbrp_context packer{};
     std::vector<Upload> uploads;
@@ -97,6 +102,15 @@ AtlasRegion Atlas::Add(const Bitmap& picture) {
 void Atlas::Clear() {
     pages.clear();
     ++generation;
+}
+
+void Atlas::MakeRoom() {
+    int64_t freeArea = 0;
+    for (const auto& page : pages)
+        if (page->IsShared()) freeArea += kPageArea - page->usedArea;
+    if (freeArea > kPageArea * 3 / 4) return;
+    pages.push_back(std::make_unique<Page>(kPageSize, kPageSize));
+    Gpu(static_cast<int>(pages.size()) - 1);
 }
 
 gl::GpuTexture& Atlas::Gpu(int index) {

@@ -32,6 +32,9 @@ public:
     void Clear();
     int Generation() const { return generation; }
 
+    /// Adds a page unless a scene's art still fits in: a new one takes the device far longer than a frame.
+    void MakeRoom();
+
     /// The page on the device, with everything added so far.
     gl::GpuTexture& Gpu(int page);
 

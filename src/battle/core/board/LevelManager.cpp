@@ -91,7 +91,12 @@ void LevelManager::ApplyTheme() {
     myCamera->shadeColor = chapterThemeConfig->fakeLightColor;
     myCamera->lightRotation = Euler(chapterThemeConfig->LightDir);
     skyImage->SetSprite(chapterThemeConfig->skySprite);
-    materials = BoardMaterials::Of(*chapterThemeConfig);
+    MaterialsOf(chapterThemeConfig);
+}
+
+const BoardMaterials& LevelManager::MaterialsOf(const std::shared_ptr<const data::ChapterThemeConfig>& theme) {
+    if (std::exchange(themeOfMaterials, theme) != theme) materials = BoardMaterials::Of(*theme);
+    return materials;
 }
 
 const std::vector<Ref<Tile>>& LevelManager::Tiles() const {

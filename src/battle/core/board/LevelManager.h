@@ -45,6 +45,8 @@ public:
     /// Null before `Init`.
     const data::ChapterThemeConfig* ChapterThemeConfig() const { return chapterThemeConfig.get(); }
     const BoardMaterials& Materials() const { return materials; }
+    /// Also makes them what `Materials` gives, so that they can be readied before `Init`.
+    const BoardMaterials& MaterialsOf(const std::shared_ptr<const data::ChapterThemeConfig>& theme);
     const std::vector<MiscObject>& MiscObjects() const { return activeMiscObjects; }
     data::MainHallObject MainHallObject() const;
     /// A saved run's towers and items are being put back.
@@ -83,6 +85,7 @@ private:
            placementOutlineFadeOutDuration, placementOutlineFadeInEase, placementOutlineFadeOutEase)
 
     std::shared_ptr<const data::ChapterThemeConfig> chapterThemeConfig;
+    std::shared_ptr<const data::ChapterThemeConfig> themeOfMaterials;
     BoardMaterials materials;
     std::vector<MiscObject> activeMiscObjects;
     Tween placementOutlineSequence;

@@ -65,12 +65,18 @@ void PrepareShaders() {
     if (const Ref<Camera> camera = Camera::Main()) camera->Capture(kPortraitSize, kPortraitSize);
 }
 
-/// So that the first frame with the board, and the one that prepares its picture, have less to do. Each step has a
-/// frame of its own.
-void PrepareBoard(const data::ChapterThemeConfig& theme) {
-    ArtPreparation::Queue(theme.backgroundIslandSprite);
+/// So that the first frame with the board, and the one that prepares its picture, have less to do. Each of the first
+/// steps has a frame of its own.
+void PrepareBoard(const Asset<data::ChapterThemeConfig>& theme) {
+    ArtPreparation::BeginScene();
     ArtPreparation::QueueWork(PrepareShaders);
     ArtPreparation::QueueWork(PrepareScreenshot);
+    ArtPreparation::Queue(theme->backgroundIslandSprite);
+    const BoardMaterials& materials = LevelManager::Instance()->MaterialsOf(theme.Shared());
+    for (const auto& coat : {materials.tileMaterial, materials.straightShapeRoadMaterial, materials.lShapeRoadMaterial})
+        ArtPreparation::QueueCoat(coat);
+    ArtPreparation::QueueFolders(
+        {"fx", "battle", "board", "abilities", "results", "roads", "icons/prints", "icons/stats"});
 }
 
 /// The pictures that the hand will show: each tower of the deck has one for every level in the battle.
@@ -96,6 +102,7 @@ Task<> BattleBoot::Boot() {
     if (game->IsTutorial()) TurnDamageTextsOn();
 
     if (camera->MainCamera()) {
+        PrepareBoard(ChosenChapter().chapterThemeConfig);
         co_await InitiatePools();
         co_await BuildBattle();
         ArtPreparation::QueueScene();
@@ -125,6 +132,11 @@ Task<> BattleBoot::Boot() {
     isDone = true;
 }
 
+const ChapterConfig& BattleBoot::ChosenChapter() const {
+    const Ref<AppData> appData = AppData::Instance();
+    return game->IsTutorial() ? *appData->gameLevelResources->tutorialChapter : appData->GetCurrentLevelConfig();
+}
+
 Task<> BattleBoot::InitiatePools() {
     const std::vector<Ref<ObjectPool>> pools = poolParent->GetComponentsInChildren<ObjectPool>();
     co_await RealSeconds(kPoolDelaySeconds);
@@ -134,12 +146,7 @@ Task<> BattleBoot::InitiatePools() {
 }
 
 Task<> BattleBoot::BuildBattle() {
-    const Ref<AppData> appData = AppData::Instance();
-    currentChapter =
-        game->IsTutorial() ? &*appData->gameLevelResources->tutorialChapter : &appData->GetCurrentLevelConfig();
-
-    PrepareBoard(*currentChapter->chapterThemeConfig);
-
+    currentChapter = &ChosenChapter();
     DamageStatsService::ResetRun();
     GameUI::Instance()->InitView();
     powers->InitAbility();

@@ -24,6 +24,7 @@ public:
 
 private:
     Task<> Boot();
+    const ChapterConfig& ChosenChapter() const;
     Task<> InitiatePools();
     Task<> BuildBattle();
     void ReportStart();

@@ -45,7 +45,10 @@ Task<> MainMenuUIMenu::StartMenu() {
     const Ref<app::NavigationManager> navigation = app::NavigationManager::Instance();
     if (const Ref<app::SplashView> splash = navigation->ShowSplash(true)) splash->SetProgress(1);
     tabManager->InitView();
+    ArtPreparation::BeginScene();
     ArtPreparation::QueueScene();
+    ArtPreparation::QueueFolders(
+        {"ui", "menu", "icons", "badges", "collection", "milestones", "shop", "seasonpass", "spinner", "skills"});
     co_await Seconds(kSplashSeconds);
 
     navigation->ShowLoading(false);
