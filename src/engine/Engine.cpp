@@ -24,11 +24,25 @@
 #include <random>
 #include <thread>
 
+#ifdef __GLIBC__
+#include <malloc.h>
+#endif
+
 namespace engine {
 
 namespace {
 platform::Platform* device = nullptr;
 bool hasWindowEvents = false;
+
+/// A picture's memory, when given back to the system and taken again, costs a fault for each of its pages.
+void KeepFreedMemory() {
+#ifdef __GLIBC__
+    constexpr int kLargestKept = 32 << 20;
+    constexpr int kMostKept = 256 << 20;
+    mallopt(M_MMAP_THRESHOLD, kLargestKept);
+    mallopt(M_TRIM_THRESHOLD, kMostKept);
+#endif
+}
 
 void HandleWindowEvents() {
     const std::vector<platform::InputEvent> events = device->window->PollEvents();
@@ -65,6 +79,7 @@ platform::Platform& Device() {
 
 Engine::Engine(platform::Platform& platform, const EngineOptions& options) {
     if (device) throw std::logic_error("an engine is already running");
+    KeepFreedMemory();
     if (platform.window->HasGraphics()) Renderer::Start();
     device = &platform;
     Content::SetFolders(options.contentFolder, options.bakedFolder);
