@@ -96,7 +96,7 @@ void Harness::Step(int frames) {
     for (int i = 0; i < frames; ++i) {
         FrameCosts::OfThisGame().Begin();
         running->Step(kFrameSeconds);
-        if (options.drawsFrames && ++frames % kFramesToADrawnOne == 0) running->Draw();
+        if (options.drawsFrames && ++stepped % kFramesToADrawnOne == 0) running->Draw();
         FrameCosts::OfThisGame().End();
         if (afterFrame) afterFrame();
     }

@@ -83,7 +83,7 @@ private:
     int installs = 0;
     int built = 0;
     int shots = 0;
-    int frames = 0;
+    int stepped = 0;
 };
 
 template <class T>
