@@ -12,6 +12,8 @@ namespace {
 
 constexpr int kPageSize = 4096;
 constexpr int64_t kPageArea = int64_t{kPageSize} * kPageSize;
+/// The menu and a battle fill more than one.
+constexpr int kFirstPages = 2;
 constexpr int kMipLevels = 3;
 /// Pictures are aligned to, and framed by, one pixel of the smallest mip level, so neighbours never bleed in.
 constexpr int kCell = 1 << (kMipLevels - 1);
@@ -105,12 +107,17 @@ void Atlas::Clear() {
 }
 
 void Atlas::MakeRoom() {
+    int sharedPages = 0;
     int64_t freeArea = 0;
-    for (const auto& page : pages)
-        if (page->IsShared()) freeArea += kPageArea - page->usedArea;
-    if (freeArea > kPageArea * 3 / 4) return;
-    pages.push_back(std::make_unique<Page>(kPageSize, kPageSize));
-    Gpu(static_cast<int>(pages.size()) - 1);
+    for (const auto& page : pages) {
+        if (!page->IsShared()) continue;
+        ++sharedPages;
+        freeArea += kPageArea - page->usedArea;
+    }
+    for (; sharedPages < kFirstPages || freeArea < kPageArea / 3; ++sharedPages, freeArea += kPageArea) {
+        pages.push_back(std::make_unique<Page>(kPageSize, kPageSize));
+        Gpu(static_cast<int>(pages.size()) - 1);
+    }
 }
 
 gl::GpuTexture& Atlas::Gpu(int index) {

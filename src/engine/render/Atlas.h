@@ -32,7 +32,7 @@ public:
     void Clear();
     int Generation() const { return generation; }
 
-    /// Adds a page unless a scene's art still fits in: a new one takes the device far longer than a frame.
+    /// Adds pages unless a scene's new art still fits in: one takes the device far longer than a frame.
     void MakeRoom();
 
     /// The page on the device, with everything added so far.

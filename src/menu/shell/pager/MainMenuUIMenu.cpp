@@ -3,6 +3,8 @@
 #include "analytics/AnalyticManager.h"
 #include "app/dialogs/SplashView.h"
 #include "app/navigation/NavigationManager.h"
+#include "data/AppData.h"
+#include "data/design/chapters/GameLevelResources.h"
 #include "data/quests/QuestDataCollector.h"
 #include "engine/ArtPreparation.h"
 #include "engine/input/Input.h"
@@ -33,6 +35,16 @@ int PageAt(float stripX) {
     return stripX > -kPageWidth ? kBattlePage : kSkillPage;
 }
 
+/// Also of the pages and popups that no object of the scene shows yet.
+void PrepareArt() {
+    ArtPreparation::BeginScene();
+    ArtPreparation::QueueScene();
+    ArtPreparation::QueueFolders(
+        {"ui", "menu", "icons", "badges", "collection", "milestones", "shop", "seasonpass", "spinner", "skills"});
+    for (const Asset<ChapterConfig>& chapter : AppData::Instance()->gameLevelResources->chapterConfig)
+        ArtPreparation::Queue(chapter->icon);
+}
+
 } // namespace
 
 REGISTER_COMPONENT(MainMenuUIMenu)
@@ -45,10 +57,7 @@ Task<> MainMenuUIMenu::StartMenu() {
     const Ref<app::NavigationManager> navigation = app::NavigationManager::Instance();
     if (const Ref<app::SplashView> splash = navigation->ShowSplash(true)) splash->SetProgress(1);
     tabManager->InitView();
-    ArtPreparation::BeginScene();
-    ArtPreparation::QueueScene();
-    ArtPreparation::QueueFolders(
-        {"ui", "menu", "icons", "badges", "collection", "milestones", "shop", "seasonpass", "spinner", "skills"});
+    PrepareArt();
     co_await Seconds(kSplashSeconds);
 
     navigation->ShowLoading(false);
