@@ -111,6 +111,23 @@ TEST_F(PointerTest, TheSecondTapOfADoubleTapIsNotMeantForWhatHasComeUpThere) {
     EXPECT_EQ(closed, 2) << "a quick tap elsewhere counts";
 }
 
+TEST_F(PointerTest, ThreeWindowsCloseInOneCornerWithinASecond) {
+    Show("<Button id='first'/><Button id='second'/><Button id='third'/>");
+    int closed = 0;
+    for (const char* id : {"first", "second", "third"}) {
+        const Ref<Button> close = Get<Button>(id);
+        close->onClick.Subscribe(canvas.Get(), [&closed, close] {
+            ++closed;
+            close->SetActive(false);
+        });
+    }
+    for (int tap = 0; tap < 3; ++tap) {
+        finger.Hold(kMiddle, 0.07);
+        Wait(0.25);
+    }
+    EXPECT_EQ(closed, 3);
+}
+
 TEST_F(PointerTest, AButtonMayBeDestroyedInItsClickOrUnderTheFinger) {
     ShowButton("<Button id='it'/>");
     Get<Button>("it")->onClick.Subscribe(canvas.Get(), [this] { canvas->Destroy(); });
