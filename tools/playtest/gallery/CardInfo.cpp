@@ -82,8 +82,10 @@ void MergeScreens(Harness& game) {
     finger.Tap("guide");
     Picture(game, "merge-guide");
     finger.Tap("close");
-    for (const char* piece : {"grid/Unlocked-Tower-Tesla", "grid/JokerTurretCard", "grid/Unlocked-Tower-Tesla"})
+    for (const char* piece : {"grid/Unlocked-Tower-Tesla", "grid/JokerTurretCard", "grid/Unlocked-Tower-Tesla"}) {
         finger.TapWhenReady(piece);
+        game.Wait(kSettleSeconds); // The next one comes up in its place.
+    }
     Picture(game, "merge-ready");
     finger.Tap("merge");
     game.Wait(kSettleSeconds);
