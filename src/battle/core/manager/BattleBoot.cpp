@@ -27,6 +27,7 @@
 #include "engine/particles/ParticleSystem.h"
 #include "engine/render/Bitmap.h"
 #include "engine/render/Camera.h"
+#include "engine/render/model/MeshRenderer.h"
 #include "foundation/pooling/ObjectPool.h"
 #include "platform/Platform.h"
 #include "platform/Preferences.h"
@@ -60,9 +61,15 @@ void PrepareScreenshot() {
     ChapterScreenshot::Prepare();
 }
 
-/// A picture as small as a portrait readies the shaders without a new surface, which takes as long again.
+/// In a picture as small as a portrait: a new surface takes as long again.
 void PrepareShaders() {
-    if (const Ref<Camera> camera = Camera::Main()) camera->Capture(kPortraitSize, kPortraitSize);
+    const Ref<Camera> camera = Camera::Main();
+    if (!camera) return;
+    const Ref<SceneObject> sample = Prefab("battle/ShaderSample").Instantiate();
+    sample->GetComponentInChildren<MeshRenderer>()->coat = LevelManager::Instance()->Materials().tileMaterial;
+    camera->Capture(kPortraitSize, kPortraitSize);
+    sample->SetActive(false);
+    sample->Destroy();
 }
 
 /// So that the first frame with the board, and the one that prepares its picture, have less to do. Each of the first
