@@ -15,6 +15,8 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
 
+#include <fmt/format.h>
+
 #include <chrono>
 #include <deque>
 
