@@ -2,6 +2,8 @@
 
 #include "sandbox/store/Till.h"
 
+#include <algorithm>
+
 namespace sandbox {
 namespace {
 
