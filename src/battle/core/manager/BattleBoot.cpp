@@ -54,13 +54,6 @@ void TurnDamageTextsOn() {
     if (const Ref<FeedbackManager> feedback = FeedbackManager::Instance()) feedback->SetShowDamageFeedback(true);
 }
 
-/// Also readies what any battle shows sooner or later, though no object of the scene has it yet.
-void PrepareScreenshot() {
-    for (const char* effect : {"fx/digits", "fx/range", "fx/ring", "abilities/reticle"})
-        ArtPreparation::Ready(Sprite(effect));
-    ChapterScreenshot::Prepare();
-}
-
 /// In a picture as small as a portrait: a new surface takes as long again.
 void PrepareShaders() {
     const Ref<Camera> camera = Camera::Main();
@@ -77,7 +70,7 @@ void PrepareShaders() {
 void PrepareBoard(const Asset<data::ChapterThemeConfig>& theme) {
     ArtPreparation::BeginScene();
     ArtPreparation::QueueWork(PrepareShaders);
-    ArtPreparation::QueueWork(PrepareScreenshot);
+    ArtPreparation::QueueWork(ChapterScreenshot::Prepare);
     ArtPreparation::Queue(theme->backgroundIslandSprite);
     const BoardMaterials& materials = LevelManager::Instance()->MaterialsOf(theme.Shared());
     for (const auto& coat : {materials.tileMaterial, materials.straightShapeRoadMaterial, materials.lShapeRoadMaterial})
@@ -114,7 +107,7 @@ Task<> BattleBoot::Boot() {
         co_await BuildBattle();
         ArtPreparation::QueueScene();
         PrepareCardPictures();
-        PrepareScreenshot();
+        ChapterScreenshot::Prepare();
         ReportStart();
     } else {
         BetterDebug::Log("CAMERA NOT FOUND IN THE SCENE");
