@@ -66,7 +66,11 @@ Ray Camera::ScreenPointToRay(Vec2 point) const {
 }
 
 Bitmap Camera::Capture(int width, int height) const {
-    return Renderer::CaptureCamera(*this, {width, height});
+    return CaptureRows(width, height, {0, 1});
+}
+
+Bitmap Camera::CaptureRows(int width, int height, Vec2 rows) const {
+    return Renderer::CaptureCamera(*this, {width, height}, rows);
 }
 
 View Camera::GetView(float aspect) const {

@@ -30,6 +30,8 @@ public:
 
     /// Draws its world once, without the screen's interface, and reads that back. Empty with no GL.
     Bitmap Capture(int width, int height) const;
+    /// The same for the part of the height from `rows.x` to `rows.y`, with 0 at the bottom and 1 at the top.
+    Bitmap CaptureRows(int width, int height, Vec2 rows) const;
     View GetView(float aspect) const;
 
     void OnEnabled() override;

@@ -40,18 +40,21 @@ bool IsSoftware(std::string_view deviceName) {
 }
 
 // Painting can render a portrait, so every list is painted before the surface is picked.
-gl::Surface& DrawWorld(Ref<const Camera> camera, Vec2i size, bool antialias) {
+gl::Surface& DrawWorld(Ref<const Camera> camera, Vec2i size, bool antialias, Vec2 rows = {0, 1}) {
     State& state = TheState();
     gl::Device& device = *state.device;
-    WorldPass pass(camera ? camera->GetView(static_cast<float>(size.x) / static_cast<float>(size.y)) : View());
+    View view = camera ? camera->GetView(static_cast<float>(size.x) / static_cast<float>(size.y)) : View();
+    view.rows = rows;
+    WorldPass pass(view);
     state.canvasList.Clear();
     if (camera) WorldRenderer::DrawAll(pass, camera->cullingMask);
     if (camera && state.canvasPainter) RunGuarded(camera, [&] { state.canvasPainter(state.canvasList, *camera); });
 
-    gl::Surface& surface = device.SurfaceFor(size, antialias);
+    gl::Surface& surface = device.SurfaceFor({size.x, RoundToInt(size.y * (rows.y - rows.x))}, antialias);
     surface.Bind();
     const Color sky = camera ? camera->backgroundColor : kNoCameraColor;
-    device.Clear(sky, camera ? camera->horizonColor.value_or(sky) : sky);
+    const Color horizon = camera ? camera->horizonColor.value_or(sky) : sky;
+    device.Clear(Lerp(horizon, sky, rows.y), Lerp(horizon, sky, rows.x));
     pass.Draw(device);
     device.DrawFlat(state.canvasList, pass.GetView().ViewProjection(), kOverEverything);
     return surface;
@@ -110,8 +113,8 @@ Bitmap Renderer::CaptureFrame() {
     return IsRunning() ? DrawScreen(true).Read() : Bitmap();
 }
 
-Bitmap Renderer::CaptureCamera(const Camera& camera, Vec2i size) {
-    return IsRunning() && size.x > 0 && size.y > 0 ? DrawWorld(&camera, size, true).Read() : Bitmap();
+Bitmap Renderer::CaptureCamera(const Camera& camera, Vec2i size, Vec2 rows) {
+    return IsRunning() && size.x > 0 && size.y > 0 ? DrawWorld(&camera, size, true, rows).Read() : Bitmap();
 }
 
 void Renderer::Finish() {

@@ -36,7 +36,7 @@ public:
     static void DrawFrame();
     /// Draws a frame, always with smoothed edges, and reads it back; empty when not running.
     static Bitmap CaptureFrame();
-    static Bitmap CaptureCamera(const Camera& camera, Vec2i size);
+    static Bitmap CaptureCamera(const Camera& camera, Vec2i size, Vec2 rows);
     /// Waits until the device has finished drawing, for timing it.
     static void Finish();
     static const FrameStats& Stats();

@@ -23,10 +23,11 @@ Vec3 View::ToWorld(const Vec3& viewPoint) const {
 }
 
 Mat4 View::ViewProjection() const {
-    const Vec3 middle = position + forward * (nearClip + farClip) / 2.0f;
-    const auto row = [&](const Vec3& axis, float half) { return Vec4(axis, -glm::dot(axis, middle)) / half; };
+    const Vec3 middle = ToWorld({MiddleOfRows(), (nearClip + farClip) / 2});
+    const Vec2 half = HalfSizeOfRows();
+    const auto row = [&](const Vec3& axis, float reach) { return Vec4(axis, -glm::dot(axis, middle)) / reach; };
     return glm::transpose(
-        Mat4(row(right, halfSize.x), row(up, halfSize.y), row(forward, (farClip - nearClip) / 2), Vec4(0, 0, 0, 1)));
+        Mat4(row(right, half.x), row(up, half.y), row(forward, (farClip - nearClip) / 2), Vec4(0, 0, 0, 1)));
 }
 
 Mat4 View::Facing(const Vec3& point, Vec2 scale) const {
@@ -35,8 +36,8 @@ Mat4 View::Facing(const Vec3& point, Vec2 scale) const {
 
 bool View::Sees(const Vec3& center, float radius) const {
     const Vec3 point = ToViewSpace(center);
-    return glm::abs(point.x) <= halfSize.x + radius && glm::abs(point.y) <= halfSize.y + radius &&
-           point.z >= nearClip - radius && point.z <= farClip + radius;
+    const Vec2 away = glm::abs(Vec2(point) - MiddleOfRows()) - HalfSizeOfRows();
+    return away.x <= radius && away.y <= radius && point.z >= nearClip - radius && point.z <= farClip + radius;
 }
 
 Vec3 View::ToLight() const {

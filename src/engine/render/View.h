@@ -18,6 +18,8 @@ struct View {
     Vec3 up = kUp;
     Vec3 forward = kForward;
     Vec2 halfSize{1};
+    /// The part of its height that is drawn, from 0 at the bottom to 1. A sky still takes its place in the whole.
+    Vec2 rows{0, 1};
     float nearClip = 0;
     float farClip = 1;
     Color lightColor = kSunlight;
@@ -35,6 +37,8 @@ struct View {
     /// Places a flat thing at a point with its x-y plane square to the viewer.
     Mat4 Facing(const Vec3& point, Vec2 scale) const;
     bool Sees(const Vec3& center, float radius) const;
+    Vec2 MiddleOfRows() const { return {0, (rows.x + rows.y - 1) * halfSize.y}; }
+    Vec2 HalfSizeOfRows() const { return {halfSize.x, (rows.y - rows.x) * halfSize.y}; }
     /// Unless a direction is given, the sun stands over the viewer's left shoulder. It never sinks to the horizon.
     Vec3 ToLight() const;
 };

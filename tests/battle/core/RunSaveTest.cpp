@@ -21,6 +21,9 @@ namespace {
 
 using RunSaveTest = support::BattleTest;
 
+/// The save has the first, and each strip one more.
+constexpr int kFramesOfPicture = 5;
+
 TEST_F(RunSaveTest, TheRunSaveKeepsItsFormAndADamagedOneCountsAsNone) {
     driver.Start();
     Manager().BoosterUsageCount = {{BoosterType::ExtraCard, 2}};
@@ -90,7 +93,7 @@ TEST_F(RunSaveTest, TheRunsPictureIsWrittenBehindTheGameAndARefusedOneLeavesTheO
     ASSERT_TRUE(ReinstallWithGraphics());
     driver.Start();
     ChapterScreenshot::CaptureScreenshot();
-    Step();
+    Step(kFramesOfPicture);
     EXPECT_TRUE(ChapterScreenshot::LoadedSprite()) << "shown while it is still being written";
     Restart();
     const std::string written = Device().files->Read(ChapterScreenshot::fileName).value_or("");
@@ -100,7 +103,7 @@ TEST_F(RunSaveTest, TheRunsPictureIsWrittenBehindTheGameAndARefusedOneLeavesTheO
     BetterDebug::SetCanLog(true);
     const support::RefusedWrites refused(*Device().files, ChapterScreenshot::fileName);
     ChapterScreenshot::CaptureScreenshot();
-    Step(2);
+    Step(kFramesOfPicture + 1);
     EXPECT_THAT(infos, testing::Contains(testing::HasSubstr("CaptureScreenshot failed")));
     EXPECT_TRUE(ChapterScreenshot::LoadedSprite());
     EXPECT_EQ(Device().files->Read(ChapterScreenshot::fileName), written);

@@ -205,5 +205,21 @@ TEST_F(RendererTest, ALoweredResolutionKeepsTheScreensCoordinates) {
     EXPECT_EQ(Camera::Main()->Capture(50, 50).At(45, 45), kBlack);
 }
 
+TEST_F(RendererTest, RowsThatAreCapturedApartMakeUpTheWholePicture) {
+    const Ref<Camera> camera = Camera::Main();
+    camera->horizonColor = Color::White();
+    Build("<Object><SkyImage/></Object>")->GetComponent<SkyImage>()->SetSprite(Sprite::FromBitmap(Bitmap(8, 2, kBlue)));
+    Build(R"(<Model rotation="20 30 0"><Box size="5 5 5" color="#f84"/></Model>)");
+    const Bitmap whole = camera->Capture(100, 100);
+    for (const int strip : {0, 1, 2, 3}) {
+        const Bitmap rows = camera->CaptureRows(100, 100, Vec2(strip, strip + 1) / 4.0f);
+        ASSERT_EQ(rows.Height(), 25);
+        for (int y = 0; y < 25; y += 3) {
+            EXPECT_NEAR(rows.At(50, y).r, whole.At(50, 25 * strip + y).r, 1);
+            EXPECT_NEAR(rows.At(3, y).g, whole.At(3, 25 * strip + y).g, 1);
+        }
+    }
+}
+
 } // namespace
 } // namespace engine

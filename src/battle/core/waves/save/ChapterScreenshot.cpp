@@ -15,6 +15,8 @@ namespace battle {
 namespace {
 
 constexpr int kSize = 512;
+/// Drawing all of the board at once would take as long as the frame itself, so each frame draws one strip.
+constexpr int kStrips = 4;
 /// Around the tiles' centres, in cells.
 constexpr float kMargin = 1.2f;
 
@@ -23,10 +25,16 @@ using Picture = std::shared_ptr<const Bitmap>;
 /// The newest picture until it is on the disk.
 RunState<Picture> unwritten;
 
-/// Moves the camera for one picture, so that the board fills the square.
-Bitmap PictureOfBoard(Camera& camera) {
+/// The square of the world that a picture shows.
+struct Framing {
+    Vec3 middle;
+    /// From the middle to an edge.
+    float reach = 0;
+};
+
+Framing AroundBoard(const Camera& camera) {
     const auto& tiles = LevelManager::Instance()->Tiles();
-    if (tiles.empty()) return camera.Capture(kSize, kSize);
+    if (tiles.empty()) return {camera.GetTransform()->Position(), camera.orthographicSize};
     const View view = camera.GetView(1);
     Vec3 low(std::numeric_limits<float>::max()), high(std::numeric_limits<float>::lowest());
     for (const Ref<Tile>& tile : tiles) {
@@ -34,15 +42,19 @@ Bitmap PictureOfBoard(Camera& camera) {
         low = glm::min(low, seen);
         high = glm::max(high, seen);
     }
+    return {view.ToWorld({Vec2(low + high) / 2.0f, 0}), std::max(high.x - low.x, high.y - low.y) / 2 + kMargin};
+}
 
+/// Moves the camera for one strip of the picture, counted from below.
+Bitmap CaptureStrip(Camera& camera, const Framing& framing, int strip) {
     const Ref<Transform> transform = camera.GetTransform();
     const Finally restore([&camera, transform, place = transform->Position(), size = camera.orthographicSize] {
         transform->SetPosition(place);
         camera.orthographicSize = size;
     });
-    transform->SetPosition(view.ToWorld({Vec2(low + high) / 2.0f, 0}));
-    camera.orthographicSize = std::max(high.x - low.x, high.y - low.y) / 2 + kMargin;
-    return camera.Capture(kSize, kSize);
+    transform->SetPosition(framing.middle);
+    camera.orthographicSize = framing.reach;
+    return camera.CaptureRows(kSize, kSize, Vec2(strip, strip + 1) / float(kStrips));
 }
 
 void WarnOfFailure(const std::exception& error) {
@@ -76,8 +88,15 @@ Task<> TakeScreenshot() {
     if (!camera) co_return BetterDebug::LogWarning("[ChapterScreenshot] There is no main camera to capture.");
 
     try {
-        Bitmap picture = PictureOfBoard(*camera);
-        if (picture.IsEmpty()) throw std::runtime_error("nothing was drawn");
+        const Framing framing = AroundBoard(*camera);
+        Bitmap picture(kSize, kSize);
+        for (int strip = 0; strip < kStrips; ++strip) {
+            co_await EndOfFrame(); // The first frame has the save to write.
+            if (!camera) co_return;
+            const Bitmap drawn = CaptureStrip(*camera, framing, strip);
+            if (drawn.IsEmpty()) throw std::runtime_error("nothing was drawn");
+            picture.Paste(drawn, 0, strip * drawn.Height());
+        }
         WriteOnWorker(std::make_shared<const Bitmap>(std::move(picture)));
     } catch (const std::exception& error) {
         WarnOfFailure(error);
@@ -103,7 +122,7 @@ std::string ChapterScreenshot::imagePass() {
 }
 
 void ChapterScreenshot::Prepare() {
-    if (const Ref<Camera> camera = Camera::Main()) camera->Capture(kSize, kSize);
+    if (const Ref<Camera> camera = Camera::Main()) camera->CaptureRows(kSize, kSize, {0, 1.0f / kStrips});
 }
 
 void ChapterScreenshot::CaptureScreenshot() {
