@@ -3,6 +3,7 @@
 #include "engine/animation/Animator.h"
 #include "engine/particles/ParticleSystem.h"
 #include "engine/render/Camera.h"
+#include "engine/render/Renderer.h"
 #include "engine/render/Texture.h"
 #include "engine/scene/Registry.h"
 #include "engine/ui/Image.h"
@@ -47,6 +48,12 @@ void TemplateStage::Stop() {
     stage->SetActive(false);
     stage->Destroy();
     stage = nullptr;
+}
+
+void TemplateStage::Rehearse(const Prefab& stageTemplate) {
+    Play(stageTemplate);
+    if (stage) Renderer::Rehearse(*stage->GetComponentInChildren<Camera>());
+    Stop();
 }
 
 const Sprite& TemplateStage::Picture() {

@@ -12,6 +12,8 @@ public:
     /// Replaces what is playing.
     void Play(const Prefab& stageTemplate);
     void Stop();
+    /// So that the first frame of a film does not stop the game.
+    void Rehearse(const Prefab& stageTemplate);
     bool IsPlaying() const { return static_cast<bool>(stage); }
     /// The live picture; it is the same one for every template.
     const Sprite& Picture();

@@ -16,6 +16,8 @@ namespace {
 constexpr Color kNoCameraColor{0.106f, 0.129f, 0.251f, 1};
 /// The interface is flat, but parts of it may be turned out of its plane.
 constexpr float kInterfaceDepth = 1e5f;
+/// Mesa compiles a shader once more for a mesh whose instances have moved in their buffer for the fifth time.
+constexpr int kRehearsals = 4;
 constexpr DrawOrder kOverEverything{.onTop = true};
 
 struct State {
@@ -60,12 +62,14 @@ gl::Surface& DrawWorld(Ref<const Camera> camera, Vec2i size, bool antialias, Vec
     return surface;
 }
 
+void DrawIntoTexture(const Camera& camera, bool antialias) {
+    const gl::GpuTexture& texture = camera.targetTexture->Gpu();
+    DrawWorld(&camera, camera.PixelSize(), antialias).CopyTo(texture);
+}
+
 void DrawTextureCameras(bool antialias) {
-    for (const Ref<Camera>& camera : Camera::Enabled()) {
-        if (!camera || !camera->targetTexture) continue;
-        const gl::GpuTexture& texture = camera->targetTexture->Gpu();
-        DrawWorld(camera, camera->PixelSize(), antialias).CopyTo(texture);
-    }
+    for (const Ref<Camera>& camera : Camera::Enabled())
+        if (camera && camera->targetTexture) DrawIntoTexture(*camera, antialias);
 }
 
 gl::Surface& DrawScreen(bool antialias) {
@@ -115,6 +119,17 @@ Bitmap Renderer::CaptureFrame() {
 
 Bitmap Renderer::CaptureCamera(const Camera& camera, Vec2i size, Vec2 rows) {
     return IsRunning() && size.x > 0 && size.y > 0 ? DrawWorld(&camera, size, true, rows).Read() : Bitmap();
+}
+
+void Renderer::Rehearse(const Camera& camera) {
+    if (!IsRunning()) return;
+    const bool antialias = TheState().antialias;
+    for (int i = 0; i < kRehearsals; ++i) {
+        if (camera.targetTexture)
+            DrawIntoTexture(camera, antialias);
+        else
+            DrawWorld(&camera, RenderResolution(), antialias);
+    }
 }
 
 void Renderer::Finish() {

@@ -37,6 +37,8 @@ public:
     /// Draws a frame, always with smoothed edges, and reads it back; empty when not running.
     static Bitmap CaptureFrame();
     static Bitmap CaptureCamera(const Camera& camera, Vec2i size, Vec2 rows);
+    /// Draws what a camera sees as frames would, and shows it to nobody: a shader is compiled when it is first needed.
+    static void Rehearse(const Camera& camera);
     /// Waits until the device has finished drawing, for timing it.
     static void Finish();
     static const FrameStats& Stats();

@@ -27,7 +27,10 @@
 #include "engine/particles/ParticleSystem.h"
 #include "engine/render/Bitmap.h"
 #include "engine/render/Camera.h"
+#include "engine/render/Renderer.h"
+#include "engine/render/Texture.h"
 #include "engine/render/model/MeshRenderer.h"
+#include "engine/render/world/SpriteRenderer.h"
 #include "foundation/pooling/ObjectPool.h"
 #include "platform/Platform.h"
 #include "platform/Preferences.h"
@@ -54,12 +57,19 @@ void TurnDamageTextsOn() {
     if (const Ref<FeedbackManager> feedback = FeedbackManager::Instance()) feedback->SetShowDamageFeedback(true);
 }
 
-/// In a picture as small as a portrait: a new surface takes as long again.
+/// Those of frames and those of pictures, in one as small as a portrait: a new surface takes as long again.
 void PrepareShaders() {
     const Ref<Camera> camera = Camera::Main();
     if (!camera) return;
-    const Ref<SceneObject> sample = Prefab("battle/ShaderSample").Instantiate();
-    sample->GetComponentInChildren<MeshRenderer>()->coat = LevelManager::Instance()->Materials().tileMaterial;
+    const Ref<SceneObject> sample = Prefab("app/ShaderSample").Instantiate();
+    const std::vector<Ref<MeshRenderer>> models = sample->GetComponentsInChildren<MeshRenderer>();
+    models[0]->coat = LevelManager::Instance()->Materials().tileMaterial;
+    models[1]->coat = LevelManager::Instance()->Materials().straightShapeRoadMaterial;
+    // Textures whose sides are powers of two have a shader of their own.
+    const std::vector<Ref<SpriteRenderer>> pictures = sample->GetComponentsInChildren<SpriteRenderer>();
+    pictures[0]->sprite = Sprite::FromTexture(Texture::Create(8, 8));
+    pictures[1]->sprite = Sprite::FromTexture(Texture::Create(9, 9));
+    Renderer::Rehearse(*camera);
     camera->Capture(kPortraitSize, kPortraitSize);
     sample->SetActive(false);
     sample->Destroy();
@@ -105,9 +115,9 @@ Task<> BattleBoot::Boot() {
         PrepareBoard(ChosenChapter().chapterThemeConfig);
         co_await InitiatePools();
         co_await BuildBattle();
+        ArtPreparation::QueueWork(ChapterScreenshot::Prepare);
         ArtPreparation::QueueScene();
         PrepareCardPictures();
-        ChapterScreenshot::Prepare();
         ReportStart();
     } else {
         BetterDebug::Log("CAMERA NOT FOUND IN THE SCENE");

@@ -10,9 +10,11 @@ namespace engine {
 namespace {
 
 constexpr int kMostMipLevels = 4;
+/// With as many levels as the pictures have, so that one compiled shader does for both.
+constexpr int kBlankSize = 1 << (kMostMipLevels - 1);
 
 std::unique_ptr<gl::GpuTexture> UploadRepeating(Bitmap pixels) {
-    if (pixels.IsEmpty()) pixels = Bitmap(1, 1);
+    if (pixels.IsEmpty()) pixels = Bitmap(kBlankSize, kBlankSize);
     const int evenHalvings = std::countr_zero(static_cast<unsigned>(pixels.Width() | pixels.Height()));
     const int levels = std::min(kMostMipLevels, evenHalvings + 1);
     auto texture = std::make_unique<gl::GpuTexture>(pixels.Width(), pixels.Height(), levels);

@@ -7,6 +7,7 @@
 #include "data/design/chapters/GameLevelResources.h"
 #include "data/quests/QuestDataCollector.h"
 #include "engine/ArtPreparation.h"
+#include "engine/animation/TemplateStage.h"
 #include "engine/input/Input.h"
 #include "engine/input/Screen.h"
 #include "engine/ui/Canvas.h"
@@ -35,9 +36,16 @@ int PageAt(float stripX) {
     return stripX > -kPageWidth ? kBattlePage : kSkillPage;
 }
 
+void PrepareFilms() {
+    const Ref<SceneObject> player = Prefab("app/VideoPlayer").Instantiate();
+    player->GetComponent<TemplateStage>()->Rehearse(Prefab("demos/ShaderSample"));
+    player->Destroy();
+}
+
 /// Also of the pages and popups that no object of the scene shows yet.
 void PrepareArt() {
     ArtPreparation::BeginScene();
+    ArtPreparation::QueueWork(PrepareFilms);
     ArtPreparation::QueueScene();
     ArtPreparation::QueueFolders(
         {"ui", "menu", "icons", "badges", "collection", "milestones", "shop", "seasonpass", "spinner", "skills"});
