@@ -130,7 +130,24 @@ const TextLayout& Text::LaidOut() {
         glyphs.hasArabicLetters && box.alignment.x == 0 && LayOutText(glyphs, box).lineCount > 1;
     if (layoutMirrored || isRightToLeftParagraph) box.alignment.x = 1 - box.alignment.x;
     layout = std::make_shared<const TextLayout>(LayOutText(glyphs, box));
+    if (ellipsis && layout->overflows) CutToFit(box);
     return *layout;
+}
+
+void Text::CutToFit(const TextBox& box) {
+    const std::vector<ShapedGlyph>& letters = shaped->paragraphs.front().glyphs;
+    ShapedGlyph dots = ShapeText("…", {.font = font})->paragraphs.front().glyphs.front();
+    for (int kept = static_cast<int>(letters.size()) - 1; kept > 0 && layout->overflows; --kept) {
+        const ShapedGlyph& last = letters[kept - 1];
+        if (last.isSpace) continue;
+        // They follow the last letter in its own direction, whatever the language's is.
+        dots.bidiLevel = last.bidiLevel;
+        ShapedText shorter = *shaped;
+        shorter.paragraphs.front().glyphs.resize(kept);
+        shorter.paragraphs.front().glyphs.push_back(dots);
+        cut = std::make_shared<const ShapedText>(std::move(shorter));
+        layout = std::make_shared<const TextLayout>(LayOutText(*cut, box));
+    }
 }
 
 bool Text::Overflows() {

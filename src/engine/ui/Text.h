@@ -58,6 +58,7 @@ private:
     const ShapedText& Shaped();
     TextBox Box() const;
     const TextLayout& LaidOut();
+    void CutToFit(const TextBox& box);
 
     AuthoredText text;
     Font font = Font::Body;
@@ -72,9 +73,14 @@ private:
     Color outlineColor = Color::Black();
     bool richText = true;
     bool localizeDigits = true;
-    FIELDS(text, font, fontSize, minFontSize, align, wrap, lineSpacing, outline, outlineColor, richText, localizeDigits)
+    /// For a single line of any length: what does not fit at the smallest size is cut off, and ends in an ellipsis.
+    bool ellipsis = false;
+    FIELDS(text, font, fontSize, minFontSize, align, wrap, lineSpacing, outline, outlineColor, richText, localizeDigits,
+           ellipsis)
 
     std::shared_ptr<const ShapedText> shaped;
+    /// What the layout points into when it was cut.
+    std::shared_ptr<const ShapedText> cut;
     int shapedForLanguage = 0;
     std::shared_ptr<const TextLayout> layout;
     Vec2 layoutSize{0};

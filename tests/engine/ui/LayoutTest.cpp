@@ -81,6 +81,21 @@ TEST_F(LayoutTest, PopupGrowsWithItsWrappedText) {
     EXPECT_EQ(Get<Text>("story")->FittedFontSize(), 36);
 }
 
+TEST_F(LayoutTest, ALineOfAnyLengthEndsInAnEllipsisWhereItsRoomDoes) {
+    Show(R"(<Text id="name" size="210 48" fontSize="34" minFontSize="30" wrap="false" ellipsis="true"/>)");
+    const Ref<Text> name = Get<Text>("name");
+    for (const char* text : {"سسسسسسسسسسسسسسسسسسسسسسسسسسسسسسسسسس", "WWWWWWWWWWWWWWWWWWWW"}) {
+        name->SetText(text);
+        EXPECT_FALSE(name->Overflows()) << text;
+        EXPECT_EQ(name->FittedFontSize(), 30) << text;
+        EXPECT_GT(name->TextBounds().width, 170) << text;
+        EXPECT_EQ(name->GetText(), text);
+    }
+    Get("name")->SetSize({2000, 48});
+    EXPECT_EQ(name->FittedFontSize(), 34);
+    EXPECT_GT(name->TextBounds().width, 400);
+}
+
 TEST_F(LayoutTest, KeysAndMirrorsFollowTheLanguage) {
     static std::string greeting;
     greeting = "Hi";
