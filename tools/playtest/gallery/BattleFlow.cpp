@@ -1,10 +1,13 @@
 #include "app/navigation/NavigationManager.h"
 #include "battle/core/waves/WaveLoadingView.h"
+#include "battle/core/waves/save/ChapterScreenshot.h"
 #include "battle/core/waves/save/SaveChapterController.h"
 #include "battle/core/waves/save/YesNoPopup.h"
 #include "battle/turrets/towers/BaseTurret.h"
 #include "data/design/menus/PopupResources.h"
 #include "engine/render/Camera.h"
+#include "platform/Files.h"
+#include "platform/Platform.h"
 #include "playtest/Playtest.h"
 #include "support/BattleDriver.h"
 #include "support/Finger.h"
@@ -50,7 +53,7 @@ void ShowBattleFlow(support::Harness& game) {
     TakePicture(game, "battle-next-wave-preview");
 
     PlayUntil(game, [] { return !SaveChapterController::LevelData().empty(); });
-    game.Step(2);
+    game.WaitUntil([] { return Device().files->Exists(ChapterScreenshot::fileName); });
     ShowResumePrompt(game);
 }
 
