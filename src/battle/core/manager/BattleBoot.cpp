@@ -44,6 +44,7 @@ namespace {
 constexpr double kPoolDelaySeconds = 0.1;
 constexpr double kSettleSeconds = 2;
 constexpr int kPortraitSize = 256;
+constexpr int kShaderSteps = 12;
 
 Task<> StartMusic() {
     const Ref<app::SoundManager> sound = app::SoundManager::Instance();
@@ -57,10 +58,11 @@ void TurnDamageTextsOn() {
     if (const Ref<FeedbackManager> feedback = FeedbackManager::Instance()) feedback->SetShowDamageFeedback(true);
 }
 
-/// Those of frames and those of pictures, in one as small as a portrait: a new surface takes as long again.
-void PrepareShaders() {
+/// Those of frames and those of pictures, in one as small as a portrait: a new surface takes as long again. Each step
+/// adds to the sample, as all of it at once would hold the loading view still for a second.
+void PrepareShaders(int step) {
     const Ref<Camera> camera = Camera::Main();
-    if (!camera) return;
+    if (!camera || !LevelManager::Instance()) return;
     const Ref<SceneObject> sample = Prefab("app/ShaderSample").Instantiate();
     const std::vector<Ref<MeshRenderer>> models = sample->GetComponentsInChildren<MeshRenderer>();
     models[0]->coat = LevelManager::Instance()->Materials().tileMaterial;
@@ -69,6 +71,8 @@ void PrepareShaders() {
     const std::vector<Ref<SpriteRenderer>> pictures = sample->GetComponentsInChildren<SpriteRenderer>();
     pictures[0]->sprite = Sprite::FromTexture(Texture::Create(8, 8));
     pictures[1]->sprite = Sprite::FromTexture(Texture::Create(9, 9));
+    for (int part = sample->ChildCount() * step / kShaderSteps; part < sample->ChildCount(); ++part)
+        sample->Child(part)->SetActive(false);
     Renderer::Rehearse(*camera);
     camera->Capture(kPortraitSize, kPortraitSize);
     sample->SetActive(false);
@@ -79,7 +83,8 @@ void PrepareShaders() {
 /// steps has a frame of its own.
 void PrepareBoard(const Asset<data::ChapterThemeConfig>& theme) {
     ArtPreparation::BeginScene();
-    ArtPreparation::QueueWork(PrepareShaders);
+    for (int step = 1; step <= kShaderSteps; ++step)
+        ArtPreparation::QueueWork([step] { PrepareShaders(step); });
     ArtPreparation::QueueWork(ChapterScreenshot::Prepare);
     ArtPreparation::Queue(theme->backgroundIslandSprite);
     const BoardMaterials& materials = LevelManager::Instance()->MaterialsOf(theme.Shared());
