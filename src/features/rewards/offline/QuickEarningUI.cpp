@@ -49,6 +49,8 @@ void QuickEarningUI::OnCreated() {
 void QuickEarningUI::OnEnabled() {
     app::PlaySfx(EClipType::PopupShow);
     rewards->SyncRewardsAmount(kQuickMinutes);
+    // A claim leaves the button's place empty; the next visit starts without it.
+    adButton->Owner()->Parent()->SetActive(AvailableAd());
     RefreshView();
 }
 
