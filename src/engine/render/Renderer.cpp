@@ -16,7 +16,8 @@ namespace {
 constexpr Color kNoCameraColor{0.106f, 0.129f, 0.251f, 1};
 /// The interface is flat, but parts of it may be turned out of its plane.
 constexpr float kInterfaceDepth = 1e5f;
-/// Mesa compiles a shader once more for a mesh whose instances have moved in their buffer for the fifth time.
+/// Mesa compiles a shader once more for a mesh whose instances have moved in their buffer for the fifth time. They move
+/// as often as surfaces that share the mesh are drawn in turn.
 constexpr int kRehearsals = 4;
 constexpr DrawOrder kOverEverything{.onTop = true};
 
