@@ -1,6 +1,6 @@
 #include "boot/AndroidStorageGuard.h"
 
-#include "app/navigation/NavigationManager.h"
+#include "app/NavigationManager.h"
 #include "engine/Application.h"
 #include "foundation/Prelude.h"
 #include "platform/Files.h"

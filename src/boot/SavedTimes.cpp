@@ -7,12 +7,12 @@
 #include "features/rewards/login/LoginCalendar.h"
 #include "features/rewards/offline/OfflineEarningManager.h"
 #include "foundation/time/TrustedClock.h"
-#include "menu/chests/ChestRules.h"
+#include "menu/chests/slots/ChestRules.h"
+#include "menu/shop/ShopCatalogue.h"
 #include "menu/shop/chests/ShopChest.h"
 #include "menu/shop/currency/DailyCoins.h"
 #include "menu/shop/daily/DailyDeals.h"
 #include "menu/shop/daily/DailyGems.h"
-#include "menu/shop/page/ShopCatalogue.h"
 #include "menu/shop/roulette/RouletteWheel.h"
 
 namespace boot::SavedTimes {

@@ -1,12 +1,12 @@
 #include "data/AppData.h"
 
 #include "data/CurrentSave.h"
-#include "data/appdata/MainHallUpgrades.h"
-#include "data/appdata/SpecialEvents.h"
 #include "data/design/FindBy.h"
 #include "data/design/cards/DeckItemResources.h"
+#include "data/liveops/SpecialEvents.h"
+#include "data/progression/MainHallUpgrades.h"
 #include "data/progression/ProgressionSystem.h"
-#include "data/progression/RemoteStringContainer.h"
+#include "data/remote/RemoteStringContainer.h"
 #include "foundation/math/Saturating.h"
 #include <cmath>
 

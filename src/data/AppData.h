@@ -1,7 +1,7 @@
 #pragma once
 
-#include "data/appdata/CardSuggestions.h"
-#include "data/decks/CardOperations.h"
+#include "data/cards/CardSuggestions.h"
+#include "data/cards/decks/CardOperations.h"
 #include "data/design/DesignData.h"
 #include "data/enums/BoardTypes.h"
 #include "data/enums/CardTypes.h"
@@ -16,7 +16,7 @@
 #include "data/enums/ShopTypes.h"
 #include "data/enums/StatTypes.h"
 #include "data/files/IProfileData.h"
-#include "data/progression/LastLevelData.h"
+#include "data/records/LastLevelData.h"
 #include "data/remote/IRemoteConfigService.h"
 #include "data/rewards/Reward.h"
 #include "foundation/Prelude.h"

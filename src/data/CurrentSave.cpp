@@ -1,7 +1,7 @@
 #include "data/CurrentSave.h"
 
 #include "data/AppData.h"
-#include "data/decks/DeckRules.h"
+#include "data/cards/decks/DeckRules.h"
 
 namespace data {
 namespace {

@@ -3,11 +3,11 @@
 #include <cmath>
 
 #include "analytics/AnalyticManager.h"
-#include "data/AnalyticExtension.h"
 #include "data/CurrentSave.h"
-#include "data/ShopRedirectorData.h"
 #include "data/quests/QuestDataCollector.h"
+#include "data/save/AnalyticExtension.h"
 #include "data/save/CurrencyCounters.h"
+#include "data/store/ShopRedirectorData.h"
 #include "foundation/logging/BetterDebug.h"
 #include "foundation/math/Saturating.h"
 

@@ -1,6 +1,7 @@
 #include "engine/ArtPreparation.h"
 
 #include "engine/assets/Content.h"
+#include "engine/core/Localization.h"
 #include "engine/core/RunState.h"
 #include "engine/render/Renderer.h"
 #include "engine/render/SpriteSource.h"
@@ -10,7 +11,6 @@
 #include "engine/render/world/SpriteRenderer.h"
 #include "engine/scene/Scenes.h"
 #include "engine/text/GlyphPictures.h"
-#include "engine/text/Localization.h"
 #include "engine/text/TextShaper.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"

@@ -1,12 +1,12 @@
 #include "app/time/TimeManager.h"
-#include "data/appdata/CardSuggestions.h"
+#include "data/cards/CardSuggestions.h"
 #include "data/design/MainHallResources.h"
 #include "data/design/cards/DeckItemResources.h"
 #include "data/design/cards/UpgradeCardResources.h"
 #include "data/design/chapters/GameLevelResources.h"
 #include "data/design/enemies/BossResources.h"
-#include "data/design/shop/OfferPackCategoryService.h"
 #include "data/design/shop/ShopResources.h"
+#include "data/liveops/OfferPackCategoryService.h"
 #include "support/PlayerFixture.h"
 
 namespace data {

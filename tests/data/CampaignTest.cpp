@@ -1,6 +1,6 @@
+#include "data/check/DesignCheck.h"
 #include "data/design/cards/DefaultInventoryData.h"
 #include "data/design/chapters/GameLevelResources.h"
-#include "data/design/check/DesignCheck.h"
 #include "data/design/rewards/MileStoneRewardData.h"
 #include "support/PlayerFixture.h"
 

@@ -1,9 +1,9 @@
 #include "data/cards/CardFamily.h"
-#include "data/cards/rules/CardProgressionRules.h"
+#include "data/cards/decks/CardQueries.h"
+#include "data/cards/decks/CardTransfer.h"
 #include "data/cards/rules/JokerUpgradeService.h"
 #include "data/cards/rules/MergeSystem.h"
-#include "data/decks/CardQueries.h"
-#include "data/decks/CardTransfer.h"
+#include "data/design/cards/CardProgressionRules.h"
 #include "support/PlayerFixture.h"
 
 namespace data {

@@ -1,4 +1,4 @@
-#include "data/xp/PlayerXpService.h"
+#include "data/progression/PlayerXpService.h"
 #include "support/MonetizationFixture.h"
 
 namespace data {

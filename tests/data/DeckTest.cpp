@@ -1,5 +1,5 @@
 #include "analytics/AnalyticData.h"
-#include "data/decks/CardTransfer.h"
+#include "data/cards/decks/CardTransfer.h"
 #include "data/design/cards/TowerDataResources.h"
 #include "platform/Preferences.h"
 #include "support/PlayerFixture.h"

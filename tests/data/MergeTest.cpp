@@ -1,6 +1,6 @@
-#include "data/cards/rules/CardProgressionRules.h"
 #include "data/cards/rules/JokerUpgradeService.h"
 #include "data/cards/rules/MergeSystem.h"
+#include "data/design/cards/CardProgressionRules.h"
 #include "data/design/cards/TowerDataResources.h"
 #include "support/PlayerFixture.h"
 

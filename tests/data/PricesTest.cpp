@@ -3,7 +3,7 @@
 #include "data/design/rewards/ChestResources.h"
 #include "data/design/shop/ShopResources.h"
 #include "economy/chests/ChestRewardHelper.h"
-#include "menu/chests/ChestRules.h"
+#include "menu/chests/slots/ChestRules.h"
 #include "support/PlayerFixture.h"
 
 namespace data {

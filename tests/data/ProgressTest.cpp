@@ -1,10 +1,10 @@
 #include "data/design/enemies/BossResources.h"
 #include "data/design/rewards/StartingRewards.h"
-#include "data/playtime/PlayTimeCounterView.h"
-#include "data/playtime/PlayTimeTrackerManager.h"
+#include "data/progression/PlayTimeCounterView.h"
+#include "data/progression/PlayTimeTrackerManager.h"
+#include "data/progression/PlayerXpService.h"
 #include "data/progression/ProgressionSystem.h"
 #include "data/save/ProfileCompletion.h"
-#include "data/xp/PlayerXpService.h"
 #include "engine/ui/Text.h"
 #include "support/PlayerFixture.h"
 

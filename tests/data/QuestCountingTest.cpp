@@ -1,4 +1,4 @@
-#include "battle/core/manager/InGameDataCollector.h"
+#include "battle/flow/InGameDataCollector.h"
 #include "data/design/chapters/ChapterConfig.h"
 #include "data/design/rewards/ChestResources.h"
 #include "data/quests/QuestConfig.h"

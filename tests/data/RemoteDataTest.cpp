@@ -1,5 +1,4 @@
 #include "app/time/TimeManager.h"
-#include "data/appdata/SpecialEvents.h"
 #include "data/design/battle/DrawConfig.h"
 #include "data/design/battle/WaveBannerConfig.h"
 #include "data/design/chapters/GameLevelResources.h"
@@ -9,6 +8,7 @@
 #include "data/design/remote/GameSpeedConfig.h"
 #include "data/design/rewards/ChestResources.h"
 #include "data/design/shop/ShopResources.h"
+#include "data/liveops/SpecialEvents.h"
 #include "foundation/services/ServiceType.h"
 #include "online/remoteconfig/RemoteConfigService.h"
 #include "support/PlayerFixture.h"

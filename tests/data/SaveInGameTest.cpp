@@ -1,6 +1,6 @@
 #include "data/AppData.h"
+#include "data/progression/PlayerXpService.h"
 #include "data/quests/QuestDataCollector.h"
-#include "data/xp/PlayerXpService.h"
 #include "support/GameTest.h"
 
 namespace data {

@@ -4,7 +4,7 @@
 #include "data/design/shop/ShopResources.h"
 #include "data/store/SubscriptionDates.h"
 #include "data/store/SubscriptionManager.h"
-#include "economy/purchases/PurchaseLedger.h"
+#include "economy/grants/PurchaseLedger.h"
 #include "foundation/services/AppServiceLocator.h"
 #include "foundation/services/ServiceCollection.h"
 #include "menu/shop/subscriptions/SubscriptionLedger.h"

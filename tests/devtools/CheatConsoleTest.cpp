@@ -1,8 +1,8 @@
 #include "devtools/console/CheatConsole.h"
 
-#include "battle/core/hall/MainHall.h"
-#include "battle/core/waves/save/SaveChapterController.h"
 #include "battle/damage/Health.h"
+#include "battle/flow/savedrun/SaveChapterController.h"
+#include "battle/hall/MainHall.h"
 #include "data/AppData.h"
 #include "data/CurrentSave.h"
 #include "data/cards/CardFamily.h"

@@ -1,5 +1,5 @@
-#include "battle/core/board/LevelManager.h"
-#include "battle/core/hall/MainHall.h"
+#include "battle/board/LevelManager.h"
+#include "battle/hall/MainHall.h"
 #include "data/AppData.h"
 #include "data/design/chapters/ChapterConfig.h"
 #include "devtools/editor/LayoutDraft.h"

@@ -10,7 +10,7 @@
 #include "foundation/ui/UiSafeDestroy.h"
 #include "foundation/ui/animation/UIEnableAnimation.h"
 #include "foundation/ui/grid/VirtualizedGridSection.h"
-#include "menu/shell/bars/BadgeView.h"
+#include "menu/frame/bars/BadgeView.h"
 #include "platform/headless/RecordingSystemUi.h"
 #include "support/InterfaceTest.h"
 #include "support/PlayerFixture.h"

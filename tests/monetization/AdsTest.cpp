@@ -1,6 +1,6 @@
 #include "support/MonetizationFixture.h"
 
-#include "app/navigation/NavigationManager.h"
+#include "app/NavigationManager.h"
 #include "app/region/TimezoneManager.h"
 #include "app/text/DynamicTexts.h"
 #include "app/time/TimeManager.h"

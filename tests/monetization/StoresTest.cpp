@@ -2,7 +2,6 @@
 
 #include "foundation/logging/BetterDebug.h"
 #include "monetization/purchases/selection/CustomPurchasingModule.h"
-#include "monetization/purchases/selection/IABConfig.h"
 #include "monetization/purchases/selection/PurchasingModuleSelection.h"
 #include "monetization/purchases/selection/StoreUtility.h"
 #include "monetization/stores/BazaarStoreAdapter.h"
@@ -10,6 +9,7 @@
 #include "monetization/stores/RuStoreStore.h"
 #include "monetization/stores/XsollaStore.h"
 #include "monetization/stores/base/GatewayHelpers.h"
+#include "monetization/stores/base/IABConfig.h"
 #include "platform/DeviceInfo.h"
 #include "platform/headless/RecordingSystemUi.h"
 #include "sandbox/store/Till.h"

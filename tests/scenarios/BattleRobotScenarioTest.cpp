@@ -1,5 +1,5 @@
-#include "battle/core/board/TurretManager.h"
-#include "battle/core/paths/PathManager.h"
+#include "battle/roads/PathManager.h"
+#include "battle/turrets/towers/TurretManager.h"
 #include "data/CurrentSave.h"
 #include "support/BattleClock.h"
 #include "support/BattleRobot.h"

@@ -1,5 +1,5 @@
 #include "data/cards/CardFamily.h"
-#include "menu/shell/pager/TabScreen.h"
+#include "menu/frame/pager/TabScreen.h"
 #include "support/CardCollector.h"
 #include "support/GameTest.h"
 

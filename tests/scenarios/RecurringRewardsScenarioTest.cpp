@@ -10,7 +10,7 @@
 #include "features/rewards/quests/questfile/QuestManager.h"
 #include "features/rewards/spinner/LuckySpinRules.h"
 #include "features/rewards/tabs/RewardTabController.h"
-#include "menu/shell/bars/BottomMenuUI.h"
+#include "menu/frame/bars/BottomMenuUI.h"
 #include "menu/shop/rewards/RewardsPreviewPopup.h"
 #include "sandbox/store/Till.h"
 #include "support/GameTest.h"

@@ -1,4 +1,4 @@
-#include "app/navigation/NavigationManager.h"
+#include "app/NavigationManager.h"
 #include "data/CurrentSave.h"
 #include "data/DataHub.h"
 #include "data/save/UserProfile.h"

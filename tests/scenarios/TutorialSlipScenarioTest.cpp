@@ -1,4 +1,4 @@
-#include "battle/core/manager/GameManager.h"
+#include "battle/GameManager.h"
 #include "engine/Application.h"
 #include "engine/input/Screen.h"
 #include "platform/headless/HeadlessWindow.h"

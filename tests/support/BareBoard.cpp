@@ -1,7 +1,7 @@
 #include "support/BareBoard.h"
 
-#include "app/navigation/NavigationManager.h"
-#include "battle/core/board/LevelManager.h"
+#include "app/NavigationManager.h"
+#include "battle/board/LevelManager.h"
 #include "data/design/chapters/ChapterConfig.h"
 #include "support/Harness.h"
 

@@ -1,6 +1,6 @@
 #include "support/BattleClock.h"
 
-#include "battle/core/manager/GameManager.h"
+#include "battle/GameManager.h"
 #include "engine/Application.h"
 #include "engine/core/Strings.h"
 #include "foundation/scene/MyScene.h"

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "battle/core/manager/GameManager.h"
+#include "battle/GameManager.h"
 #include "data/enums/EnemyTypes.h"
 #include "support/Boot.h"
 

@@ -1,6 +1,6 @@
 #include "support/Boot.h"
 
-#include "app/navigation/NavigationManager.h"
+#include "app/NavigationManager.h"
 #include "app/services/AppService.h"
 #include "app/time/TimeManager.h"
 #include "boot/AppRootLoader.h"
@@ -12,8 +12,8 @@
 #include "engine/assets/Content.h"
 #include "features/rewards/login/LoginCalendar.h"
 #include "foundation/config/BuildConfig.h"
+#include "menu/MainSceneHandler.h"
 #include "menu/announcements/IntroduceItemUIData.h"
-#include "menu/shell/boot/MainSceneHandler.h"
 #include "support/Finger.h"
 #include "support/Harness.h"
 

@@ -3,7 +3,7 @@
 #include "data/AppData.h"
 #include "data/DataHub.h"
 #include "data/cards/CardFamily.h"
-#include "menu/shell/pager/MainMenuUIMenu.h"
+#include "menu/frame/pager/MainMenuUIMenu.h"
 #include "support/Harness.h"
 #include "support/MenuPlayer.h"
 

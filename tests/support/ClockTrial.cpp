@@ -7,7 +7,7 @@
 #include "data/design/rewards/SeasonPassCalendar.h"
 #include "data/design/rewards/SeasonPassConfigSO.h"
 #include "data/store/SubscriptionManager.h"
-#include "economy/purchases/PurchaseLedger.h"
+#include "economy/grants/PurchaseLedger.h"
 #include "features/rewards/login/DailyRewardManager.h"
 #include "features/rewards/offline/OfflineEarningManager.h"
 #include "features/rewards/quests/QuestManager.h"

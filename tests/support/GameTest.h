@@ -1,6 +1,6 @@
 #pragma once
 
-#include "app/navigation/NavigationManager.h"
+#include "app/NavigationManager.h"
 #include "data/CurrentSave.h"
 #include "support/Boot.h"
 #include "support/EngineTest.h"

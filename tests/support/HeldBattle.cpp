@@ -1,10 +1,10 @@
 #include "support/HeldBattle.h"
 
 #include "app/time/TimeScaleHandler.h"
-#include "battle/core/board/LevelManager.h"
-#include "battle/core/hall/MainHall.h"
+#include "battle/board/LevelManager.h"
 #include "battle/damage/Health.h"
 #include "battle/enemies/units/BaseEnemy.h"
+#include "battle/hall/MainHall.h"
 #include "battle/turrets/towers/BaseTurret.h"
 #include "data/AppData.h"
 #include "data/design/chapters/ChapterConfig.h"

@@ -1,10 +1,10 @@
 #include "support/MenuPlayer.h"
 
-#include "app/navigation/NavigationManager.h"
+#include "app/NavigationManager.h"
 #include "devtools/console/CheatConsole.h"
 #include "engine/ui/controls/Button.h"
-#include "menu/shell/boot/MainSceneHandler.h"
-#include "menu/shop/opening/ShopChestRewardsView.h"
+#include "menu/MainSceneHandler.h"
+#include "menu/chests/opening/ShopChestRewardsView.h"
 #include "support/Harness.h"
 #include "tutorial/menu/MenuTutorialManager.h"
 

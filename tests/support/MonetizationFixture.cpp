@@ -2,7 +2,7 @@
 
 #include "analytics/AnalyticManager.h"
 #include "analytics/providers/FirebaseAnalytic.h"
-#include "data/playtime/PlayTimeTrackerManager.h"
+#include "data/progression/PlayTimeTrackerManager.h"
 
 #include <fmt/format.h>
 

@@ -1,7 +1,7 @@
 #include "support/Monkey.h"
 
-#include "app/navigation/NavigationManager.h"
-#include "battle/core/manager/GameManager.h"
+#include "app/NavigationManager.h"
+#include "battle/GameManager.h"
 #include "data/AppData.h"
 #include "data/CurrentSave.h"
 #include "engine/input/Screen.h"

@@ -1,7 +1,7 @@
 #include "support/PowersDriver.h"
 
-#include "battle/core/paths/PathManager.h"
 #include "battle/enemies/units/BaseEnemy.h"
+#include "battle/roads/PathManager.h"
 #include "battle/ui/powers/AbilityButton.h"
 #include "battle/ui/powers/AbilityUI.h"
 #include "battle/ui/screen/SideUI.h"

@@ -5,7 +5,7 @@
 #include "data/design/shop/ShopResources.h"
 #include "data/progression/ProgressionSystem.h"
 #include "data/save/ProfileCompletion.h"
-#include "economy/purchases/ProductGrants.h"
+#include "economy/grants/ProductGrants.h"
 #include "engine/core/Strings.h"
 #include "foundation/services/AppServiceLocator.h"
 #include "monetization/purchases/IAPManager.h"

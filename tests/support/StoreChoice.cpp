@@ -1,7 +1,7 @@
 #include "support/StoreChoice.h"
 
 #include "engine/Application.h"
-#include "monetization/purchases/selection/IABConfig.h"
+#include "monetization/stores/base/IABConfig.h"
 #include "platform/DeviceInfo.h"
 #include "platform/Platform.h"
 

@@ -1,9 +1,9 @@
 #include "support/TowerField.h"
 
-#include "battle/core/board/BoardGeometry.h"
 #include "battle/damage/Health.h"
 #include "battle/damage/Hurtbox.h"
 #include "battle/enemies/units/BaseEnemy.h"
+#include "battle/ground/BoardGeometry.h"
 
 #include <algorithm>
 

@@ -1,7 +1,7 @@
 #include "support/TutorialPlayer.h"
 
-#include "battle/core/manager/GameManager.h"
-#include "battle/turrets/items/DeckItem.h"
+#include "battle/GameManager.h"
+#include "battle/ground/placing/DeckItem.h"
 #include "engine/input/Screen.h"
 #include "engine/render/Camera.h"
 #include "engine/scene/SceneObject.h"

@@ -1,11 +1,11 @@
 #include "support/WayHome.h"
 
-#include "app/navigation/NavigationManager.h"
-#include "battle/core/manager/GameManager.h"
+#include "app/NavigationManager.h"
+#include "battle/GameManager.h"
 #include "engine/input/Screen.h"
 #include "engine/scene/Scenes.h"
 #include "foundation/scene/MyScene.h"
-#include "menu/shell/boot/MainSceneHandler.h"
+#include "menu/MainSceneHandler.h"
 #include "support/Harness.h"
 #include "support/TutorialPlayer.h"
 

@@ -1,4 +1,4 @@
-#include "battle/core/manager/GameManager.h"
+#include "battle/GameManager.h"
 #include "engine/core/Time.h"
 #include "engine/scene/SceneObject.h"
 #include "support/GameTest.h"

@@ -1,6 +1,6 @@
 #include "app/dialogs/ConfirmationView.h"
 
-#include "app/navigation/NavigationManager.h"
+#include "app/NavigationManager.h"
 #include "app/sound/SoundManager.h"
 #include "app/text/DynamicTexts.h"
 #include "engine/ui/Text.h"

@@ -1,6 +1,6 @@
 #include "app/dialogs/HintUI.h"
 
-#include "app/navigation/NavigationManager.h"
+#include "app/NavigationManager.h"
 #include "app/text/DynamicTexts.h"
 #include "engine/ui/Text.h"
 #include "engine/ui/controls/Button.h"

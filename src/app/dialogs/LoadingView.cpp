@@ -1,6 +1,6 @@
 #include "app/dialogs/LoadingView.h"
 
-#include "app/navigation/NavigationManager.h"
+#include "app/NavigationManager.h"
 #include "engine/ui/controls/Button.h"
 
 namespace app {

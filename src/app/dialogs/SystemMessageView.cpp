@@ -1,7 +1,7 @@
 #include "app/dialogs/SystemMessageView.h"
 
+#include "app/NavigationManager.h"
 #include "app/dialogs/ConnectingView.h"
-#include "app/navigation/NavigationManager.h"
 #include "app/text/DynamicTexts.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"

@@ -1,6 +1,6 @@
 #include "app/popups/RateUI.h"
 
-#include "app/navigation/NavigationManager.h"
+#include "app/NavigationManager.h"
 #include "app/services/URLHolder.h"
 #include "app/sound/SoundManager.h"
 #include "engine/Application.h"

@@ -1,6 +1,6 @@
 #include "app/rewards/RewardResult.h"
 
-#include "app/dialogs/AppUI.h"
+#include "app/AppUI.h"
 #include "economy/rewards/CardFamilies.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"

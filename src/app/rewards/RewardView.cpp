@@ -1,6 +1,6 @@
 #include "app/rewards/RewardView.h"
 
-#include "app/dialogs/AppUI.h"
+#include "app/AppUI.h"
 #include "data/AppData.h"
 #include "data/design/shop/ShopResources.h"
 #include "economy/rewards/JokerRewards.h"

@@ -1,6 +1,6 @@
 #include "app/services/URLHolder.h"
 
-#include "app/dialogs/AppUI.h"
+#include "app/AppUI.h"
 #include "app/text/DynamicTexts.h"
 #include "engine/Application.h"
 #include "engine/core/Strings.h"

@@ -1,6 +1,6 @@
 #include "app/settings/LanguagePopup.h"
 
-#include "app/navigation/NavigationManager.h"
+#include "app/NavigationManager.h"
 #include "app/settings/LanguageFlagSlot.h"
 #include "app/sound/SoundManager.h"
 #include "app/text/LocalizationController.h"

@@ -1,7 +1,7 @@
 #include "app/settings/OptionsUI.h"
 
+#include "app/NavigationManager.h"
 #include "app/graphics/GraphicSettings.h"
-#include "app/navigation/NavigationManager.h"
 #include "app/popups/PrivacyPolicyPopUp.h"
 #include "app/services/URLHolder.h"
 #include "app/settings/SettingSwitches.h"

@@ -1,7 +1,7 @@
 #include "app/time/FocusReconnect.h"
 
-#include "app/dialogs/AppUI.h"
-#include "app/navigation/NavigationManager.h"
+#include "app/AppUI.h"
+#include "app/NavigationManager.h"
 #include "app/time/TimeManager.h"
 #include "foundation/device/NetworkUtils.h"
 #include "foundation/scene/MyScene.h"

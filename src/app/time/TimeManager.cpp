@@ -1,7 +1,7 @@
 #include "app/time/TimeManager.h"
 
-#include "app/dialogs/AppUI.h"
-#include "app/navigation/NavigationManager.h"
+#include "app/AppUI.h"
+#include "app/NavigationManager.h"
 #include "app/time/UtilsService.h"
 #include "foundation/logging/BetterDebug.h"
 

@@ -1,7 +1,7 @@
 #include "battle/damage/DamageNumbers.h"
 
-#include "battle/ui/feedback/FeedbackManager.h"
-#include "battle/ui/feedback/VfxFloatingTextManager.h"
+#include "battle/damage/feedback/FeedbackManager.h"
+#include "battle/damage/feedback/VfxFloatingTextManager.h"
 
 namespace battle {
 

@@ -3,7 +3,7 @@
 #include "battle/damage/CalculateDamage.h"
 #include "battle/damage/DamageNumbers.h"
 #include "battle/damage/Hurtbox.h"
-#include "battle/ui/feedback/HealthBarCanvas.h"
+#include "battle/healthbars/HealthBarCanvas.h"
 
 namespace battle {
 

@@ -1,8 +1,8 @@
 #include "battle/damage/Hitbox.h"
 
-#include "battle/core/paths/PathManager.h"
 #include "battle/damage/Hurtbox.h"
 #include "battle/damage/TilePathDistance.h"
+#include "battle/roads/PathManager.h"
 #include "engine/particles/ParticleSystem.h"
 #include "engine/physics/Collider.h"
 #include "engine/physics/Physics.h"

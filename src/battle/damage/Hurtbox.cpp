@@ -1,7 +1,7 @@
 #include "battle/damage/Hurtbox.h"
 
-#include "battle/core/board/BoardGeometry.h"
 #include "battle/damage/Health.h"
+#include "battle/ground/BoardGeometry.h"
 
 #include <algorithm>
 

@@ -1,10 +1,9 @@
 #include "data/AppData.h"
 
 #include "data/CurrentSave.h"
-#include "data/appdata/RunningBattle.h"
-#include "data/cards/rules/CardProgressionRules.h"
 #include "data/design/battle/BattleResources.h"
 #include "data/design/cards/AbilityResources.h"
+#include "data/design/cards/CardProgressionRules.h"
 #include "data/design/cards/ItemDefinitions.h"
 #include "data/design/cards/RarityResources.h"
 #include "data/design/chapters/GameLevelResources.h"
@@ -12,6 +11,7 @@
 #include "data/design/enemies/EnemyLevelResources.h"
 #include "data/design/enemies/EnemyResources.h"
 #include "data/design/menus/FeatureResources.h"
+#include "data/records/RunningBattle.h"
 #include "foundation/logging/BetterDebug.h"
 
 namespace data {

@@ -1,6 +1,5 @@
 #include "data/AppData.h"
 
-#include "data/appdata/SpecialEvents.h"
 #include "data/design/battle/DragConfig.h"
 #include "data/design/battle/DrawConfig.h"
 #include "data/design/battle/WaveBannerConfig.h"
@@ -15,8 +14,9 @@
 #include "data/design/rewards/StartingRewards.h"
 #include "data/design/shop/ShopResources.h"
 #include "data/liveops/LiveOpsCampaignService.h"
-#include "data/progression/RemoteStringContainer.h"
+#include "data/liveops/SpecialEvents.h"
 #include "data/remote/LocalDataExtensions.h"
+#include "data/remote/RemoteStringContainer.h"
 #include "platform/Platform.h"
 #include "platform/Preferences.h"
 

@@ -1,7 +1,7 @@
 #include "data/cards/CardList.h"
 
 #include "data/CurrentSave.h"
-#include "data/decks/DeckRules.h"
+#include "data/cards/decks/DeckRules.h"
 
 namespace data {
 namespace {

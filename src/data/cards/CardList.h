@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "data/cards/CardItems.h"
+#include "data/records/CardItems.h"
 
 namespace data {
 

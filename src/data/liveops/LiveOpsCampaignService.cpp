@@ -2,8 +2,8 @@
 
 #include "data/AppData.h"
 #include "data/liveops/LegacyCampaigns.h"
-#include "data/liveops/LiveOpsCampaignsSo.h"
 #include "data/liveops/ShopLookup.h"
+#include "data/remote/LiveOpsCampaignsSo.h"
 #include "engine/core/Strings.h"
 #include "foundation/config/BuildConfig.h"
 #include "foundation/config/BuildNumber.h"

@@ -2,7 +2,7 @@
 
 #include "data/AppData.h"
 #include "data/CurrentSave.h"
-#include "data/decks/DeckRules.h"
+#include "data/cards/decks/DeckRules.h"
 
 namespace data {
 namespace {

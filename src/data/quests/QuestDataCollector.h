@@ -4,7 +4,7 @@
 
 #include "data/enums/QuestTypes.h"
 #include "data/quests/QuestDataKeyConstants.h"
-#include "data/save/QuestRecords.h"
+#include "data/records/QuestRecords.h"
 #include "foundation/scene/SceneSingleton.h"
 
 namespace data {

@@ -1,6 +1,6 @@
 #include "data/remote/LocalDataExtensions.h"
 
-#include "data/liveops/LiveOpsCampaignsSo.h"
+#include "data/remote/LiveOpsCampaignsSo.h"
 
 namespace data::LocalDataExtensions {
 namespace {

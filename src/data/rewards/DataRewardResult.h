@@ -1,7 +1,7 @@
 #pragma once
 
-#include "data/cards/CardItems.h"
 #include "data/enums/ChestType.h"
+#include "data/records/CardItems.h"
 #include "data/rewards/Reward.h"
 #include "foundation/Prelude.h"
 

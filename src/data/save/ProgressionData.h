@@ -4,7 +4,7 @@
 #include <vector>
 
 #include "data/enums/FeatureType.h"
-#include "data/xp/PlayerLevel.h"
+#include "data/progression/PlayerLevel.h"
 
 namespace data {
 

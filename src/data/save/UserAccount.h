@@ -6,7 +6,7 @@
 #include <string>
 #include <vector>
 
-#include "data/save/PurchaseRecord.h"
+#include "data/records/PurchaseRecord.h"
 #include "foundation/Prelude.h"
 
 namespace data {

@@ -1,13 +1,13 @@
 #pragma once
 
-#include "data/run/BattleBill.h"
-#include "data/save/ChestRecords.h"
+#include "data/records/BattleBill.h"
+#include "data/records/ChestRecords.h"
+#include "data/records/QuestRecords.h"
+#include "data/records/SeasonPassProfileState.h"
+#include "data/records/ShopRecords.h"
+#include "data/records/TutorialState.h"
 #include "data/save/PlayerData.h"
 #include "data/save/ProgressionData.h"
-#include "data/save/QuestRecords.h"
-#include "data/save/SeasonPassProfileState.h"
-#include "data/save/ShopRecords.h"
-#include "data/save/TutorialState.h"
 
 namespace data {
 

@@ -1,9 +1,9 @@
 #include "devtools/console/CheatConsoleCardSuggestion.h"
 
-#include "battle/core/board/TurretManager.h"
-#include "battle/core/draw/DeckItemPickSystem.h"
-#include "battle/core/manager/GameManager.h"
+#include "battle/GameManager.h"
+#include "battle/flow/cards/DeckItemPickSystem.h"
 #include "battle/powers/abilities/BaseAbility.h"
+#include "battle/turrets/towers/TurretManager.h"
 #include "data/AppData.h"
 #include "data/cards/CardFamily.h"
 #include "engine/ui/Image.h"

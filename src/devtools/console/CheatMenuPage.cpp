@@ -3,7 +3,7 @@
 #include "devtools/console/ProfileCheats.h"
 #include "devtools/scripts/SeasonPassUIBuilder.h"
 #include "engine/ui/Image.h"
-#include "menu/chests/ChestManager.h"
+#include "menu/chests/slots/ChestManager.h"
 #include "monetization/ads/AdManager.h"
 
 namespace devtools {

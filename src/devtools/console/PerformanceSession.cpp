@@ -1,11 +1,11 @@
 #include "devtools/console/PerformanceSession.h"
 
-#include "battle/core/waves/save/SaveChapterController.h"
+#include "battle/flow/savedrun/SaveChapterController.h"
 #include "data/CurrentSave.h"
 #include "data/DataHub.h"
 #include "data/cards/CardFamily.h"
-#include "data/run/SaveChapterModel.h"
 #include "data/save/PlayerData.h"
+#include "data/save/run/SaveChapterModel.h"
 #include "foundation/scene/MyScene.h"
 
 namespace devtools {

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "data/cards/CardItems.h"
-#include "data/run/BattleBill.h"
+#include "data/records/BattleBill.h"
+#include "data/records/CardItems.h"
 #include "devtools/Prelude.h"
 
 namespace devtools {

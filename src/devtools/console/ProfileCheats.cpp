@@ -6,8 +6,8 @@
 #include "data/DataHub.h"
 #include "data/cards/CardFamily.h"
 #include "data/save/UserProfile.h"
+#include "menu/MainSceneHandler.h"
 #include "menu/cards/collection/CollectionTabUI.h"
-#include "menu/shell/boot/MainSceneHandler.h"
 
 namespace devtools::ProfileCheats {
 

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "data/cards/CardItems.h"
 #include "data/enums/CurrencyType.h"
+#include "data/records/CardItems.h"
 #include "devtools/Prelude.h"
 
 /// The console's commands on the player's holdings and progress. They refresh the menu's views where those exist.

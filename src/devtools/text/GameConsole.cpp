@@ -1,12 +1,12 @@
 #include "devtools/text/GameConsole.h"
 
-#include "app/navigation/NavigationManager.h"
+#include "app/NavigationManager.h"
 #include "app/text/DynamicTexts.h"
 #include "data/AppData.h"
 #include "data/CurrentSave.h"
 #include "data/DataHub.h"
 #include "data/cards/CardFamily.h"
-#include "data/cards/rules/CardProgressionRules.h"
+#include "data/design/cards/CardProgressionRules.h"
 #include "devtools/console/Controls.h"
 #include "foundation/text/Messages.h"
 

@@ -1,6 +1,6 @@
 #include "devtools/text/GameConsoleView.h"
 
-#include "app/navigation/NavigationManager.h"
+#include "app/NavigationManager.h"
 #include "app/text/DynamicTexts.h"
 #include "devtools/console/CheatConsole.h"
 #include "devtools/text/GameConsole.h"

@@ -1,6 +1,6 @@
 #include "economy/chests/ChapterChestBonusRewardPolicy.h"
 
-#include "data/cards/rules/CardProgressionRules.h"
+#include "data/design/cards/CardProgressionRules.h"
 #include "foundation/math/Saturating.h"
 
 namespace economy {

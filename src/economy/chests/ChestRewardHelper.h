@@ -1,8 +1,8 @@
 #pragma once
 
+#include "data/records/ChestRecords.h"
 #include "data/rewards/DataRewardResult.h"
 #include "data/rewards/RewardItemDTO.h"
-#include "data/save/ChestRecords.h"
 
 namespace data {
 struct ChestData;

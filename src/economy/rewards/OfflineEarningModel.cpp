@@ -1,8 +1,8 @@
 #include "economy/rewards/OfflineEarningModel.h"
 
 #include "data/CurrentSave.h"
+#include "data/progression/PlayerXpService.h"
 #include "data/store/SubscriptionManager.h"
-#include "data/xp/PlayerXpService.h"
 #include "foundation/math/Saturating.h"
 
 namespace economy {

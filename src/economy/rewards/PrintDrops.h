@@ -1,7 +1,7 @@
 #pragma once
 
 #include "data/rewards/DataRewardResult.h"
-#include "data/rewards/SavedRunRewards.h"
+#include "data/save/run/SavedRunRewards.h"
 #include <map>
 
 namespace economy {

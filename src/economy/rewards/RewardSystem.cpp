@@ -2,9 +2,9 @@
 
 #include "data/AppData.h"
 #include "data/CurrentSave.h"
-#include "data/appdata/RunningBattle.h"
 #include "data/design/shop/ShopResources.h"
-#include "data/xp/PlayerXpService.h"
+#include "data/progression/PlayerXpService.h"
+#include "data/records/RunningBattle.h"
 #include "economy/rewards/BattleRewards.h"
 #include "economy/rewards/CardFamilies.h"
 #include "economy/rewards/JokerRewards.h"

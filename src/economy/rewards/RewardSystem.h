@@ -2,7 +2,7 @@
 
 #include "data/rewards/DataRewardResult.h"
 #include "data/rewards/RewardItemDTO.h"
-#include "data/rewards/SavedRunRewards.h"
+#include "data/save/run/SavedRunRewards.h"
 #include "foundation/scene/SceneSingleton.h"
 
 namespace data {

@@ -1,9 +1,9 @@
 #include "engine/ui/Canvas.h"
 
+#include "engine/core/Localization.h"
 #include "engine/core/RunState.h"
 #include "engine/input/Screen.h"
 #include "engine/scene/Registry.h"
-#include "engine/text/Localization.h"
 #include "engine/ui/layout/Layout.h"
 
 #include <algorithm>

@@ -1,8 +1,8 @@
 #include "engine/ui/RectTransform.h"
 
+#include "engine/core/Localization.h"
 #include "engine/render/Camera.h"
 #include "engine/scene/Registry.h"
-#include "engine/text/Localization.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/Graphic.h"

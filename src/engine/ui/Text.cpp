@@ -1,9 +1,9 @@
 #include "engine/ui/Text.h"
 
+#include "engine/core/Localization.h"
 #include "engine/render/DrawList.h"
 #include "engine/scene/Registry.h"
 #include "engine/text/GlyphPictures.h"
-#include "engine/text/Localization.h"
 #include "engine/text/Markup.h"
 #include "engine/text/TextLayout.h"
 

@@ -1,8 +1,8 @@
 #include "foundation/text/StringTables.h"
 
 #include "engine/assets/Content.h"
+#include "engine/core/Localization.h"
 #include "engine/core/Strings.h"
-#include "engine/text/Localization.h"
 #include "foundation/text/NumberFormat.h"
 #include "foundation/text/Utf8.h"
 

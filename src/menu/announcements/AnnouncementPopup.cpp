@@ -1,6 +1,6 @@
 #include "menu/announcements/AnnouncementPopup.h"
 
-#include "app/navigation/NavigationManager.h"
+#include "app/NavigationManager.h"
 #include "data/rewards/RewardItemDTO.h"
 #include "engine/ui/controls/Button.h"
 #include "menu/announcements/BaseAnnouncementView.h"

@@ -1,6 +1,6 @@
 #include "monetization/ads/AdManager.h"
 
-#include "app/navigation/NavigationManager.h"
+#include "app/NavigationManager.h"
 #include "app/region/TimezoneManager.h"
 #include "app/time/TimeManager.h"
 #include "data/CurrentSave.h"

@@ -1,7 +1,7 @@
 #include "monetization/ads/AdProvider.h"
 
-#include "app/dialogs/AppUI.h"
-#include "app/navigation/NavigationManager.h"
+#include "app/AppUI.h"
+#include "app/NavigationManager.h"
 #include "app/text/DynamicTexts.h"
 #include "monetization/ads/AdManager.h"
 

@@ -1,6 +1,6 @@
 #include "monetization/ads/AdsSectionPopup.h"
 
-#include "app/navigation/NavigationManager.h"
+#include "app/NavigationManager.h"
 #include "engine/ui/controls/Button.h"
 
 namespace monetization {

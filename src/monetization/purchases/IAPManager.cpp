@@ -5,7 +5,7 @@
 #include "data/CurrentSave.h"
 #include "data/design/shop/ShopResources.h"
 #include "data/store/SubscriptionManager.h"
-#include "economy/purchases/PurchaseLedger.h"
+#include "economy/grants/PurchaseLedger.h"
 #include "engine/core/Strings.h"
 #include "foundation/logging/BetterDebug.h"
 #include "foundation/time/TrustedClock.h"

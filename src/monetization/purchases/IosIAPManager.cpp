@@ -1,6 +1,6 @@
 #include "monetization/purchases/IosIAPManager.h"
 
-#include "app/navigation/NavigationManager.h"
+#include "app/NavigationManager.h"
 #include "data/AppData.h"
 #include "data/design/shop/SkuResource.h"
 #include "foundation/logging/BetterDebug.h"

@@ -1,6 +1,6 @@
 #include "monetization/purchases/PlatformIapStoreManager.h"
 
-#include "economy/purchases/PurchaseLedger.h"
+#include "economy/grants/PurchaseLedger.h"
 #include "engine/core/Strings.h"
 #include "foundation/logging/BetterDebug.h"
 #include "monetization/purchases/StoreController.h"

@@ -2,7 +2,7 @@
 
 #include "foundation/config/BuildFacts.h"
 #include "foundation/logging/BetterDebug.h"
-#include "monetization/purchases/selection/IABConfig.h"
+#include "monetization/stores/base/IABConfig.h"
 #include "monetization/stores/base/QMLog.h"
 #include "platform/Platform.h"
 

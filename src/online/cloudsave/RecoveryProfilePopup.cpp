@@ -1,11 +1,11 @@
 #include "online/cloudsave/RecoveryProfilePopup.h"
 
 #include "analytics/AnalyticManager.h"
-#include "app/dialogs/AppUI.h"
+#include "app/AppUI.h"
 #include "app/dialogs/ConfirmationPanel.h"
 #include "app/text/DynamicTexts.h"
 #include "data/CurrentSave.h"
-#include "data/playtime/PlayTimeTrackerManager.h"
+#include "data/progression/PlayTimeTrackerManager.h"
 #include "data/save/CoverDebts.h"
 #include "engine/ui/controls/Button.h"
 #include "foundation/logging/BetterDebug.h"

@@ -1,9 +1,9 @@
 #include "sandbox/store/Till.h"
 
+#include "engine/core/Localization.h"
 #include "engine/core/Log.h"
 #include "engine/core/Time.h"
 #include "engine/scene/SceneObject.h"
-#include "engine/text/Localization.h"
 #include "platform/Files.h"
 #include "sandbox/store/StoreSheet.h"
 

@@ -1,6 +1,6 @@
 #include "tutorial/firstbattle/CustomScenario.h"
 
-#include "battle/core/manager/GameManager.h"
+#include "battle/GameManager.h"
 #include "foundation/logging/BetterDebug.h"
 #include "tutorial/firstbattle/TutorialController.h"
 

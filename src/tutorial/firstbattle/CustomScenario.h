@@ -1,6 +1,6 @@
 #pragma once
 
-#include "battle/core/draw/DrawCardSystem.h"
+#include "battle/flow/cards/DrawCardSystem.h"
 #include "foundation/Prelude.h"
 
 namespace tutorial {

@@ -2,9 +2,9 @@
 
 #include "analytics/AnalyticManager.h"
 #include "analytics/providers/GameAnalytic.h"
-#include "battle/core/manager/GameManager.h"
+#include "battle/GameManager.h"
 #include "battle/enemies/bosses/BaseBoss.h"
-#include "data/appdata/RunningBattle.h"
+#include "data/records/RunningBattle.h"
 #include "engine/core/Time.h"
 #include "engine/scene/Registry.h"
 #include "foundation/logging/BetterDebug.h"

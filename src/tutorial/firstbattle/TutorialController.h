@@ -1,6 +1,6 @@
 #pragma once
 
-#include "battle/core/manager/BattleLesson.h"
+#include "battle/BattleLesson.h"
 #include "engine/core/Event.h"
 #include "tutorial/firstbattle/TutorialSteps.h"
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "battle/ui/screen/GameUIState.h"
+#include "battle/flow/GameUIState.h"
 #include "engine/assets/Asset.h"
 #include "engine/scene/Component.h"
 #include "foundation/runtime/RuntimeVariables.h"

@@ -1,6 +1,6 @@
 #include "tutorial/firstbattle/TutorialTiles.h"
 
-#include "battle/core/board/BoardGeometry.h"
+#include "battle/ground/BoardGeometry.h"
 #include "engine/core/Time.h"
 #include "engine/physics/Collider.h"
 #include "engine/render/world/SpriteRenderer.h"

@@ -1,6 +1,6 @@
 #include "tutorial/focus/TutorialClickGate.h"
 
-#include "app/navigation/NavigationManager.h"
+#include "app/NavigationManager.h"
 #include "engine/scene/Registry.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/RectTransform.h"

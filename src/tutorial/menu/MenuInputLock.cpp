@@ -1,8 +1,8 @@
 #include "tutorial/menu/MenuInputLock.h"
 
 #include "engine/ui/RectTransform.h"
-#include "menu/shell/bars/BottomMenuUI.h"
-#include "menu/shell/pager/MainMenuUIMenu.h"
+#include "menu/frame/bars/BottomMenuUI.h"
+#include "menu/frame/pager/MainMenuUIMenu.h"
 #include "tutorial/focus/TutorialClickGate.h"
 
 namespace tutorial {

@@ -1,6 +1,6 @@
 #include "tutorial/menu/MenuTutorialManager.h"
 
-#include "app/navigation/NavigationManager.h"
+#include "app/NavigationManager.h"
 #include "data/CurrentSave.h"
 #include "data/save/UserProfile.h"
 #include "engine/core/Waits.h"

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "menu/shell/boot/MenuGuide.h"
+#include "menu/frame/MenuGuide.h"
 #include "tutorial/menu/BaseTutorial.h"
 #include "tutorial/menu/FocusStyle.h"
 

@@ -1,7 +1,7 @@
 #include "tutorial/menu/StepContext.h"
 
 #include "app/navigation/UIPopup.h"
-#include "menu/shell/pager/MainMenuUIMenu.h"
+#include "menu/frame/pager/MainMenuUIMenu.h"
 
 namespace tutorial {
 

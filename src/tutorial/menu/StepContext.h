@@ -1,6 +1,6 @@
 #pragma once
 
-#include "app/navigation/NavigationManager.h"
+#include "app/NavigationManager.h"
 
 #include <optional>
 

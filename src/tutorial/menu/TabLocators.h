@@ -1,7 +1,7 @@
 #pragma once
 
-#include "menu/shell/bars/BottomMenuUI.h"
-#include "menu/shell/pager/TabScreen.h"
+#include "menu/frame/bars/BottomMenuUI.h"
+#include "menu/frame/pager/TabScreen.h"
 
 // The bottom bar's buttons, as the targets of steps.
 namespace tutorial {

@@ -3,7 +3,7 @@
 #include "engine/animation/Animator.h"
 #include "engine/scene/Transform.h"
 #include "foundation/tween/TweenUtils.h"
-#include "menu/chests/ChestView.h"
+#include "menu/chests/slots/ChestView.h"
 
 namespace tutorial {
 namespace {

@@ -4,7 +4,7 @@
 #include "engine/ui/Canvas.h"
 #include "engine/ui/RectTransform.h"
 #include "engine/ui/controls/Button.h"
-#include "menu/shell/bars/BottomMenuUI.h"
+#include "menu/frame/bars/BottomMenuUI.h"
 #include "tutorial/focus/DarkBackground.h"
 #include "tutorial/focus/TutorialClickGate.h"
 #include "tutorial/menu/GuideMessage.h"

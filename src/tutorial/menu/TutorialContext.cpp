@@ -5,7 +5,7 @@
 #include "engine/ui/RectTransform.h"
 #include "engine/ui/controls/Button.h"
 #include "foundation/tween/UIMotion.h"
-#include "menu/shell/pager/MainMenuUIMenu.h"
+#include "menu/frame/pager/MainMenuUIMenu.h"
 #include "tutorial/menu/MenuTutorialManager.h"
 
 namespace tutorial {

@@ -1,6 +1,6 @@
 #include "tutorial/messages/BaseIngameTutorial.h"
 
-#include "battle/core/manager/GameManager.h"
+#include "battle/GameManager.h"
 #include "engine/scene/SceneObject.h"
 #include "tutorial/messages/IngameTutorialManager.h"
 

@@ -1,4 +1,4 @@
-#include "app/dialogs/AppUI.h"
+#include "app/AppUI.h"
 #include "app/dialogs/HintUI.h"
 #include "app/dialogs/LoadingView.h"
 #include "app/media/VideoManager.h"
@@ -10,7 +10,7 @@
 #include "engine/ui/Text.h"
 #include "engine/ui/controls/Button.h"
 #include "foundation/tween/TweenUtils.h"
-#include "menu/shell/popups/ChestSlotsFullView.h"
+#include "menu/chests/slots/ChestSlotsFullView.h"
 #include "platform/Preferences.h"
 #include "support/GameTest.h"
 

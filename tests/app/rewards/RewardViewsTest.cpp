@@ -1,4 +1,4 @@
-#include "app/dialogs/AppUI.h"
+#include "app/AppUI.h"
 #include "app/rewards/JokerRewardInfoResolver.h"
 #include "app/rewards/RewardInfoPopupView.h"
 #include "app/rewards/RewardView.h"

@@ -1,4 +1,4 @@
-#include "app/dialogs/AppUI.h"
+#include "app/AppUI.h"
 #include "app/time/TimeManager.h"
 #include "app/time/TimeScaleHandler.h"
 #include "platform/DateSource.h"

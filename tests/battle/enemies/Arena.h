@@ -1,13 +1,13 @@
 #pragma once
 
 #include "Dummy.h"
-#include "battle/core/hall/MainHall.h"
-#include "battle/core/manager/SpawnManager.h"
-#include "battle/core/paths/PathManager.h"
 #include "battle/enemies/bosses/BaseBoss.h"
 #include "battle/enemies/movement/IgniteStatus.h"
+#include "battle/enemies/spawning/SpawnManager.h"
 #include "battle/enemies/units/BaseEnemy.h"
 #include "battle/enemies/units/EnemyManager.h"
+#include "battle/hall/MainHall.h"
+#include "battle/roads/PathManager.h"
 #include "data/AppData.h"
 #include "data/design/chapters/ChapterConfig.h"
 #include "support/BattleDriver.h"

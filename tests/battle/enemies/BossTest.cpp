@@ -1,7 +1,7 @@
 #include "Arena.h"
-#include "battle/core/board/TurretManager.h"
 #include "battle/enemies/bosses/FreyaBoss.h"
 #include "battle/turrets/towers/BaseTurret.h"
+#include "battle/turrets/towers/TurretManager.h"
 
 namespace battle {
 namespace {

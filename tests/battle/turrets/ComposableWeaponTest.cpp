@@ -1,9 +1,9 @@
 #include "FiringRange.h"
-#include "battle/core/paths/PathManager.h"
 #include "battle/enemies/bosses/BaseBoss.h"
 #include "battle/enemies/movement/IgniteStatus.h"
+#include "battle/roads/PathManager.h"
 #include "battle/turrets/composable/WeaponController.h"
-#include "battle/turrets/projectiles/views/TeslaProjectile.h"
+#include "battle/turrets/shots/TeslaProjectile.h"
 #include "engine/render/world/LineRenderer.h"
 
 namespace battle {

@@ -1,8 +1,8 @@
 #pragma once
 
-#include "battle/core/manager/SpawnManager.h"
 #include "battle/damage/Health.h"
 #include "battle/damage/Hurtbox.h"
+#include "battle/enemies/spawning/SpawnManager.h"
 #include "battle/enemies/units/BaseEnemy.h"
 #include "battle/turrets/towers/BaseTurret.h"
 #include "support/BattleTest.h"

@@ -1,7 +1,7 @@
 #include "TowerFixture.h"
 
-#include "battle/core/board/BoardGeometry.h"
-#include "battle/core/board/TurretManager.h"
+#include "battle/ground/BoardGeometry.h"
+#include "battle/turrets/towers/TurretManager.h"
 #include "data/CurrentSave.h"
 
 namespace battle {

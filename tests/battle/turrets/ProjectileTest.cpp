@@ -1,6 +1,6 @@
 #include "FiringRange.h"
-#include "battle/core/paths/PathManager.h"
-#include "battle/turrets/projectiles/rolling/AxeProjectile.h"
+#include "battle/roads/PathManager.h"
+#include "battle/turrets/shots/rolling/AxeProjectile.h"
 #include "battle/turrets/troops/BaseTroop.h"
 
 namespace battle {

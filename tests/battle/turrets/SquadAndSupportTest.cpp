@@ -1,7 +1,7 @@
 #include "FiringRange.h"
-#include "battle/core/board/TurretManager.h"
 #include "battle/enemies/units/EnemyManager.h"
 #include "battle/turrets/support/SupportBuffController.h"
+#include "battle/turrets/towers/TurretManager.h"
 #include "battle/turrets/towers/TurretSupport.h"
 #include "battle/turrets/troops/BaseTroop.h"
 #include "battle/turrets/troops/GarrisonFlagController.h"

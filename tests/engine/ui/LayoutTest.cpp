@@ -1,6 +1,6 @@
 #include "support/InterfaceTest.h"
 
-#include "engine/text/Localization.h"
+#include "engine/core/Localization.h"
 #include "engine/ui/Text.h"
 #include "platform/headless/HeadlessWindow.h"
 

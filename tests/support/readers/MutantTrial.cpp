@@ -1,7 +1,7 @@
 #include "support/readers/MutantTrial.h"
 
-#include "app/navigation/NavigationManager.h"
-#include "battle/core/waves/save/SaveChapterController.h"
+#include "app/NavigationManager.h"
+#include "battle/flow/savedrun/SaveChapterController.h"
 #include "foundation/scene/MyScene.h"
 #include "support/BattleRobot.h"
 #include "support/Harness.h"

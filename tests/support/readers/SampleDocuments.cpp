@@ -1,6 +1,6 @@
 #include "support/readers/SampleDocuments.h"
 
-#include "battle/core/waves/save/SaveChapterController.h"
+#include "battle/flow/savedrun/SaveChapterController.h"
 #include "data/AppData.h"
 #include "data/CurrentSave.h"
 #include "data/design/chapters/ChapterConfig.h"

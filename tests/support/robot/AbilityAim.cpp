@@ -1,12 +1,12 @@
 #include "support/robot/AbilityAim.h"
 
-#include "battle/core/board/BoardGeometry.h"
-#include "battle/core/board/TurretManager.h"
-#include "battle/core/hall/MainHall.h"
-#include "battle/core/manager/GameManager.h"
-#include "battle/core/paths/PathManager.h"
+#include "battle/GameManager.h"
 #include "battle/enemies/bosses/BaseBoss.h"
+#include "battle/ground/BoardGeometry.h"
+#include "battle/hall/MainHall.h"
+#include "battle/roads/PathManager.h"
 #include "battle/turrets/towers/BaseTurret.h"
+#include "battle/turrets/towers/TurretManager.h"
 
 #include <algorithm>
 

@@ -1,7 +1,7 @@
 #include "support/robot/BoardFinger.h"
 
-#include "battle/core/manager/GameManager.h"
-#include "battle/turrets/items/IPlaclable.h"
+#include "battle/GameManager.h"
+#include "battle/ground/placing/IPlaclable.h"
 #include "engine/input/Screen.h"
 #include "engine/render/Camera.h"
 #include "engine/ui/RectTransform.h"

@@ -1,11 +1,11 @@
 #include "support/robot/BoardSurvey.h"
 
-#include "battle/core/board/LevelManager.h"
-#include "battle/core/board/TurretManager.h"
-#include "battle/core/paths/PathManager.h"
-#include "battle/core/paths/Road.h"
-#include "battle/core/waves/WaveManager.h"
+#include "battle/board/LevelManager.h"
+#include "battle/flow/waves/WaveManager.h"
+#include "battle/roads/PathManager.h"
+#include "battle/roads/Road.h"
 #include "battle/turrets/towers/BaseTurret.h"
+#include "battle/turrets/towers/TurretManager.h"
 #include "engine/physics/Physics.h"
 
 #include <ranges>

@@ -1,8 +1,8 @@
 #include "support/robot/CardJudgement.h"
 
-#include "battle/core/board/TurretManager.h"
-#include "battle/core/waves/WaveManager.h"
+#include "battle/flow/waves/WaveManager.h"
 #include "battle/turrets/towers/BaseTurret.h"
+#include "battle/turrets/towers/TurretManager.h"
 #include "data/AppData.h"
 #include "support/robot/BoardSurvey.h"
 

@@ -1,10 +1,10 @@
 #include "playtest/Playtest.h"
 
+#include "data/check/DesignCheck.h"
 #include "data/design/DesignData.h"
 #include "data/design/cards/AbilityResources.h"
 #include "data/design/cards/DeckItemResources.h"
 #include "data/design/chapters/GameLevelResources.h"
-#include "data/design/check/DesignCheck.h"
 #include "data/design/enemies/BossResources.h"
 #include "data/design/enemies/EnemyResources.h"
 #include "data/design/rewards/SeasonPassConfigSO.h"

@@ -2,10 +2,10 @@
 #include "playtest/checks/NewPlayer.h"
 #include "playtest/checks/TemplateType.h"
 
-#include "battle/core/manager/GameData.h"
+#include "battle/damage/shots/BaseProjectile.h"
 #include "battle/enemies/bosses/BaseBoss.h"
+#include "battle/enemies/spawning/GameData.h"
 #include "battle/enemies/units/BaseEnemy.h"
-#include "battle/turrets/projectiles/BaseProjectile.h"
 #include "data/design/enemies/BossResources.h"
 #include "engine/assets/Content.h"
 #include "engine/scene/Prefab.h"

@@ -5,9 +5,9 @@
 #include "analytics/providers/AdTraceAnalytic.h"
 #include "data/design/shop/ShopResources.h"
 #include "data/liveops/ShopLookup.h"
-#include "economy/purchases/ProductGrants.h"
+#include "economy/grants/ProductGrants.h"
 #include "engine/assets/Content.h"
-#include "monetization/purchases/selection/IABConfig.h"
+#include "monetization/stores/base/IABConfig.h"
 #include "sandbox/store/Catalogue.h"
 
 namespace playtest {

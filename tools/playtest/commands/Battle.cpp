@@ -1,7 +1,7 @@
 #include "playtest/Playtest.h"
 
-#include "battle/core/paths/PathManager.h"
-#include "battle/ui/results/stats/DamageStatsService.h"
+#include "battle/damage/DamageStatsService.h"
+#include "battle/roads/PathManager.h"
 #include "data/CurrentSave.h"
 #include "economy/rewards/BattleRewards.h"
 #include "economy/rewards/RewardSystem.h"

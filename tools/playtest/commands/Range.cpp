@@ -1,7 +1,7 @@
 #include "playtest/Playtest.h"
 
-#include "battle/core/board/TurretManager.h"
-#include "data/cards/rules/CardProgressionRules.h"
+#include "battle/turrets/towers/TurretManager.h"
+#include "data/design/cards/CardProgressionRules.h"
 #include "playtest/range/FiringRange.h"
 #include "support/Boot.h"
 

@@ -1,6 +1,6 @@
 #include "playtest/Playtest.h"
 
-#include "engine/text/Localization.h"
+#include "engine/core/Localization.h"
 #include "support/Finger.h"
 
 #include <fmt/core.h>

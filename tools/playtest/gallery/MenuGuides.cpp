@@ -1,4 +1,4 @@
-#include "data/save/TutorialState.h"
+#include "data/records/TutorialState.h"
 #include "playtest/Playtest.h"
 #include "support/GuidedPlayers.h"
 #include "support/Harness.h"

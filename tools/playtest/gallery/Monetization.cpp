@@ -1,4 +1,4 @@
-#include "app/navigation/NavigationManager.h"
+#include "app/NavigationManager.h"
 #include "data/store/IIapService.h"
 #include "foundation/services/AppServiceLocator.h"
 #include "monetization/ads/AdManager.h"

@@ -1,5 +1,5 @@
-#include "menu/shell/boot/MainSceneHandler.h"
-#include "menu/shop/page/ShopTabUI.h"
+#include "menu/MainSceneHandler.h"
+#include "menu/shop/ShopTabUI.h"
 #include "playtest/Playtest.h"
 #include "support/Boot.h"
 #include "support/Finger.h"

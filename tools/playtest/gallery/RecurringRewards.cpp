@@ -1,4 +1,4 @@
-#include "app/navigation/NavigationManager.h"
+#include "app/NavigationManager.h"
 #include "data/AppData.h"
 #include "data/CurrentSave.h"
 #include "data/design/rewards/LuckySpinConfig.h"

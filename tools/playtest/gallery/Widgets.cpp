@@ -2,7 +2,7 @@
 
 #include "data/AppData.h"
 #include "engine/assets/Content.h"
-#include "engine/text/Localization.h"
+#include "engine/core/Localization.h"
 #include "engine/ui/Text.h"
 #include "engine/ui/controls/ScrollView.h"
 #include "foundation/text/NumberUtils.h"
@@ -10,7 +10,7 @@
 #include "foundation/text/StringTables.h"
 #include "foundation/ui/grid/VirtualizedGridSection.h"
 #include "foundation/ui/widgets/LoadingButton.h"
-#include "menu/shell/bars/BadgeView.h"
+#include "menu/frame/bars/BadgeView.h"
 #include "support/Finger.h"
 
 namespace playtest {

@@ -1,7 +1,7 @@
 #include "playtest/range/FiringRange.h"
 
-#include "battle/core/board/TurretManager.h"
-#include "battle/ui/results/stats/DamageStatsService.h"
+#include "battle/damage/DamageStatsService.h"
+#include "battle/turrets/towers/TurretManager.h"
 #include "data/AppData.h"
 #include "data/CurrentSave.h"
 #include "support/BattleDriver.h"

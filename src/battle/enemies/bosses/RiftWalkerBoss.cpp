@@ -1,6 +1,6 @@
 #include "battle/enemies/bosses/RiftWalkerBoss.h"
 
-#include "battle/core/board/TurretManager.h"
+#include "battle/turrets/towers/TurretManager.h"
 
 namespace battle {
 

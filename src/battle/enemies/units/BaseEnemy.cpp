@@ -1,7 +1,6 @@
 #include "battle/enemies/units/BaseEnemy.h"
 
 #include "app/sound/SoundManager.h"
-#include "battle/core/paths/PathManager.h"
 #include "battle/damage/Health.h"
 #include "battle/damage/Hitbox.h"
 #include "battle/damage/Hurtbox.h"
@@ -12,7 +11,8 @@
 #include "battle/enemies/visuals/CharacterShaderID.h"
 #include "battle/enemies/visuals/EnemySkinManager.h"
 #include "battle/enemies/visuals/EnemyVfxController.h"
-#include "battle/ui/feedback/HealthBarUI.h"
+#include "battle/healthbars/HealthBarUI.h"
+#include "battle/roads/PathManager.h"
 #include "data/AppData.h"
 #include "engine/particles/ParticleSystem.h"
 #include "foundation/pooling/PoolableObject.h"

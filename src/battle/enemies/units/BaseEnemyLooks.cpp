@@ -6,7 +6,7 @@
 #include "battle/enemies/visuals/CharacterShaderID.h"
 #include "battle/enemies/visuals/EnemySkinManager.h"
 #include "battle/enemies/visuals/EnemyVfxController.h"
-#include "battle/ui/feedback/HealthBarUI.h"
+#include "battle/healthbars/HealthBarUI.h"
 #include "engine/animation/Animator.h"
 #include "engine/particles/ParticleSystem.h"
 #include "foundation/tween/TweenUtils.h"

@@ -1,9 +1,9 @@
 #include "battle/enemies/units/EnemyManager.h"
 
-#include "battle/core/manager/SpawnManager.h"
-#include "battle/core/waves/WaveManager.h"
 #include "battle/enemies/bosses/BaseBoss.h"
+#include "battle/enemies/spawning/SpawnManager.h"
 #include "battle/enemies/units/BaseEnemy.h"
+#include "battle/flow/waves/WaveManager.h"
 #include "economy/rewards/BattleRewards.h"
 #include "economy/rewards/RewardSystem.h"
 

@@ -1,7 +1,7 @@
 #include "battle/powers/abilities/AreaAbility.h"
 
-#include "battle/core/board/BoardGeometry.h"
 #include "battle/damage/IKillable.h"
+#include "battle/ground/BoardGeometry.h"
 
 namespace battle {
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "battle/turrets/projectiles/BaseProjectile.h"
+#include "battle/damage/shots/BaseProjectile.h"
 
 namespace battle {
 

@@ -1,6 +1,6 @@
 #include "battle/powers/boosters/ExtraCardBooster.h"
 
-#include "battle/core/manager/GameManager.h"
+#include "battle/GameManager.h"
 
 namespace battle {
 

@@ -1,7 +1,7 @@
 #include "battle/turrets/composable/WeaponContext.h"
 
-#include "battle/core/board/BoardGeometry.h"
-#include "battle/turrets/projectiles/BaseProjectileData.h"
+#include "battle/damage/shots/BaseProjectileData.h"
+#include "battle/ground/BoardGeometry.h"
 #include "battle/turrets/towers/BaseTurret.h"
 #include "battle/turrets/weapons/BaseWeapon.h"
 #include "battle/turrets/weapons/WeaponRules.h"

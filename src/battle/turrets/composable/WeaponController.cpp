@@ -1,6 +1,6 @@
 #include "battle/turrets/composable/WeaponController.h"
 
-#include "battle/core/manager/GameManager.h"
+#include "battle/GameManager.h"
 #include "battle/turrets/towers/BaseTurret.h"
 
 namespace battle {

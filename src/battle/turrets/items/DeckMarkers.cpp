@@ -1,6 +1,6 @@
 #include "battle/turrets/items/DeckMarkers.h"
 
-#include "battle/turrets/items/DeckItem.h"
+#include "battle/ground/placing/DeckItem.h"
 
 namespace battle {
 

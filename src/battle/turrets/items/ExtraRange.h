@@ -1,6 +1,6 @@
 #pragma once
 
-#include "battle/turrets/items/BaseMisc.h"
+#include "battle/ground/placing/BaseMisc.h"
 #include "data/enums/CardTypes.h"
 #include "data/enums/StatTypes.h"
 

@@ -1,8 +1,8 @@
 #include "battle/turrets/items/FlagPosition.h"
 
-#include "battle/core/board/BoardGeometry.h"
-#include "battle/core/manager/GameManager.h"
-#include "battle/turrets/items/AutoMoveBend.h"
+#include "battle/GameManager.h"
+#include "battle/ground/BoardGeometry.h"
+#include "battle/ground/placing/AutoMoveBend.h"
 #include "battle/turrets/items/detectors/FlagDetector.h"
 #include "foundation/tween/TweenUtils.h"
 

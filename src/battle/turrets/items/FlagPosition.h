@@ -1,6 +1,6 @@
 #pragma once
 
-#include "battle/turrets/items/IPlaclable.h"
+#include "battle/ground/placing/IPlaclable.h"
 #include "battle/turrets/items/ISpawnPoint.h"
 #include "engine/tween/Tween.h"
 

@@ -1,10 +1,10 @@
 #include "battle/turrets/items/StartingSpots.h"
 
-#include "battle/core/board/BoardGeometry.h"
-#include "battle/core/board/LevelManager.h"
-#include "battle/core/board/TurretManager.h"
-#include "battle/core/paths/PathManager.h"
+#include "battle/board/LevelManager.h"
+#include "battle/ground/BoardGeometry.h"
+#include "battle/roads/PathManager.h"
 #include "battle/turrets/towers/BaseTurret.h"
+#include "battle/turrets/towers/TurretManager.h"
 #include "engine/physics/Physics.h"
 #include "engine/render/Camera.h"
 

@@ -1,7 +1,7 @@
 #include "battle/turrets/items/TileExtraField.h"
 
-#include "battle/core/board/BoardGeometry.h"
-#include "battle/turrets/items/DeckItem.h"
+#include "battle/ground/BoardGeometry.h"
+#include "battle/ground/placing/DeckItem.h"
 #include "battle/turrets/items/StartingSpots.h"
 #include "engine/physics/Collider.h"
 #include "engine/physics/Physics.h"

@@ -1,11 +1,11 @@
 #pragma once
 
 #include "battle/damage/IStatProvider.h"
-#include "battle/turrets/items/DeckItem.h"
-#include "battle/turrets/items/ItemMotion.h"
+#include "battle/ground/placing/DeckItem.h"
+#include "battle/ground/placing/ItemMotion.h"
 #include "battle/turrets/towers/IBuffable.h"
+#include "battle/turrets/towers/TurretDataDto.h"
 #include "battle/turrets/towers/TurretStats.h"
-#include "battle/ui/screen/TurretDataDto.h"
 #include "data/design/cards/ItemDefinitions.h"
 
 namespace engine {

@@ -1,8 +1,8 @@
 #include "battle/turrets/towers/TurretBoomerang.h"
 
-#include "battle/core/paths/BoomerangPathing.h"
 #include "battle/turrets/items/StartingSpots.h"
 #include "battle/turrets/items/detectors/BaseDetector.h"
+#include "battle/turrets/towers/BoomerangPathing.h"
 
 namespace battle {
 

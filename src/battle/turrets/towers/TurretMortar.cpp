@@ -1,6 +1,6 @@
 #include "battle/turrets/towers/TurretMortar.h"
 
-#include "battle/core/camera/RangeRadius.h"
+#include "battle/turrets/towers/RangeRadius.h"
 
 namespace battle {
 

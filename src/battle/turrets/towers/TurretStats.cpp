@@ -1,8 +1,8 @@
 #include "battle/turrets/towers/TurretStats.h"
 
 #include "data/CurrentSave.h"
-#include "data/cards/CardItems.h"
 #include "data/design/cards/ItemLevelupCalculator.h"
+#include "data/records/CardItems.h"
 #include "data/save/PlayerData.h"
 
 namespace battle {

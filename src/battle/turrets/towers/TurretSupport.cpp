@@ -1,11 +1,11 @@
 #include "battle/turrets/towers/TurretSupport.h"
 
 #include "app/sound/SoundManager.h"
-#include "battle/core/board/TurretManager.h"
-#include "battle/core/camera/RangeRadius.h"
 #include "battle/turrets/support/BuffDetector.h"
 #include "battle/turrets/support/SupportBuffController.h"
 #include "battle/turrets/support/SupportFeedback.h"
+#include "battle/turrets/towers/RangeRadius.h"
+#include "battle/turrets/towers/TurretManager.h"
 #include "engine/particles/ParticleSystem.h"
 #include "engine/render/world/LineRenderer.h"
 #include "foundation/tween/TweenUtils.h"

@@ -1,6 +1,6 @@
 #include "battle/turrets/troops/GarrisonFlagController.h"
 
-#include "battle/core/paths/PathManager.h"
+#include "battle/roads/PathManager.h"
 #include "battle/turrets/towers/BaseTurret.h"
 
 #include <algorithm>

@@ -1,16 +1,16 @@
 #include "battle/ui/hand/CardLooks.h"
 
 #include "app/text/DynamicTexts.h"
-#include "battle/core/board/TurretManager.h"
+#include "battle/turrets/towers/TurretManager.h"
 #include "battle/ui/hand/CardStatRows.h"
 #include "data/AppData.h"
 #include "data/CurrentSave.h"
-#include "data/cards/CardItems.h"
 #include "data/design/cards/AbilityInGameData.h"
 #include "data/design/cards/AbilityResources.h"
 #include "data/design/cards/DeckItemResources.h"
 #include "data/design/cards/ItemDefinitions.h"
 #include "data/design/cards/RarityResources.h"
+#include "data/records/CardItems.h"
 #include "data/save/PlayerData.h"
 
 namespace battle {

@@ -1,8 +1,8 @@
 #include "battle/ui/hand/CardStatRows.h"
 
-#include "battle/core/board/TurretManager.h"
-#include "battle/core/manager/GameManager.h"
+#include "battle/GameManager.h"
 #include "battle/powers/abilities/BaseAbility.h"
+#include "battle/turrets/towers/TurretManager.h"
 #include "battle/turrets/towers/TurretStats.h"
 #include "battle/turrets/towers/TurretSupport.h"
 #include "data/AppData.h"

@@ -1,8 +1,8 @@
 #include "battle/ui/hand/DeckItemView.h"
 
 #include "app/sound/SoundManager.h"
-#include "battle/core/manager/GameManager.h"
-#include "battle/turrets/items/DeckItem.h"
+#include "battle/GameManager.h"
+#include "battle/ground/placing/DeckItem.h"
 #include "battle/ui/hand/CardLooks.h"
 #include "battle/ui/hand/CardStatRows.h"
 #include "battle/ui/hand/ClassTypeView.h"

@@ -1,13 +1,13 @@
 #include "battle/ui/hand/PlayCard.h"
 
 #include "app/sound/SoundManager.h"
-#include "battle/core/board/LevelManager.h"
-#include "battle/core/board/TurretManager.h"
-#include "battle/core/manager/GameManager.h"
+#include "battle/GameManager.h"
+#include "battle/GameUI.h"
+#include "battle/board/LevelManager.h"
+#include "battle/ground/placing/DeckItem.h"
 #include "battle/powers/abilities/BaseAbility.h"
-#include "battle/turrets/items/DeckItem.h"
 #include "battle/turrets/items/StartingSpots.h"
-#include "battle/ui/screen/GameUI.h"
+#include "battle/turrets/towers/TurretManager.h"
 #include "data/design/cards/ItemDefinitions.h"
 
 namespace battle {

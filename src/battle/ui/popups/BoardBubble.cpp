@@ -3,7 +3,7 @@
 #include "app/sound/SoundManager.h"
 #include "app/text/DynamicTexts.h"
 #include "battle/ui/popups/PopupPose.h"
-#include "data/appdata/RunningBattle.h"
+#include "data/records/RunningBattle.h"
 #include "engine/ui/RectTransform.h"
 #include "engine/ui/Text.h"
 #include "foundation/tween/TweenUtils.h"

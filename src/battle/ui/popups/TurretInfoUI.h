@@ -1,6 +1,6 @@
 #pragma once
 
-#include "battle/ui/screen/TurretDataDto.h"
+#include "battle/turrets/towers/TurretDataDto.h"
 #include "engine/tween/Tween.h"
 #include "foundation/ui/IUIView.h"
 

@@ -1,7 +1,7 @@
 #include "battle/ui/powers/AbilityUI.h"
 
-#include "battle/core/manager/BattleLesson.h"
-#include "battle/core/manager/GameManager.h"
+#include "battle/BattleLesson.h"
+#include "battle/GameManager.h"
 #include "battle/ui/powers/AbilityButton.h"
 #include "battle/ui/screen/speed/SpeedupView.h"
 #include "data/CurrentSave.h"

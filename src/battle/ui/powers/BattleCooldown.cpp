@@ -1,7 +1,7 @@
 #include "battle/ui/powers/BattleCooldown.h"
 
 #include "app/text/DynamicTexts.h"
-#include "battle/core/manager/GameTimer.h"
+#include "battle/flow/GameTimer.h"
 #include "foundation/text/NumberUtils.h"
 
 namespace battle {

@@ -1,9 +1,9 @@
 #include "battle/ui/powers/BoosterUI.h"
 
 #include "app/sound/SoundManager.h"
-#include "battle/core/manager/GameManager.h"
+#include "battle/GameManager.h"
+#include "battle/GameUI.h"
 #include "battle/ui/powers/BoosterButton.h"
-#include "battle/ui/screen/GameUI.h"
 #include "data/CurrentSave.h"
 #include "data/save/ProgressionData.h"
 #include "engine/ui/controls/Button.h"

@@ -1,8 +1,8 @@
 #include "battle/ui/rewards/UIParticleCollectableManager.h"
 
-#include "app/navigation/NavigationManager.h"
+#include "app/NavigationManager.h"
 #include "app/sound/SoundManager.h"
-#include "battle/ui/screen/GameUI.h"
+#include "battle/GameUI.h"
 #include "battle/ui/screen/HeaderUI.h"
 #include "engine/core/Strings.h"
 #include "engine/particles/ParticleSystem.h"

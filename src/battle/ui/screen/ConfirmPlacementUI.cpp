@@ -1,10 +1,10 @@
 #include "battle/ui/screen/ConfirmPlacementUI.h"
 
 #include "app/sound/SoundManager.h"
-#include "battle/core/manager/GameManager.h"
+#include "battle/GameManager.h"
+#include "battle/GameUI.h"
 #include "battle/ui/screen/FirstOffer.h"
-#include "battle/ui/screen/GameUI.h"
-#include "data/appdata/RunningBattle.h"
+#include "data/records/RunningBattle.h"
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/controls/Button.h"
 

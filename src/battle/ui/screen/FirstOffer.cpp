@@ -1,7 +1,7 @@
 #include "battle/ui/screen/FirstOffer.h"
 
 #include "analytics/AnalyticManager.h"
-#include "battle/core/manager/GameManager.h"
+#include "battle/GameManager.h"
 
 namespace battle {
 

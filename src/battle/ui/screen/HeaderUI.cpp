@@ -1,8 +1,8 @@
 #include "battle/ui/screen/HeaderUI.h"
 
 #include "app/sound/SoundManager.h"
-#include "battle/core/manager/GameManager.h"
-#include "battle/ui/screen/GameUI.h"
+#include "battle/GameManager.h"
+#include "battle/GameUI.h"
 #include "data/CurrentSave.h"
 #include "data/DataHub.h"
 #include "data/design/chapters/ChapterConfig.h"

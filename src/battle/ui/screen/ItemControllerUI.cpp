@@ -1,10 +1,10 @@
 #include "battle/ui/screen/ItemControllerUI.h"
 
-#include "battle/core/board/TurretManager.h"
-#include "battle/core/manager/GameManager.h"
-#include "battle/turrets/items/BaseMisc.h"
+#include "battle/GameManager.h"
+#include "battle/GameUI.h"
+#include "battle/ground/placing/BaseMisc.h"
 #include "battle/turrets/towers/BaseTurret.h"
-#include "battle/ui/screen/GameUI.h"
+#include "battle/turrets/towers/TurretManager.h"
 #include "engine/ui/controls/Button.h"
 
 namespace battle {

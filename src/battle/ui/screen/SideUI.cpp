@@ -1,9 +1,9 @@
 #include "battle/ui/screen/SideUI.h"
 
+#include "battle/GameUI.h"
 #include "battle/ui/powers/AbilityUI.h"
 #include "battle/ui/powers/BoosterUI.h"
 #include "battle/ui/screen/ConfirmPlacementUI.h"
-#include "battle/ui/screen/GameUI.h"
 #include "battle/ui/screen/ItemControllerUI.h"
 
 namespace battle {

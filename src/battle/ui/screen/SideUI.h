@@ -1,6 +1,6 @@
 #pragma once
 
-#include "battle/ui/screen/GameUIState.h"
+#include "battle/flow/GameUIState.h"
 #include "data/enums/CardTypes.h"
 #include "data/enums/DeckItemTypes.h"
 #include "engine/render/Sprite.h"

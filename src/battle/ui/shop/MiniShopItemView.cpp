@@ -1,10 +1,10 @@
 #include "battle/ui/shop/MiniShopItemView.h"
 
 #include "analytics/ShopAnalyticService.h"
-#include "app/navigation/NavigationManager.h"
+#include "app/NavigationManager.h"
 #include "app/text/DynamicTextExtensions.h"
 #include "app/text/DynamicTexts.h"
-#include "battle/ui/screen/GameUI.h"
+#include "battle/GameUI.h"
 #include "data/DataHub.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"

@@ -1,6 +1,6 @@
 #include "battle/ui/shop/MiniShopUI.h"
 
-#include "app/dialogs/AppUI.h"
+#include "app/AppUI.h"
 #include "app/text/DynamicTexts.h"
 #include "battle/ui/shop/MiniShopItemView.h"
 #include "data/AppData.h"

@@ -1,7 +1,7 @@
 #include "battle/ui/waves/WavePreviewDataFactory.h"
 
-#include "battle/core/manager/GameManager.h"
-#include "battle/core/waves/WaveManager.h"
+#include "battle/GameManager.h"
+#include "battle/flow/waves/WaveManager.h"
 #include "data/AppData.h"
 #include "data/design/cards/RarityResources.h"
 #include "data/design/enemies/BossResources.h"

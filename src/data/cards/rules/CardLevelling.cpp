@@ -1,7 +1,7 @@
 #include "data/cards/rules/CardLevelling.h"
 
 #include "data/cards/CardFamily.h"
-#include "data/cards/rules/CardProgressionRules.h"
+#include "data/design/cards/CardProgressionRules.h"
 #include "foundation/logging/BetterDebug.h"
 #include "foundation/math/Saturating.h"
 

@@ -2,7 +2,7 @@
 
 #include "analytics/AnalyticManager.h"
 #include "data/cards/CardFamily.h"
-#include "data/cards/rules/CardProgressionRules.h"
+#include "data/design/cards/CardProgressionRules.h"
 
 namespace data {
 

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "data/cards/CardItems.h"
 #include "data/design/cards/AbilityResources.h"
+#include "data/records/CardItems.h"
 #include "foundation/Prelude.h"
 
 namespace data {

@@ -1,6 +1,6 @@
 #include "data/design/cards/AbilityResources.h"
 
-#include "data/cards/rules/CardProgressionRules.h"
+#include "data/design/cards/CardProgressionRules.h"
 #include "data/design/cards/ItemLevelupCalculator.h"
 #include "foundation/logging/BetterDebug.h"
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "data/cards/CardItems.h"
+#include "data/records/CardItems.h"
 #include "foundation/Prelude.h"
 
 namespace data {

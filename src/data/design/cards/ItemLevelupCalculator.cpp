@@ -1,9 +1,9 @@
 #include "data/design/cards/ItemLevelupCalculator.h"
 
 #include "data/AppData.h"
-#include "data/cards/CardItems.h"
 #include "data/design/FindBy.h"
 #include "data/design/StatData.h"
+#include "data/records/CardItems.h"
 #include <cmath>
 
 namespace data {

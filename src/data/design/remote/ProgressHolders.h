@@ -1,8 +1,8 @@
 #pragma once
 
-#include "data/progression/ChapterHealthModifier.h"
-#include "data/progression/UpdateInfoDTO.h"
-#include "data/xp/PlayerXpConfig.h"
+#include "data/design/remote/ChapterHealthModifier.h"
+#include "data/design/remote/PlayerXpConfig.h"
+#include "data/design/remote/UpdateInfoDTO.h"
 
 namespace data {
 

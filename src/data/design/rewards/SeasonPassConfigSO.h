@@ -1,7 +1,7 @@
 #pragma once
 
 #include "data/design/rewards/SeasonPassRewardCatalogSO.h"
-#include "data/save/SeasonPassProfileState.h"
+#include "data/records/SeasonPassProfileState.h"
 #include "engine/render/Sprite.h"
 #include "foundation/Prelude.h"
 

@@ -1,6 +1,6 @@
 #include "data/design/rewards/SeasonPassRewardCatalogSO.h"
 
-#include "data/save/SeasonPassProfileState.h"
+#include "data/records/SeasonPassProfileState.h"
 #include <algorithm>
 #include <set>
 

@@ -1,8 +1,8 @@
 #include "engine/render/world/BarRenderer.h"
 
+#include "engine/core/Localization.h"
 #include "engine/render/world/WorldPass.h"
 #include "engine/scene/Registry.h"
-#include "engine/text/Localization.h"
 
 namespace engine {
 namespace {

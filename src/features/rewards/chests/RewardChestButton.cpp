@@ -1,7 +1,7 @@
 #include "features/rewards/chests/RewardChestButton.h"
 
 #include "analytics/AnalyticManager.h"
-#include "app/dialogs/AppUI.h"
+#include "app/AppUI.h"
 #include "app/rewards/ChestIconView.h"
 #include "economy/chests/ChestRewardHelper.h"
 #include "engine/ui/Text.h"

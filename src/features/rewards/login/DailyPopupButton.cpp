@@ -7,7 +7,7 @@
 #include "features/rewards/login/DailyRewardPopup.h"
 #include "features/rewards/quests/QuestManager.h"
 #include "features/rewards/quests/QuestView.h"
-#include "menu/shell/bars/BadgeView.h"
+#include "menu/frame/bars/BadgeView.h"
 
 namespace features {
 

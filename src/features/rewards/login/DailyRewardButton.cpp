@@ -7,7 +7,7 @@
 #include "engine/ui/Text.h"
 #include "engine/ui/controls/Button.h"
 #include "features/rewards/login/DailyRewardManager.h"
-#include "menu/shell/bars/BadgeView.h"
+#include "menu/frame/bars/BadgeView.h"
 
 namespace features {
 

@@ -1,7 +1,7 @@
 #include "features/rewards/login/DailyRewardManager.h"
 
 #include "analytics/AnalyticManager.h"
-#include "app/navigation/NavigationManager.h"
+#include "app/NavigationManager.h"
 #include "app/time/TimeManager.h"
 #include "data/CurrentSave.h"
 #include "data/quests/QuestDataCollector.h"
@@ -13,7 +13,7 @@
 #include "foundation/time/TimeUtils.h"
 #include "menu/cards/collection/CollectionTabUI.h"
 #include "menu/cards/collection/deck/DeckManager.h"
-#include "menu/shell/boot/MenuGuide.h"
+#include "menu/frame/MenuGuide.h"
 
 namespace features {
 namespace {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "data/save/QuestRecords.h"
+#include "data/records/QuestRecords.h"
 #include "features/rewards/login/RewardState.h"
 #include "foundation/scene/SceneSingleton.h"
 

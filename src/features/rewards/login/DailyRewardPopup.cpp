@@ -1,6 +1,6 @@
 #include "features/rewards/login/DailyRewardPopup.h"
 
-#include "app/navigation/NavigationManager.h"
+#include "app/NavigationManager.h"
 #include "engine/ui/RectTransform.h"
 #include "engine/ui/Text.h"
 #include "engine/ui/controls/Button.h"

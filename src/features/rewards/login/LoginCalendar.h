@@ -1,7 +1,7 @@
 #pragma once
 
 #include "data/quests/QuestPeriods.h"
-#include "data/save/QuestRecords.h"
+#include "data/records/QuestRecords.h"
 
 namespace features {
 

@@ -2,8 +2,8 @@
 
 #include "app/rewards/RewardView.h"
 #include "battle/ui/rewards/UIParticleCollectableManager.h"
+#include "data/progression/PlayerXpService.h"
 #include "data/quests/QuestDataCollector.h"
-#include "data/xp/PlayerXpService.h"
 #include "economy/rewards/OfflineEarningModel.h"
 #include "economy/rewards/RewardSystem.h"
 #include "foundation/logging/BetterDebug.h"

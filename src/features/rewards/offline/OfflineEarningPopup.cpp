@@ -1,6 +1,6 @@
 #include "features/rewards/offline/OfflineEarningPopup.h"
 
-#include "app/dialogs/AppUI.h"
+#include "app/AppUI.h"
 #include "app/sound/SoundManager.h"
 #include "app/text/DynamicTexts.h"
 #include "app/time/TimeManager.h"

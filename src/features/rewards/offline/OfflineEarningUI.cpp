@@ -1,6 +1,6 @@
 #include "features/rewards/offline/OfflineEarningUI.h"
 
-#include "app/navigation/NavigationManager.h"
+#include "app/NavigationManager.h"
 #include "app/sound/SoundManager.h"
 #include "app/text/DynamicTextExtensions.h"
 #include "app/text/DynamicTexts.h"
@@ -11,7 +11,7 @@
 #include "engine/ui/controls/Slider.h"
 #include "features/rewards/offline/EarningsList.h"
 #include "foundation/text/NumberUtils.h"
-#include "menu/shop/subscriptions/SubscribeButtonInfo.h"
+#include "menu/frame/bars/SubscribeButtonInfo.h"
 
 namespace features {
 namespace {

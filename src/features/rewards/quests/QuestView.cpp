@@ -1,8 +1,8 @@
 #include "features/rewards/quests/QuestView.h"
 
 #include "analytics/AnalyticManager.h"
-#include "app/dialogs/AppUI.h"
-#include "app/navigation/NavigationManager.h"
+#include "app/AppUI.h"
+#include "app/NavigationManager.h"
 #include "app/rewards/RewardResult.h"
 #include "app/sound/SoundManager.h"
 #include "app/text/DynamicTexts.h"
@@ -22,10 +22,10 @@
 #include "foundation/text/NumberUtils.h"
 #include "foundation/tween/TweenUtils.h"
 #include "foundation/tween/UIMotion.h"
+#include "menu/MainSceneHandler.h"
 #include "menu/cards/collection/CollectionTabUI.h"
-#include "menu/shell/LockedFeature.h"
-#include "menu/shell/bars/BottomMenuUI.h"
-#include "menu/shell/boot/MainSceneHandler.h"
+#include "menu/frame/LockedFeature.h"
+#include "menu/frame/bars/BottomMenuUI.h"
 
 namespace features {
 namespace {

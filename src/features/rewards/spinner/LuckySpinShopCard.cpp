@@ -11,7 +11,7 @@
 #include "features/rewards/spinner/LuckySpinRules.h"
 #include "foundation/logging/BetterDebug.h"
 #include "foundation/services/AppServiceLocator.h"
-#include "menu/shop/page/ShopFlow.h"
+#include "menu/shop/ShopFlow.h"
 #include "menu/shop/rewards/RewardClaims.h"
 #include "menu/shop/rewards/RewardsPreviewPopup.h"
 #include "monetization/ads/AdManager.h"

@@ -1,7 +1,7 @@
 #include "features/rewards/spinner/LuckySpinnerPopup.h"
 
-#include "app/dialogs/AppUI.h"
-#include "app/navigation/NavigationManager.h"
+#include "app/AppUI.h"
+#include "app/NavigationManager.h"
 #include "app/sound/SoundManager.h"
 #include "app/text/DynamicTexts.h"
 #include "data/CurrentSave.h"
@@ -13,7 +13,7 @@
 #include "features/rewards/spinner/LuckySpinRules.h"
 #include "features/rewards/spinner/LuckySpinView.h"
 #include "features/rewards/spinner/PanelChanceInfo.h"
-#include "menu/shell/bars/HeaderUI.h"
+#include "menu/frame/bars/HeaderUI.h"
 #include "menu/shop/rewards/RewardClaims.h"
 #include "menu/shop/rewards/RewardsPreviewPopup.h"
 

@@ -1,6 +1,6 @@
 #include "features/rewards/tabs/MedalRewardTab.h"
 
-#include "app/dialogs/AppUI.h"
+#include "app/AppUI.h"
 #include "app/text/DynamicTextExtensions.h"
 #include "app/text/DynamicTexts.h"
 #include "app/time/TimeManager.h"

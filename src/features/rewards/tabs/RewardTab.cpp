@@ -11,7 +11,7 @@
 #include "features/rewards/views/RewardResultPopup.h"
 #include "foundation/tween/TweenUtils.h"
 #include "foundation/tween/UIMotion.h"
-#include "menu/shell/bars/BadgeView.h"
+#include "menu/frame/bars/BadgeView.h"
 #include "menu/shop/rewards/RewardClaims.h"
 
 #include <algorithm>

@@ -1,6 +1,6 @@
 #include "features/rewards/views/RewardResultPopup.h"
 
-#include "app/navigation/NavigationManager.h"
+#include "app/NavigationManager.h"
 #include "app/rewards/RewardResult.h"
 #include "app/rewards/RewardView.h"
 #include "app/sound/SoundManager.h"

@@ -1,7 +1,7 @@
 #include "features/seasonpass/page/SeasonPassScreen.h"
 
-#include "app/dialogs/AppUI.h"
-#include "app/navigation/NavigationManager.h"
+#include "app/AppUI.h"
+#include "app/NavigationManager.h"
 #include "app/text/DynamicTexts.h"
 #include "data/CurrentSave.h"
 #include "data/save/UserProfile.h"
@@ -14,9 +14,9 @@
 #include "features/seasonpass/service/SeasonPassService.h"
 #include "features/seasonpass/track/SeasonPassRewardTrackView.h"
 #include "features/seasonpass/views/SeasonPassUIUtility.h"
-#include "menu/shell/bars/BottomMenuUI.h"
-#include "menu/shell/bars/HeaderUI.h"
-#include "menu/shell/pager/MainMenuUIMenu.h"
+#include "menu/frame/bars/BottomMenuUI.h"
+#include "menu/frame/bars/HeaderUI.h"
+#include "menu/frame/pager/MainMenuUIMenu.h"
 #include "menu/shop/rewards/RewardClaims.h"
 #include "menu/shop/rewards/RewardsPreviewPopup.h"
 

@@ -1,6 +1,6 @@
 #include "features/seasonpass/popups/SeasonPassPopup.h"
 
-#include "app/navigation/NavigationManager.h"
+#include "app/NavigationManager.h"
 #include "engine/ui/controls/Button.h"
 #include "features/seasonpass/service/SeasonPassService.h"
 

@@ -1,7 +1,7 @@
 #pragma once
 
+#include "data/records/SeasonPassProfileState.h"
 #include "data/rewards/RewardItemDTO.h"
-#include "data/save/SeasonPassProfileState.h"
 
 namespace features {
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "data/save/SeasonPassProfileState.h"
+#include "data/records/SeasonPassProfileState.h"
 
 namespace features {
 

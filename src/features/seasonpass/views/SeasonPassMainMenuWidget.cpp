@@ -1,6 +1,6 @@
 #include "features/seasonpass/views/SeasonPassMainMenuWidget.h"
 
-#include "app/navigation/NavigationManager.h"
+#include "app/NavigationManager.h"
 #include "app/text/DynamicTexts.h"
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/Text.h"
@@ -10,8 +10,8 @@
 #include "features/seasonpass/service/SeasonPassService.h"
 #include "features/seasonpass/views/SeasonPassEasing.h"
 #include "features/seasonpass/views/SeasonPassUIUtility.h"
-#include "menu/shell/boot/MainSceneHandler.h"
-#include "menu/shell/boot/MenuGuide.h"
+#include "menu/MainSceneHandler.h"
+#include "menu/frame/MenuGuide.h"
 
 namespace features {
 

@@ -1,7 +1,7 @@
 #include "menu/cards/cardinfo/CardInfoBreadcrumbs.h"
 
 #include "foundation/logging/OrvCrashDebug.h"
-#include "menu/cards/cardinfo/NextLevel.h"
+#include "menu/cards/NextLevel.h"
 
 namespace menu {
 

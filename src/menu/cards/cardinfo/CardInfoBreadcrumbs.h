@@ -1,8 +1,8 @@
 #pragma once
 
-#include "data/cards/CardItems.h"
 #include "data/design/StatData.h"
 #include "data/enums/MenuTypes.h"
+#include "data/records/CardItems.h"
 #include "foundation/Prelude.h"
 
 namespace menu {

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "app/navigation/UIPopup.h"
-#include "data/cards/CardItems.h"
+#include "data/records/CardItems.h"
 
 namespace engine {
 class Button;

@@ -14,16 +14,16 @@
 #include "engine/ui/controls/Button.h"
 #include "foundation/logging/OrvCrashDebug.h"
 #include "foundation/text/NumberUtils.h"
+#include "menu/cards/CardFacts.h"
+#include "menu/cards/NextLevel.h"
 #include "menu/cards/UpgradeFlash.h"
-#include "menu/cards/cardinfo/CardFacts.h"
 #include "menu/cards/cardinfo/CardInfoBreadcrumbs.h"
 #include "menu/cards/cardinfo/InfoTexts.h"
 #include "menu/cards/cardinfo/MultiStateButton.h"
-#include "menu/cards/cardinfo/NextLevel.h"
 #include "menu/cards/cardinfo/PageScroller.h"
+#include "menu/cards/cardinfo/StatInfoCard.h"
 #include "menu/cards/collection/views/CardDisplay.h"
 #include "menu/cards/collection/views/ItemsResourceView.h"
-#include "menu/shell/share/StatInfoCard.h"
 
 namespace menu {
 

@@ -1,11 +1,11 @@
 #include "menu/cards/collection/CollectionTabUI.h"
 
-#include "app/navigation/NavigationManager.h"
+#include "app/NavigationManager.h"
 #include "app/sound/SoundManager.h"
 #include "data/AppData.h"
 #include "data/DataHub.h"
 #include "data/cards/CardFamily.h"
-#include "data/decks/CardQueries.h"
+#include "data/cards/decks/CardQueries.h"
 #include "data/save/ProgressionData.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/RectTransform.h"
@@ -13,9 +13,9 @@
 #include "engine/ui/controls/ScrollView.h"
 #include "menu/cards/collection/CollectionViewData.h"
 #include "menu/cards/collection/deck/DeckManager.h"
-#include "menu/cards/collection/layout/InfoPanelController.h"
 #include "menu/cards/collection/lists/CollectionManager.h"
-#include "menu/shell/bars/BottomMenuUI.h"
+#include "menu/frame/InfoPanelController.h"
+#include "menu/frame/bars/BottomMenuUI.h"
 
 namespace menu {
 

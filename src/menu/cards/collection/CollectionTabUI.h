@@ -1,7 +1,7 @@
 #pragma once
 
-#include "menu/shell/bars/BadgeView.h"
-#include "menu/shell/pager/TabScreen.h"
+#include "menu/frame/bars/BadgeView.h"
+#include "menu/frame/pager/TabScreen.h"
 
 namespace engine {
 class Button;

@@ -1,9 +1,9 @@
 #pragma once
 
-#include "data/cards/CardItems.h"
 #include "data/design/cards/AbilityResources.h"
 #include "data/design/cards/ItemDefinitions.h"
 #include "data/design/menus/MenuResources.h"
+#include "data/records/CardItems.h"
 #include "foundation/ui/ScreenData.h"
 
 #include <map>

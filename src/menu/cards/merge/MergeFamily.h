@@ -3,8 +3,8 @@
 #include "data/AppData.h"
 #include "data/cards/CardFamily.h"
 #include "data/cards/rules/MergeSystem.h"
+#include "menu/MainSceneHandler.h"
 #include "menu/cards/collection/CollectionViewData.h"
-#include "menu/shell/boot/MainSceneHandler.h"
 
 namespace menu {
 

@@ -2,8 +2,8 @@
 
 #include "data/AppData.h"
 #include "data/cards/CardList.h"
-#include "data/cards/rules/CardProgressionRules.h"
-#include "menu/cards/cardinfo/CardFacts.h"
+#include "data/design/cards/CardProgressionRules.h"
+#include "menu/cards/CardFacts.h"
 
 #include <map>
 

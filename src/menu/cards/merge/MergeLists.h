@@ -1,6 +1,6 @@
 #pragma once
 
-#include "data/cards/CardItems.h"
+#include "data/records/CardItems.h"
 #include "foundation/Prelude.h"
 
 // The lists of cards that the merge screens show, for `TurretItem` and `AbilityItem`.

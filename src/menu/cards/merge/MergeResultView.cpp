@@ -1,6 +1,6 @@
 #include "menu/cards/merge/MergeResultView.h"
 
-#include "app/navigation/NavigationManager.h"
+#include "app/NavigationManager.h"
 #include "engine/ui/RectTransform.h"
 #include "engine/ui/controls/Button.h"
 #include "engine/ui/controls/ScrollView.h"

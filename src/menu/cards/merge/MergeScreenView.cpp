@@ -1,7 +1,7 @@
 #include "menu/cards/merge/MergeScreenView.h"
 
 #include "app/text/DynamicTexts.h"
-#include "data/cards/rules/CardProgressionRules.h"
+#include "data/design/cards/CardProgressionRules.h"
 #include "engine/animation/Animator.h"
 #include "engine/ui/RectTransform.h"
 #include "engine/ui/Text.h"

@@ -1,6 +1,6 @@
 #include "menu/cards/merge/MergeSelection.h"
 
-#include "data/cards/rules/CardProgressionRules.h"
+#include "data/design/cards/CardProgressionRules.h"
 
 #include <algorithm>
 

@@ -1,6 +1,6 @@
 #include "menu/cards/merge/MergeTabGuideView.h"
 
-#include "app/navigation/NavigationManager.h"
+#include "app/NavigationManager.h"
 #include "data/AppData.h"
 #include "data/design/cards/RarityResources.h"
 #include "engine/ui/controls/Button.h"

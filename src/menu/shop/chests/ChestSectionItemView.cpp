@@ -11,13 +11,13 @@
 #include "engine/ui/controls/Button.h"
 #include "foundation/text/Messages.h"
 #include "foundation/text/StringHelper.h"
-#include "menu/shell/bars/BadgeView.h"
-#include "menu/shell/boot/MainSceneHandler.h"
+#include "menu/MainSceneHandler.h"
+#include "menu/frame/bars/BadgeView.h"
+#include "menu/shop/ShopCatalogue.h"
+#include "menu/shop/ShopFlow.h"
+#include "menu/shop/ShopTabUI.h"
 #include "menu/shop/chests/ChestGachaInfo.h"
 #include "menu/shop/chests/ShopChest.h"
-#include "menu/shop/page/ShopCatalogue.h"
-#include "menu/shop/page/ShopFlow.h"
-#include "menu/shop/page/ShopTabUI.h"
 
 namespace menu {
 

@@ -9,9 +9,9 @@
 #include "data/save/UserProfile.h"
 #include "economy/rewards/RewardSystem.h"
 #include "foundation/math/Saturating.h"
-#include "menu/chests/ChestAnalytics.h"
-#include "menu/shop/page/ShopCatalogue.h"
-#include "menu/shop/page/ShopFlow.h"
+#include "menu/shop/ShopCatalogue.h"
+#include "menu/shop/ShopFlow.h"
+#include "menu/shop/chests/ChestAnalytics.h"
 #include "online/notifications/LocalNotificationManager.h"
 
 namespace menu {

@@ -1,6 +1,6 @@
 #include "menu/shop/confirm/ShopConfirmPopup.h"
 
-#include "app/navigation/NavigationManager.h"
+#include "app/NavigationManager.h"
 #include "app/rewards/RewardView.h"
 #include "app/sound/SoundManager.h"
 #include "app/text/DynamicTexts.h"
@@ -13,10 +13,10 @@
 #include "engine/ui/Text.h"
 #include "engine/ui/controls/Button.h"
 #include "foundation/text/StringHelper.h"
-#include "menu/shell/boot/MainSceneHandler.h"
-#include "menu/shop/page/ShopCatalogue.h"
-#include "menu/shop/page/ShopListView.h"
-#include "menu/shop/page/ShopTabUI.h"
+#include "menu/MainSceneHandler.h"
+#include "menu/shop/ShopCatalogue.h"
+#include "menu/shop/ShopListView.h"
+#include "menu/shop/ShopTabUI.h"
 #include "menu/shop/rewards/PurchaseAnimationHandler.h"
 #include "menu/shop/rewards/RewardTitle.h"
 

@@ -2,8 +2,8 @@
 
 #include "data/design/shop/ShopSection.h"
 #include "data/enums/FeatureType.h"
+#include "data/records/ShopRecords.h"
 #include "data/rewards/RewardItemDTO.h"
-#include "data/save/ShopRecords.h"
 #include "foundation/Prelude.h"
 
 namespace menu {

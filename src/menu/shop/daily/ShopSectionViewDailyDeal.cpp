@@ -9,9 +9,9 @@
 #include "engine/ui/controls/Button.h"
 #include "foundation/text/StringHelper.h"
 #include "foundation/time/TimeUtils.h"
+#include "menu/shop/ShopFlow.h"
 #include "menu/shop/daily/DailyDeals.h"
 #include "menu/shop/daily/DailySectionItemView.h"
-#include "menu/shop/page/ShopFlow.h"
 #include "menu/shop/subscriptions/SubBadgeView.h"
 #include "monetization/ads/AdPlacements.h"
 

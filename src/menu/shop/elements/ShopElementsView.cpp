@@ -7,8 +7,8 @@
 #include "engine/ui/controls/Button.h"
 #include "foundation/services/AppServiceLocator.h"
 #include "foundation/text/NumberUtils.h"
+#include "menu/shop/ShopFlow.h"
 #include "menu/shop/elements/ElementViewPopup.h"
-#include "menu/shop/page/ShopFlow.h"
 
 #include <algorithm>
 

@@ -8,11 +8,11 @@
 #include "data/DataHub.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
-#include "menu/shell/boot/MainSceneHandler.h"
+#include "menu/MainSceneHandler.h"
+#include "menu/shop/ShopCatalogue.h"
+#include "menu/shop/ShopFlow.h"
 #include "menu/shop/chests/ChestGachaInfo.h"
 #include "menu/shop/kits/KitRewards.h"
-#include "menu/shop/page/ShopCatalogue.h"
-#include "menu/shop/page/ShopFlow.h"
 
 #include <numeric>
 

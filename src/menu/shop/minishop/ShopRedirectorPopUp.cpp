@@ -1,6 +1,6 @@
 #include "menu/shop/minishop/ShopRedirectorPopUp.h"
 
-#include "app/navigation/NavigationManager.h"
+#include "app/NavigationManager.h"
 #include "app/text/DynamicTextExtensions.h"
 #include "app/text/DynamicTexts.h"
 #include "data/AppData.h"
@@ -12,9 +12,9 @@
 #include "engine/ui/controls/Button.h"
 #include "foundation/math/Saturating.h"
 #include "foundation/text/NumberUtils.h"
-#include "menu/shell/bars/BottomMenuUI.h"
-#include "menu/shell/boot/MainSceneHandler.h"
-#include "menu/shop/page/ShopTabUI.h"
+#include "menu/MainSceneHandler.h"
+#include "menu/frame/bars/BottomMenuUI.h"
+#include "menu/shop/ShopTabUI.h"
 
 namespace menu {
 

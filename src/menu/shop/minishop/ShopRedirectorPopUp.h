@@ -1,7 +1,7 @@
 #pragma once
 
 #include "app/navigation/UIPopup.h"
-#include "data/ShopRedirectorData.h"
+#include "data/store/ShopRedirectorData.h"
 
 namespace engine {
 class Button;

@@ -1,7 +1,7 @@
 #include "menu/shop/offers/OfferPackPopupManager.h"
 
 #include "analytics/ShopAnalyticService.h"
-#include "app/navigation/NavigationManager.h"
+#include "app/NavigationManager.h"
 #include "data/CurrentSave.h"
 #include "data/DataHub.h"
 #include "data/liveops/OfferResolver.h"
@@ -10,10 +10,10 @@
 #include "data/save/UserProfile.h"
 #include "data/store/IIapService.h"
 #include "foundation/services/AppServiceLocator.h"
-#include "menu/shell/boot/MainSceneHandler.h"
+#include "menu/MainSceneHandler.h"
+#include "menu/shop/ShopCatalogue.h"
 #include "menu/shop/offers/OfferPackPopupView.h"
 #include "menu/shop/offers/OfferPurchaseService.h"
-#include "menu/shop/page/ShopCatalogue.h"
 #include "platform/Platform.h"
 #include "platform/Preferences.h"
 

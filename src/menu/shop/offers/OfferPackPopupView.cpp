@@ -1,7 +1,7 @@
 #include "menu/shop/offers/OfferPackPopupView.h"
 
 #include "analytics/ShopAnalyticService.h"
-#include "app/navigation/NavigationManager.h"
+#include "app/NavigationManager.h"
 #include "app/rewards/RewardView.h"
 #include "app/text/DynamicTexts.h"
 #include "engine/particles/ParticleSystem.h"
@@ -10,10 +10,10 @@
 #include "engine/ui/controls/Button.h"
 #include "foundation/services/AppServiceLocator.h"
 #include "foundation/text/NumberUtils.h"
-#include "menu/shell/bars/HeaderUI.h"
+#include "menu/frame/bars/HeaderUI.h"
+#include "menu/shop/ShopCatalogue.h"
 #include "menu/shop/offers/OfferPurchaseService.h"
-#include "menu/shop/packs/PackLook.h"
-#include "menu/shop/page/ShopCatalogue.h"
+#include "menu/shop/offers/PackLook.h"
 
 namespace menu {
 

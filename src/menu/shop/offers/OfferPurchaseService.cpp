@@ -1,18 +1,18 @@
 #include "menu/shop/offers/OfferPurchaseService.h"
 
-#include "app/navigation/NavigationManager.h"
+#include "app/NavigationManager.h"
 #include "data/CurrentSave.h"
 #include "data/DataHub.h"
 #include "data/save/UserAccount.h"
 #include "data/store/IIapService.h"
 #include "foundation/services/AppServiceLocator.h"
-#include "menu/chests/RewardPresentationCoordinator.h"
-#include "menu/shell/boot/MainSceneHandler.h"
-#include "menu/shell/sidebuttons/OfferSlidingPanel.h"
-#include "menu/shop/page/ShopCatalogue.h"
-#include "menu/shop/page/ShopFlow.h"
-#include "menu/shop/page/ShopListView.h"
-#include "menu/shop/page/ShopTabUI.h"
+#include "menu/MainSceneHandler.h"
+#include "menu/frame/bars/RewardPresentationCoordinator.h"
+#include "menu/shop/ShopCatalogue.h"
+#include "menu/shop/ShopFlow.h"
+#include "menu/shop/ShopListView.h"
+#include "menu/shop/ShopTabUI.h"
+#include "menu/shop/offers/OfferSlidingPanel.h"
 
 namespace menu::OfferPurchaseService {
 

@@ -8,11 +8,11 @@
 #include "engine/ui/controls/Button.h"
 #include "foundation/text/NumberFormat.h"
 #include "foundation/text/NumberUtils.h"
+#include "menu/shop/ShopCatalogue.h"
+#include "menu/shop/ShopFlow.h"
+#include "menu/shop/ShopTabUI.h"
 #include "menu/shop/offers/OfferPurchaseService.h"
-#include "menu/shop/packs/PackLook.h"
-#include "menu/shop/page/ShopCatalogue.h"
-#include "menu/shop/page/ShopFlow.h"
-#include "menu/shop/page/ShopTabUI.h"
+#include "menu/shop/offers/PackLook.h"
 #include "menu/shop/sections/ShopDetailView.h"
 
 namespace menu {

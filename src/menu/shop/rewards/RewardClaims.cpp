@@ -1,8 +1,8 @@
 #include "menu/shop/rewards/RewardClaims.h"
 
 #include "data/CurrentSave.h"
+#include "menu/MainSceneHandler.h"
 #include "menu/cards/collection/CollectionTabUI.h"
-#include "menu/shell/boot/MainSceneHandler.h"
 
 namespace menu {
 

@@ -1,13 +1,13 @@
 #include "menu/shop/rewards/RewardsPreviewPopup.h"
 
-#include "app/navigation/NavigationManager.h"
+#include "app/NavigationManager.h"
 #include "app/rewards/RewardView.h"
 #include "battle/ui/rewards/UIParticleCollectableManager.h"
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/controls/Button.h"
 #include "foundation/tween/TweenUtils.h"
 #include "foundation/tween/UIMotion.h"
-#include "menu/shell/bars/HeaderUI.h"
+#include "menu/frame/bars/HeaderUI.h"
 
 namespace menu {
 

@@ -3,7 +3,7 @@
 #include "app/navigation/UIPopup.h"
 #include "data/rewards/RewardItemDTO.h"
 #include "engine/tween/Sequence.h"
-#include "menu/chests/CurrencyCaptureSession.h"
+#include "menu/frame/bars/CurrencyCaptureSession.h"
 
 namespace engine {
 class Button;

@@ -1,7 +1,7 @@
 #include "menu/shop/rewards/ShopRewardPresentationHelper.h"
 
-#include "menu/shell/boot/MainSceneHandler.h"
-#include "menu/shop/page/ShopTabUI.h"
+#include "menu/MainSceneHandler.h"
+#include "menu/shop/ShopTabUI.h"
 #include "menu/shop/rewards/PurchaseAnimationHandler.h"
 
 namespace menu::ShopRewardPresentationHelper {

@@ -7,7 +7,7 @@
 #include "engine/ui/Canvas.h"
 #include "engine/ui/RectTransform.h"
 #include "foundation/tween/TweenUtils.h"
-#include "menu/shell/pager/MainMenuUIMenu.h"
+#include "menu/frame/pager/MainMenuUIMenu.h"
 
 #include <algorithm>
 #include <cmath>

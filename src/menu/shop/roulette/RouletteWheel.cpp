@@ -5,8 +5,8 @@
 #include "data/DataHub.h"
 #include "data/save/UserProfile.h"
 #include "economy/rewards/RewardSystem.h"
-#include "menu/shell/bars/HeaderUI.h"
-#include "menu/shop/page/ShopCatalogue.h"
+#include "menu/frame/bars/HeaderUI.h"
+#include "menu/shop/ShopCatalogue.h"
 
 namespace menu {
 

@@ -2,7 +2,7 @@
 
 #include "data/rewards/RewardItemDTO.h"
 #include "foundation/Prelude.h"
-#include "menu/chests/CurrencyCaptureSession.h"
+#include "menu/frame/bars/CurrencyCaptureSession.h"
 
 namespace menu {
 

@@ -1,6 +1,6 @@
 #include "menu/shop/sections/BulkSectionItemView.h"
 
-#include "app/dialogs/AppUI.h"
+#include "app/AppUI.h"
 #include "app/rewards/ChestIconView.h"
 #include "app/sound/SoundManager.h"
 #include "app/text/DynamicTexts.h"
@@ -13,9 +13,9 @@
 #include "engine/ui/controls/Button.h"
 #include "foundation/text/Messages.h"
 #include "foundation/text/NumberUtils.h"
+#include "menu/shop/ShopCatalogue.h"
+#include "menu/shop/ShopTabUI.h"
 #include "menu/shop/chests/ChestGachaInfo.h"
-#include "menu/shop/page/ShopCatalogue.h"
-#include "menu/shop/page/ShopTabUI.h"
 
 namespace menu {
 

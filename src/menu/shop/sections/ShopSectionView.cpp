@@ -6,8 +6,8 @@
 #include "engine/ui/Text.h"
 #include "engine/ui/controls/Button.h"
 #include "foundation/tween/TweenUtils.h"
+#include "menu/shop/ShopCatalogue.h"
 #include "menu/shop/offers/OfferPurchaseService.h"
-#include "menu/shop/page/ShopCatalogue.h"
 #include "menu/shop/sections/BaseSectionItemView.h"
 
 namespace menu {

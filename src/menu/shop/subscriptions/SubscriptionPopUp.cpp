@@ -1,6 +1,6 @@
 #include "menu/shop/subscriptions/SubscriptionPopUp.h"
 
-#include "app/navigation/NavigationManager.h"
+#include "app/NavigationManager.h"
 #include "app/services/AppService.h"
 #include "data/store/IIapService.h"
 #include "data/store/SubscriptionManager.h"
@@ -8,10 +8,10 @@
 #include "engine/ui/controls/Button.h"
 #include "foundation/services/AppServiceLocator.h"
 #include "foundation/ui/UiSafeDestroy.h"
-#include "menu/shell/bars/HeaderUI.h"
-#include "menu/shell/dailydrop/DailyDropCard.h"
-#include "menu/shop/page/ShopCatalogue.h"
-#include "menu/shop/page/ShopFlow.h"
+#include "menu/frame/bars/HeaderUI.h"
+#include "menu/shop/ShopCatalogue.h"
+#include "menu/shop/ShopFlow.h"
+#include "menu/shop/subscriptions/DailyDropCard.h"
 #include "menu/shop/subscriptions/SubscriptionShopCard.h"
 
 #include <algorithm>

@@ -1,7 +1,7 @@
 #include "menu/shop/supply/HighPowerSectionItemView.h"
 
-#include "app/dialogs/AppUI.h"
-#include "app/navigation/NavigationManager.h"
+#include "app/AppUI.h"
+#include "app/NavigationManager.h"
 #include "app/rewards/ChestIconView.h"
 #include "app/sound/SoundManager.h"
 #include "app/text/DynamicTextExtensions.h"
@@ -17,10 +17,10 @@
 #include "foundation/math/Saturating.h"
 #include "foundation/text/Messages.h"
 #include "foundation/text/NumberUtils.h"
-#include "menu/shell/boot/MainSceneHandler.h"
+#include "menu/MainSceneHandler.h"
+#include "menu/shop/ShopCatalogue.h"
+#include "menu/shop/ShopFlow.h"
 #include "menu/shop/chests/ChestGachaInfo.h"
-#include "menu/shop/page/ShopCatalogue.h"
-#include "menu/shop/page/ShopFlow.h"
 #include "menu/shop/supply/HighPowerWishlist.h"
 
 namespace menu {

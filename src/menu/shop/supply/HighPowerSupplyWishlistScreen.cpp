@@ -1,7 +1,7 @@
 #include "menu/shop/supply/HighPowerSupplyWishlistScreen.h"
 
-#include "app/dialogs/AppUI.h"
-#include "app/navigation/NavigationManager.h"
+#include "app/AppUI.h"
+#include "app/NavigationManager.h"
 #include "app/sound/SoundManager.h"
 #include "app/text/DynamicTextExtensions.h"
 #include "app/text/DynamicTexts.h"
@@ -9,9 +9,9 @@
 #include "engine/ui/controls/Button.h"
 #include "engine/ui/controls/ScrollView.h"
 #include "foundation/text/NumberUtils.h"
-#include "menu/shell/bars/BottomMenuUI.h"
-#include "menu/shell/bars/HeaderUI.h"
-#include "menu/shell/pager/MainMenuUIMenu.h"
+#include "menu/frame/bars/BottomMenuUI.h"
+#include "menu/frame/bars/HeaderUI.h"
+#include "menu/frame/pager/MainMenuUIMenu.h"
 #include "menu/shop/supply/HighPowerSectionItemView.h"
 #include "menu/shop/supply/HighPowerWishlistCardView.h"
 

@@ -1,6 +1,6 @@
 #include "menu/shop/threetier/MiniMidiMaxiController.h"
 
-#include "app/navigation/NavigationManager.h"
+#include "app/NavigationManager.h"
 #include "app/text/DynamicTexts.h"
 #include "data/AppData.h"
 #include "data/design/shop/ShopResources.h"

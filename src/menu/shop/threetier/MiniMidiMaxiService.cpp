@@ -1,21 +1,21 @@
 #include "menu/shop/threetier/MiniMidiMaxiService.h"
 
-#include "app/navigation/NavigationManager.h"
+#include "app/NavigationManager.h"
 #include "app/time/TimeManager.h"
 #include "data/CurrentSave.h"
 #include "data/DataHub.h"
 #include "data/save/ProgressionData.h"
 #include "data/save/UserProfile.h"
 #include "data/store/IIapService.h"
-#include "economy/purchases/MiniMidiMaxiRewardResolver.h"
-#include "economy/purchases/MiniMidiMaxiStateMachine.h"
+#include "economy/grants/MiniMidiMaxiRewardResolver.h"
+#include "economy/grants/MiniMidiMaxiStateMachine.h"
 #include "foundation/services/AppServiceLocator.h"
 #include "foundation/text/Messages.h"
 #include "foundation/text/NumberUtils.h"
-#include "menu/chests/RewardPresentationCoordinator.h"
-#include "menu/shell/boot/MainSceneHandler.h"
-#include "menu/shop/page/ShopCatalogue.h"
-#include "menu/shop/page/ShopFlow.h"
+#include "menu/MainSceneHandler.h"
+#include "menu/frame/bars/RewardPresentationCoordinator.h"
+#include "menu/shop/ShopCatalogue.h"
+#include "menu/shop/ShopFlow.h"
 
 namespace menu {
 

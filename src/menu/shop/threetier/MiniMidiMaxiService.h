@@ -1,8 +1,8 @@
 #pragma once
 
 #include "data/design/shop/MiniMidiMaxiConfig.h"
+#include "data/records/ShopRecords.h"
 #include "data/rewards/Reward.h"
-#include "data/save/ShopRecords.h"
 #include "data/store/PurchasedGoods.h"
 
 namespace menu {

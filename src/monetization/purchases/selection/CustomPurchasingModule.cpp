@@ -2,12 +2,12 @@
 
 #include "foundation/config/BuildFacts.h"
 #include "foundation/logging/BetterDebug.h"
-#include "monetization/purchases/selection/IABConfig.h"
 #include "monetization/purchases/selection/StoreUtility.h"
 #include "monetization/stores/BazaarStoreAdapter.h"
 #include "monetization/stores/MyketStore.h"
 #include "monetization/stores/RuStoreStore.h"
 #include "monetization/stores/XsollaStore.h"
+#include "monetization/stores/base/IABConfig.h"
 
 namespace monetization {
 namespace {

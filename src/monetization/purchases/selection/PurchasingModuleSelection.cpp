@@ -3,8 +3,8 @@
 #include "foundation/config/BuildFacts.h"
 #include "foundation/logging/BetterDebug.h"
 #include "monetization/purchases/selection/CustomPurchasingModule.h"
-#include "monetization/purchases/selection/IABConfig.h"
 #include "monetization/stores/StandardStore.h"
+#include "monetization/stores/base/IABConfig.h"
 #include "platform/Platform.h"
 
 namespace monetization::PurchasingModuleSelection {

@@ -1,6 +1,6 @@
 #include "monetization/stores/base/QMLog.h"
 
-#include "monetization/purchases/selection/IABConfig.h"
+#include "monetization/stores/base/IABConfig.h"
 
 namespace monetization::QMLog {
 

@@ -1,9 +1,9 @@
 #include "tutorial/firstbattle/steps/MachineGunStep.h"
 
-#include "battle/core/manager/GameManager.h"
-#include "battle/turrets/items/IPlaclable.h"
+#include "battle/GameManager.h"
+#include "battle/GameUI.h"
+#include "battle/ground/placing/IPlaclable.h"
 #include "battle/turrets/towers/BaseTurret.h"
-#include "battle/ui/screen/GameUI.h"
 #include "engine/core/Waits.h"
 #include "engine/scene/Registry.h"
 #include "engine/ui/controls/Button.h"

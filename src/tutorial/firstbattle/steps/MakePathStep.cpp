@@ -1,9 +1,9 @@
 #include "tutorial/firstbattle/steps/MakePathStep.h"
 
-#include "battle/core/manager/GameManager.h"
-#include "battle/core/paths/Road.h"
-#include "battle/core/paths/RoadPlaceDetector.h"
-#include "battle/ui/screen/GameUI.h"
+#include "battle/GameManager.h"
+#include "battle/GameUI.h"
+#include "battle/roads/Road.h"
+#include "battle/roads/RoadPlaceDetector.h"
 #include "engine/core/Waits.h"
 #include "engine/scene/Registry.h"
 #include "engine/ui/RectTransform.h"

@@ -1,9 +1,9 @@
 #include "tutorial/firstbattle/steps/TutorialStep.h"
 
-#include "battle/core/board/LevelManager.h"
-#include "battle/core/board/TurretManager.h"
-#include "battle/core/manager/GameManager.h"
-#include "battle/turrets/items/DeckItem.h"
+#include "battle/GameManager.h"
+#include "battle/board/LevelManager.h"
+#include "battle/ground/placing/DeckItem.h"
+#include "battle/turrets/towers/TurretManager.h"
 #include "engine/core/Waits.h"
 #include "engine/input/Input.h"
 #include "engine/ui/RectTransform.h"

@@ -1,6 +1,6 @@
 #include "tutorial/firstbattle/steps/UpgradeTurretStep.h"
 
-#include "battle/core/board/TurretManager.h"
+#include "battle/turrets/towers/TurretManager.h"
 #include "engine/scene/Registry.h"
 
 namespace tutorial {

@@ -1,9 +1,9 @@
 #include "tutorial/firstbattle/steps/WaveStartStep.h"
 
 #include "analytics/AnalyticManager.h"
-#include "battle/core/manager/GameManager.h"
-#include "battle/core/waves/WaveLoadingView.h"
-#include "battle/core/waves/WaveManager.h"
+#include "battle/GameManager.h"
+#include "battle/flow/waves/WaveManager.h"
+#include "battle/ui/waves/WaveLoadingView.h"
 #include "engine/scene/Registry.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/controls/Button.h"

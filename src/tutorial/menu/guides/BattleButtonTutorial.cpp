@@ -1,8 +1,8 @@
 #include "tutorial/menu/guides/BattleButtonTutorial.h"
 
 #include "engine/ui/controls/Button.h"
-#include "menu/shell/battletab/BattleTabUI.h"
-#include "menu/shell/pager/MainMenuUIMenu.h"
+#include "menu/battletab/BattleTabUI.h"
+#include "menu/frame/pager/MainMenuUIMenu.h"
 #include "tutorial/menu/MenuTutorialManager.h"
 #include "tutorial/menu/TabLocators.h"
 #include "tutorial/menu/TutorialContext.h"

@@ -1,4 +1,4 @@
-#include "battle/ui/screen/GameUI.h"
+#include "battle/GameUI.h"
 #include "battle/ui/waves/WavePreviewDataFactory.h"
 #include "battle/ui/waves/WavePreviewInfoUI.h"
 #include "battle/ui/waves/WavePreviewRowView.h"

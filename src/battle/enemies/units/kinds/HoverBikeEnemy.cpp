@@ -1,9 +1,9 @@
 #include "battle/enemies/units/kinds/HoverBikeEnemy.h"
 
-#include "battle/core/manager/SpawnManager.h"
-#include "battle/core/paths/PathManager.h"
 #include "battle/enemies/animation/WheelRotator.h"
+#include "battle/enemies/spawning/SpawnManager.h"
 #include "battle/enemies/units/states/EnemyStates.h"
+#include "battle/roads/PathManager.h"
 #include "engine/animation/Animator.h"
 #include "engine/particles/ParticleSystem.h"
 

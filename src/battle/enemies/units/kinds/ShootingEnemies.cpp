@@ -1,10 +1,10 @@
 #include "battle/enemies/units/kinds/ShootingEnemies.h"
 
-#include "battle/core/manager/SpawnManager.h"
 #include "battle/damage/Hitbox.h"
+#include "battle/damage/shots/BaseProjectile.h"
+#include "battle/damage/shots/BaseProjectileData.h"
 #include "battle/enemies/animation/FlyingWingTweenAnimator.h"
-#include "battle/turrets/projectiles/BaseProjectile.h"
-#include "battle/turrets/projectiles/BaseProjectileData.h"
+#include "battle/enemies/spawning/SpawnManager.h"
 
 namespace battle {
 

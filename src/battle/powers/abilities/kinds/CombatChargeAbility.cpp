@@ -1,7 +1,7 @@
 #include "battle/powers/abilities/kinds/CombatChargeAbility.h"
 
+#include "battle/damage/feedback/FeedbackManager.h"
 #include "battle/turrets/weapons/BaseWeapon.h"
-#include "battle/ui/feedback/FeedbackManager.h"
 #include "engine/physics/Physics.h"
 
 namespace battle {

@@ -1,7 +1,7 @@
 #include "battle/powers/abilities/kinds/ElectricalPathAbility.h"
 
-#include "battle/core/paths/PathManager.h"
-#include "battle/turrets/weapons/traps/ElectricalAoe.h"
+#include "battle/powers/abilities/ElectricalAoe.h"
+#include "battle/roads/PathManager.h"
 
 namespace battle {
 namespace {

@@ -1,10 +1,10 @@
 #include "battle/powers/abilities/kinds/WallAbility.h"
 
-#include "battle/core/paths/PathManager.h"
 #include "battle/damage/Health.h"
 #include "battle/damage/Hurtbox.h"
-#include "battle/ui/feedback/EffectSpawner.h"
-#include "battle/ui/feedback/HealthBarUI.h"
+#include "battle/damage/feedback/EffectSpawner.h"
+#include "battle/healthbars/HealthBarUI.h"
+#include "battle/roads/PathManager.h"
 #include "engine/physics/Collider.h"
 #include "engine/render/model/MeshRenderer.h"
 #include "foundation/tween/TweenUtils.h"

@@ -1,6 +1,6 @@
 #include "battle/turrets/composable/effects/TeslaAreaEffect.h"
 
-#include "battle/core/manager/SpawnManager.h"
+#include "battle/enemies/spawning/SpawnManager.h"
 #include "battle/turrets/composable/effects/EffectParts.h"
 #include "battle/turrets/weapons/BaseWeapon.h"
 #include "engine/render/model/MeshRenderer.h"

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "battle/turrets/composable/WeaponModules.h"
-#include "battle/turrets/projectiles/views/TeslaProjectile.h"
+#include "battle/turrets/shots/TeslaProjectile.h"
 #include "battle/turrets/weapons/beams/TeslaBeams.h"
 
 namespace battle {

@@ -1,6 +1,6 @@
 #include "battle/turrets/composable/placement/RoadPlacementStrategy.h"
 
-#include "battle/core/paths/PathManager.h"
+#include "battle/roads/PathManager.h"
 #include "battle/turrets/items/StartingSpots.h"
 #include "battle/turrets/towers/BaseTurret.h"
 #include "engine/render/Camera.h"

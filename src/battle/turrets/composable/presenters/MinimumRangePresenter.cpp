@@ -1,7 +1,7 @@
 #include "battle/turrets/composable/presenters/MinimumRangePresenter.h"
 
-#include "battle/core/camera/RangeRadius.h"
 #include "battle/turrets/towers/BaseTurret.h"
+#include "battle/turrets/towers/RangeRadius.h"
 
 namespace battle {
 

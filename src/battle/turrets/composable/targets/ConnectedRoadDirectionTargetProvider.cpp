@@ -1,8 +1,8 @@
 #include "battle/turrets/composable/targets/ConnectedRoadDirectionTargetProvider.h"
 
-#include "battle/core/board/LevelManager.h"
-#include "battle/core/hall/MainHall.h"
-#include "battle/core/paths/PathManager.h"
+#include "battle/board/LevelManager.h"
+#include "battle/hall/MainHall.h"
+#include "battle/roads/PathManager.h"
 #include "battle/turrets/weapons/WeaponRules.h"
 #include "engine/physics/Physics.h"
 

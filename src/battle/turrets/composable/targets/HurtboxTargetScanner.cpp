@@ -1,6 +1,6 @@
 #include "battle/turrets/composable/targets/HurtboxTargetScanner.h"
 
-#include "battle/core/board/BoardGeometry.h"
+#include "battle/ground/BoardGeometry.h"
 #include "battle/turrets/composable/WeaponContext.h"
 
 #include <algorithm>

@@ -1,7 +1,7 @@
 #include "battle/turrets/composable/targets/ProjectilePathTargetProvider.h"
 
-#include "battle/core/paths/BoomerangPathing.h"
 #include "battle/turrets/towers/BaseTurret.h"
+#include "battle/turrets/towers/BoomerangPathing.h"
 
 namespace battle {
 

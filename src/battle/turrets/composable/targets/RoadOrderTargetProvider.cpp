@@ -1,6 +1,6 @@
 #include "battle/turrets/composable/targets/RoadOrderTargetProvider.h"
 
-#include "battle/core/paths/PathManager.h"
+#include "battle/roads/PathManager.h"
 
 namespace battle {
 

@@ -1,7 +1,7 @@
 #include "battle/turrets/items/detectors/BaseDetector.h"
 
-#include "battle/core/manager/services/DeckService.h"
-#include "battle/turrets/items/IPlaclable.h"
+#include "battle/ground/placing/DeckService.h"
+#include "battle/ground/placing/IPlaclable.h"
 #include "engine/physics/Physics.h"
 #include "foundation/services/AppServiceLocator.h"
 

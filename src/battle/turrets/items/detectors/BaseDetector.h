@@ -1,6 +1,6 @@
 #pragma once
 
-#include "battle/turrets/items/Refusals.h"
+#include "battle/ground/placing/Refusals.h"
 #include "battle/turrets/items/detectors/PlacementMarker.h"
 
 namespace battle {

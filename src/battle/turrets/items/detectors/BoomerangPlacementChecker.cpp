@@ -1,6 +1,6 @@
 #include "battle/turrets/items/detectors/BoomerangPlacementChecker.h"
 
-#include "battle/core/paths/BoomerangPathing.h"
+#include "battle/turrets/towers/BoomerangPathing.h"
 
 namespace battle {
 

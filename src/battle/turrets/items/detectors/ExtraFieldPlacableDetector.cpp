@@ -1,6 +1,6 @@
 #include "battle/turrets/items/detectors/ExtraFieldPlacableDetector.h"
 
-#include "battle/turrets/items/DeckItem.h"
+#include "battle/ground/placing/DeckItem.h"
 #include "battle/turrets/items/TileExtraField.h"
 
 namespace battle {

@@ -1,8 +1,8 @@
 #include "battle/turrets/items/detectors/ExtraRangePlacableDetector.h"
 
+#include "battle/GameUI.h"
 #include "battle/turrets/items/ExtraRange.h"
 #include "battle/turrets/towers/BaseTurret.h"
-#include "battle/ui/screen/GameUI.h"
 #include "engine/physics/Collider.h"
 #include "engine/physics/Physics.h"
 #include "foundation/tween/TweenUtils.h"

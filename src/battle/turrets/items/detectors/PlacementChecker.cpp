@@ -1,6 +1,6 @@
 #include "battle/turrets/items/detectors/PlacementChecker.h"
 
-#include "battle/core/paths/PathManager.h"
+#include "battle/roads/PathManager.h"
 #include "engine/physics/Physics.h"
 #include "engine/render/world/SpriteRenderer.h"
 #include "foundation/tween/TweenUtils.h"

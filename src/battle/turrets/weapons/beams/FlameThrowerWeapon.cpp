@@ -1,8 +1,8 @@
 #include "battle/turrets/weapons/beams/FlameThrowerWeapon.h"
 
-#include "battle/core/paths/PathManager.h"
 #include "battle/damage/Hurtbox.h"
 #include "battle/enemies/movement/IgniteStatus.h"
+#include "battle/roads/PathManager.h"
 #include "battle/turrets/weapons/WeaponRules.h"
 #include "engine/particles/ParticleSystem.h"
 

@@ -1,7 +1,7 @@
 #include "battle/turrets/weapons/beams/LaserWeapon.h"
 
-#include "battle/turrets/projectiles/BaseProjectileData.h"
-#include "battle/turrets/projectiles/views/TeslaProjectile.h"
+#include "battle/damage/shots/BaseProjectileData.h"
+#include "battle/turrets/shots/TeslaProjectile.h"
 #include "data/design/cards/ItemLevelupCalculator.h"
 #include "engine/particles/ParticleSystem.h"
 

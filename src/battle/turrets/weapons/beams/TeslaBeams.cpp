@@ -1,6 +1,6 @@
 #include "battle/turrets/weapons/beams/TeslaBeams.h"
 
-#include "battle/turrets/projectiles/BaseProjectile.h"
+#include "battle/damage/shots/BaseProjectile.h"
 #include "engine/render/model/MeshRenderer.h"
 
 #include <algorithm>

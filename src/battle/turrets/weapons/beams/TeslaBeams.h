@@ -1,6 +1,6 @@
 #pragma once
 
-#include "battle/turrets/projectiles/BaseProjectileData.h"
+#include "battle/damage/shots/BaseProjectileData.h"
 #include "data/enums/DeckItemTypes.h"
 
 namespace engine {

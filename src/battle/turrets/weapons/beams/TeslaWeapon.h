@@ -1,6 +1,6 @@
 #pragma once
 
-#include "battle/turrets/projectiles/views/TeslaProjectile.h"
+#include "battle/turrets/shots/TeslaProjectile.h"
 #include "battle/turrets/weapons/BaseWeapon.h"
 #include "battle/turrets/weapons/beams/TeslaBeams.h"
 #include "engine/tween/Ease.h"

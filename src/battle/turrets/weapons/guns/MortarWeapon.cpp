@@ -1,8 +1,8 @@
 #include "battle/turrets/weapons/guns/MortarWeapon.h"
 
 #include "app/sound/SoundManager.h"
-#include "battle/core/manager/GameManager.h"
-#include "battle/turrets/projectiles/BaseProjectileData.h"
+#include "battle/GameManager.h"
+#include "battle/damage/shots/BaseProjectileData.h"
 #include "battle/turrets/towers/TurretStats.h"
 
 namespace battle {

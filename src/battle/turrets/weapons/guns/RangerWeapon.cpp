@@ -1,6 +1,6 @@
 #include "battle/turrets/weapons/guns/RangerWeapon.h"
 
-#include "battle/turrets/projectiles/BaseProjectileData.h"
+#include "battle/damage/shots/BaseProjectileData.h"
 
 namespace battle {
 

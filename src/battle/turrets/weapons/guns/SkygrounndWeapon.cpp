@@ -1,7 +1,7 @@
 #include "battle/turrets/weapons/guns/SkygrounndWeapon.h"
 
 #include "app/sound/SoundManager.h"
-#include "battle/turrets/projectiles/BaseProjectileData.h"
+#include "battle/damage/shots/BaseProjectileData.h"
 #include "battle/turrets/towers/TurretStats.h"
 #include "engine/animation/Animator.h"
 #include "engine/particles/ParticleSystem.h"

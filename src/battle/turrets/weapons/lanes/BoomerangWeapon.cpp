@@ -1,10 +1,10 @@
 #include "battle/turrets/weapons/lanes/BoomerangWeapon.h"
 
 #include "app/sound/SoundManager.h"
-#include "battle/core/paths/BoomerangPathing.h"
 #include "battle/damage/Hurtbox.h"
-#include "battle/turrets/projectiles/BaseProjectileData.h"
+#include "battle/damage/shots/BaseProjectileData.h"
 #include "battle/turrets/towers/BaseTurret.h"
+#include "battle/turrets/towers/BoomerangPathing.h"
 #include "battle/turrets/towers/TurretStats.h"
 #include "engine/physics/Collider.h"
 #include "engine/physics/Physics.h"

@@ -2,7 +2,7 @@
 
 #include "app/sound/SoundManager.h"
 #include "battle/damage/Hurtbox.h"
-#include "battle/turrets/projectiles/BaseProjectileData.h"
+#include "battle/damage/shots/BaseProjectileData.h"
 #include "battle/turrets/towers/TurretStats.h"
 #include "battle/turrets/weapons/WeaponRules.h"
 #include "engine/physics/Physics.h"

@@ -1,8 +1,8 @@
 #include "battle/turrets/weapons/traps/BaseAreaWeapon.h"
 
-#include "battle/core/board/BoardGeometry.h"
 #include "battle/damage/Hurtbox.h"
 #include "battle/enemies/movement/BaseMover.h"
+#include "battle/ground/BoardGeometry.h"
 
 namespace battle {
 

@@ -1,7 +1,7 @@
 #include "battle/turrets/weapons/traps/FireWorkWeapon.h"
 
 #include "battle/damage/Hurtbox.h"
-#include "battle/turrets/projectiles/views/FireWorkProjectile.h"
+#include "battle/turrets/shots/FireWorkProjectile.h"
 #include "battle/turrets/towers/TurretStats.h"
 
 namespace battle {

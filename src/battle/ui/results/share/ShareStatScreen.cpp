@@ -2,9 +2,9 @@
 
 #include "app/text/DynamicTexts.h"
 #include "app/text/PlayerName.h"
-#include "battle/core/manager/GameManager.h"
-#include "battle/core/waves/WaveManager.h"
+#include "battle/GameManager.h"
 #include "battle/enemies/units/EnemyManager.h"
+#include "battle/flow/waves/WaveManager.h"
 #include "battle/ui/results/share/ShareStatHeader.h"
 #include "battle/ui/results/share/TurretStatInfo.h"
 #include "data/AppData.h"

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "battle/ui/results/stats/DamageStatsService.h"
+#include "battle/damage/DamageStatsService.h"
 
 namespace engine {
 class ScrollView;

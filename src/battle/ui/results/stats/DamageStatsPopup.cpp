@@ -1,6 +1,6 @@
 #include "battle/ui/results/stats/DamageStatsPopup.h"
 
-#include "app/navigation/NavigationManager.h"
+#include "app/NavigationManager.h"
 #include "battle/ui/results/stats/DamageStatsPanelView.h"
 #include "engine/ui/controls/Button.h"
 

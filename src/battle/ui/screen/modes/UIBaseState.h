@@ -1,6 +1,6 @@
 #pragma once
 
-#include "battle/ui/screen/GameUIState.h"
+#include "battle/flow/GameUIState.h"
 
 namespace battle {
 

@@ -1,7 +1,7 @@
 #include "battle/ui/screen/modes/UIStates.h"
 
+#include "battle/GameUI.h"
 #include "battle/ui/hand/DeckUI.h"
-#include "battle/ui/screen/GameUI.h"
 #include "battle/ui/screen/SideUI.h"
 
 namespace battle {

@@ -2,7 +2,7 @@
 
 #include "analytics/AnalyticManager.h"
 #include "app/sound/SoundManager.h"
-#include "battle/core/manager/GameManager.h"
+#include "battle/GameManager.h"
 #include "battle/ui/screen/speed/SpeedupView.h"
 #include "engine/core/Format.h"
 

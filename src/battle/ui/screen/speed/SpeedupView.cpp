@@ -1,7 +1,7 @@
 #include "battle/ui/screen/speed/SpeedupView.h"
 
-#include "battle/core/board/TurretManager.h"
-#include "battle/core/manager/GameManager.h"
+#include "battle/GameManager.h"
+#include "battle/turrets/towers/TurretManager.h"
 #include "data/save/UserProfile.h"
 #include "data/store/SubscriptionManager.h"
 #include "engine/core/Random.h"

@@ -1,7 +1,7 @@
 #include "battle/ui/screen/widgets/ControlCover.h"
 
+#include "battle/GameUI.h"
 #include "battle/ui/hand/DeckUI.h"
-#include "battle/ui/screen/GameUI.h"
 #include "engine/input/Screen.h"
 #include "engine/ui/pointer/PointerRouter.h"
 

@@ -1,16 +1,16 @@
 #include "menu/cards/collection/deck/DeckEditPanel.h"
 
-#include "app/dialogs/AppUI.h"
+#include "app/AppUI.h"
 #include "app/text/DynamicTexts.h"
 #include "data/CurrentSave.h"
 #include "data/save/UserProfile.h"
 #include "engine/ui/Text.h"
 #include "engine/ui/controls/Button.h"
 #include "foundation/tween/TweenUtils.h"
+#include "menu/cards/CardPopups.h"
 #include "menu/cards/collection/CollectionTabUI.h"
 #include "menu/cards/collection/deck/DeckEditing.h"
-#include "menu/cards/collection/views/CardPopups.h"
-#include "menu/shell/pager/MainMenuUIMenu.h"
+#include "menu/frame/pager/MainMenuUIMenu.h"
 
 namespace menu {
 

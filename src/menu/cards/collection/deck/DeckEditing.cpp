@@ -3,7 +3,7 @@
 #include "data/AppData.h"
 #include "data/DataHub.h"
 #include "data/cards/CardFamily.h"
-#include "data/decks/DeckRules.h"
+#include "data/cards/decks/DeckRules.h"
 #include "platform/Platform.h"
 #include "platform/Preferences.h"
 

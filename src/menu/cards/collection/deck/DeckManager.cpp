@@ -1,6 +1,6 @@
 #include "menu/cards/collection/deck/DeckManager.h"
 
-#include "app/dialogs/AppUI.h"
+#include "app/AppUI.h"
 #include "app/text/DynamicTexts.h"
 #include "data/AppData.h"
 #include "data/cards/CardFamily.h"

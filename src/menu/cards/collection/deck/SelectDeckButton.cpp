@@ -1,6 +1,6 @@
 #include "menu/cards/collection/deck/SelectDeckButton.h"
 
-#include "app/navigation/NavigationManager.h"
+#include "app/NavigationManager.h"
 #include "app/sound/SoundManager.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/controls/Button.h"

@@ -1,14 +1,14 @@
 #include "menu/cards/collection/deck/SmallAbilityView.h"
 
-#include "app/dialogs/AppUI.h"
+#include "app/AppUI.h"
 #include "app/sound/SoundManager.h"
 #include "app/text/DynamicTexts.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
 #include "engine/ui/controls/Button.h"
 #include "foundation/text/NumberUtils.h"
+#include "menu/cards/CardPopups.h"
 #include "menu/cards/collection/views/CardDisplay.h"
-#include "menu/cards/collection/views/CardPopups.h"
 
 namespace menu {
 

@@ -1,6 +1,6 @@
 #include "menu/cards/collection/lists/CardOrder.h"
 
-#include "data/decks/CardQueries.h"
+#include "data/cards/decks/CardQueries.h"
 
 #include <algorithm>
 #include <map>

@@ -2,7 +2,7 @@
 
 #include "data/CurrentSave.h"
 #include "data/cards/PlayerInventory.h"
-#include "data/decks/CardOperations.h"
+#include "data/cards/decks/CardOperations.h"
 #include "menu/cards/collection/CollectionViewData.h"
 #include "menu/cards/collection/lists/JokerRow.h"
 #include "menu/cards/collection/views/LockedCardViews.h"

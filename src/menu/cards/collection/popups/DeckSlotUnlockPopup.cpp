@@ -1,21 +1,21 @@
 #include "menu/cards/collection/popups/DeckSlotUnlockPopup.h"
 
-#include "app/navigation/NavigationManager.h"
+#include "app/NavigationManager.h"
 #include "data/CurrentSave.h"
 #include "data/DataHub.h"
 #include "data/save/UserProfile.h"
 #include "data/store/IIapService.h"
-#include "economy/purchases/ProductGrants.h"
+#include "economy/grants/ProductGrants.h"
 #include "engine/ui/Text.h"
 #include "engine/ui/controls/Button.h"
 #include "foundation/services/AppServiceLocator.h"
 #include "foundation/text/NumberUtils.h"
+#include "menu/MainSceneHandler.h"
+#include "menu/cards/CardPopups.h"
 #include "menu/cards/collection/CollectionTabUI.h"
 #include "menu/cards/collection/deck/DeckManager.h"
-#include "menu/cards/collection/views/CardPopups.h"
-#include "menu/shell/boot/MainSceneHandler.h"
-#include "menu/shop/page/ShopFlow.h"
-#include "menu/shop/page/ShopTabUI.h"
+#include "menu/shop/ShopFlow.h"
+#include "menu/shop/ShopTabUI.h"
 
 namespace menu {
 

@@ -1,6 +1,6 @@
 #include "menu/cards/collection/popups/DisassemblePopUp.h"
 
-#include "app/navigation/NavigationManager.h"
+#include "app/NavigationManager.h"
 #include "app/rewards/RewardView.h"
 #include "app/text/DynamicTextExtensions.h"
 #include "app/text/DynamicTexts.h"
@@ -11,12 +11,12 @@
 #include "engine/ui/controls/Button.h"
 #include "foundation/tween/TweenUtils.h"
 #include "foundation/tween/UIMotion.h"
+#include "menu/MainSceneHandler.h"
+#include "menu/cards/CardPopups.h"
 #include "menu/cards/collection/CollectionTabUI.h"
 #include "menu/cards/collection/popups/Disassembly.h"
 #include "menu/cards/collection/views/CardDisplay.h"
 #include "menu/cards/collection/views/CardFace.h"
-#include "menu/cards/collection/views/CardPopups.h"
-#include "menu/shell/boot/MainSceneHandler.h"
 
 namespace menu {
 

@@ -2,8 +2,8 @@
 
 #include "data/DataHub.h"
 #include "data/cards/CardFamily.h"
-#include "data/decks/CardOperations.h"
-#include "data/decks/CardQueries.h"
+#include "data/cards/decks/CardOperations.h"
+#include "data/cards/decks/CardQueries.h"
 
 namespace menu {
 

@@ -1,6 +1,6 @@
 #include "menu/cards/collection/popups/TransferView.h"
 
-#include "app/navigation/NavigationManager.h"
+#include "app/NavigationManager.h"
 #include "app/sound/SoundManager.h"
 #include "app/text/DynamicTextExtensions.h"
 #include "app/text/DynamicTexts.h"
@@ -9,7 +9,7 @@
 #include "engine/ui/Text.h"
 #include "engine/ui/controls/Button.h"
 #include "foundation/text/NumberUtils.h"
-#include "menu/cards/cardinfo/CardFacts.h"
+#include "menu/cards/CardFacts.h"
 #include "menu/cards/collection/CollectionTabUI.h"
 #include "menu/cards/collection/views/CardDisplay.h"
 #include "menu/cards/collection/views/UnlockedSkillView.h"

@@ -5,7 +5,7 @@
 #include "data/design/cards/AbilityResources.h"
 #include "data/design/cards/ItemDefinitions.h"
 #include "foundation/text/NumberUtils.h"
-#include "menu/cards/cardinfo/NextLevel.h"
+#include "menu/cards/NextLevel.h"
 
 namespace menu {
 

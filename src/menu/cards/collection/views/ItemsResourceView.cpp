@@ -3,8 +3,8 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
 #include "engine/ui/controls/Button.h"
+#include "menu/cards/CardPopups.h"
 #include "menu/cards/collection/views/CardDisplay.h"
-#include "menu/cards/collection/views/CardPopups.h"
 
 namespace menu {
 

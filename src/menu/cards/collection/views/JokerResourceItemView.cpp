@@ -1,6 +1,6 @@
 #include "menu/cards/collection/views/JokerResourceItemView.h"
 
-#include "app/dialogs/AppUI.h"
+#include "app/AppUI.h"
 #include "data/AppData.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"

@@ -2,9 +2,9 @@
 
 #include "app/sound/SoundManager.h"
 #include "engine/ui/controls/Button.h"
+#include "menu/MainSceneHandler.h"
+#include "menu/cards/CardPopups.h"
 #include "menu/cards/collection/views/CardFace.h"
-#include "menu/cards/collection/views/CardPopups.h"
-#include "menu/shell/boot/MainSceneHandler.h"
 
 namespace menu {
 

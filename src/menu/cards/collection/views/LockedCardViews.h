@@ -1,6 +1,6 @@
 #pragma once
 
-#include "data/views/CardViewData.h"
+#include "data/cards/views/CardViewData.h"
 
 namespace engine {
 class Button;

@@ -1,10 +1,10 @@
 #include "menu/cards/collection/views/OwnedCardView.h"
 
-#include "app/navigation/NavigationManager.h"
-#include "data/decks/CardQueries.h"
+#include "app/NavigationManager.h"
+#include "data/cards/decks/CardQueries.h"
 #include "engine/ui/controls/Button.h"
+#include "menu/cards/CardPopups.h"
 #include "menu/cards/collection/views/CardFace.h"
-#include "menu/cards/collection/views/CardPopups.h"
 
 namespace menu {
 

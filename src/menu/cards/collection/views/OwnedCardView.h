@@ -1,7 +1,7 @@
 #pragma once
 
 #include "menu/cards/collection/views/CardDisplay.h"
-#include "menu/shell/bars/BadgeView.h"
+#include "menu/frame/bars/BadgeView.h"
 
 namespace engine {
 class Button;

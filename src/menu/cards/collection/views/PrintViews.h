@@ -1,7 +1,7 @@
 #pragma once
 
+#include "data/cards/views/CardViewData.h"
 #include "data/enums/RewardType.h"
-#include "data/views/CardViewData.h"
 
 namespace engine {
 class Button;

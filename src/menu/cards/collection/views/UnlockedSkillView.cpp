@@ -1,8 +1,8 @@
 #include "menu/cards/collection/views/UnlockedSkillView.h"
 
 #include "app/sound/SoundManager.h"
-#include "data/decks/CardOperations.h"
-#include "menu/cards/collection/views/CardPopups.h"
+#include "data/cards/decks/CardOperations.h"
+#include "menu/cards/CardPopups.h"
 
 namespace menu {
 

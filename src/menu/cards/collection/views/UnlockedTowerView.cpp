@@ -1,9 +1,9 @@
 #include "menu/cards/collection/views/UnlockedTowerView.h"
 
 #include "app/sound/SoundManager.h"
-#include "data/decks/CardOperations.h"
+#include "data/cards/decks/CardOperations.h"
 #include "foundation/logging/OrvCrashDebug.h"
-#include "menu/cards/collection/views/CardPopups.h"
+#include "menu/cards/CardPopups.h"
 
 namespace menu {
 

@@ -1,7 +1,7 @@
 #include "battle/turrets/composable/effects/direct/FireworksAreaEffect.h"
 
 #include "battle/turrets/composable/effects/EffectParts.h"
-#include "battle/turrets/projectiles/views/FireWorkProjectile.h"
+#include "battle/turrets/shots/FireWorkProjectile.h"
 
 namespace battle {
 

@@ -2,7 +2,7 @@
 
 #include "battle/turrets/composable/effects/EffectParts.h"
 #include "battle/turrets/composable/feedback/BaseWeaponFeedback.h"
-#include "battle/turrets/projectiles/views/TeslaProjectile.h"
+#include "battle/turrets/shots/TeslaProjectile.h"
 
 namespace battle {
 

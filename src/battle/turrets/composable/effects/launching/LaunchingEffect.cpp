@@ -1,6 +1,6 @@
 #include "battle/turrets/composable/effects/launching/LaunchingEffect.h"
 
-#include "battle/turrets/projectiles/BaseProjectile.h"
+#include "battle/damage/shots/BaseProjectile.h"
 
 namespace battle {
 

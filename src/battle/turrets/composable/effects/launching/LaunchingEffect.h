@@ -1,7 +1,7 @@
 #pragma once
 
+#include "battle/damage/shots/BaseProjectileData.h"
 #include "battle/turrets/composable/WeaponModules.h"
-#include "battle/turrets/projectiles/BaseProjectileData.h"
 
 namespace battle {
 

@@ -1,0 +1,36 @@
+#pragma once
+
+#include "battle/flow/camera/GameplayCameraCompositionConfig.h"
+#include "foundation/Prelude.h"
+
+namespace engine {
+class Camera;
+}
+
+namespace battle {
+
+/// Decides how the camera frames each moment of a battle. The tutorial keeps to plain moves of its own.
+class BattleCamera : public Component {
+public:
+    Ref<Camera> MainCamera() const;
+    Ref<CameraController> Controller() const;
+
+    void FrameMainHall();
+    /// Nothing in the tutorial, or without a configuration.
+    void Focus(GameplayCameraCompositionEvent event, Vec3 position);
+    /// The same, in the tutorial too.
+    void Compose(GameplayCameraCompositionEvent event, Vec3 position);
+    /// Brings a board that was moved aside back, unless a finger or the tutorial holds the view.
+    void ShowWholeBoard();
+    void FocusOnWaveIndicator(Vec3 position, Vec2 viewportDirection);
+    void FocusOnNewItem(Vec3 position, bool isExtraField, bool foundItsOwnPlace);
+
+private:
+    bool UsesCompositions() const;
+
+    OptionalRef<Camera> mainCamera;
+    Asset<GameplayCameraCompositionConfig> gameplayCameraCompositionConfig;
+    FIELDS(mainCamera, gameplayCameraCompositionConfig)
+};
+
+} // namespace battle

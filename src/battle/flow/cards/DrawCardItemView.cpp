@@ -1,0 +1,11 @@
+#include "battle/flow/cards/DrawCardItemView.h"
+
+namespace battle {
+
+REGISTER_COMPONENT(DrawCardItemView)
+
+const ChunkInGameData& DrawCardItemView::ActiveChunk() const {
+    return DrawCardSystem::Instance()->ActiveChunk();
+}
+
+} // namespace battle

@@ -1,0 +1,16 @@
+#pragma once
+
+#include "battle/flow/cards/DrawCardSystem.h"
+
+namespace battle {
+
+/// Stands for one category of the card draw in a display of the phase in hand.
+class DrawCardItemView : public Component {
+public:
+    EDrawCategory drawCategory = EDrawCategory::None;
+    FIELDS(drawCategory)
+
+    const ChunkInGameData& ActiveChunk() const;
+};
+
+} // namespace battle

@@ -1,0 +1,92 @@
+#include "battle/flow/input/DragManager.h"
+
+#include "app/sound/SoundManager.h"
+#include "battle/board/LevelManager.h"
+#include "battle/ground/placing/IPlaclable.h"
+#include "foundation/input/InputManager.h"
+
+namespace battle {
+
+namespace {
+
+/// New land can touch the island from this far.
+constexpr int kReachBeyondBoard = 2;
+
+bool IsWithinReach(const IPlaclable& item, Vec3 point) {
+    const int reach = item.GetDeckItemType() == DeckItemType::Turret ? 0 : kReachBeyondBoard;
+    return LevelManager::Instance()->HasTileWithin(point, reach);
+}
+
+} // namespace
+
+DragManager::DragManager(Service<ICameraService> camera, Service<IDragService> drag, Service<IDeckService> deck,
+                         Service<ISelectionService> selection)
+    : camera(std::move(camera)), drag(std::move(drag)), deck(std::move(deck)), selection(std::move(selection)) {}
+
+void DragManager::InputState_Edit() {
+    InputManager::OnClicked().Subscribe(this, &DragManager::HandleEditClickUp);
+    InputManager::OnHold().Subscribe(this, &DragManager::HandleEditHold);
+    InputManager::OnClickDown().Subscribe(this, &DragManager::HandleEditClickDown);
+}
+
+void DragManager::RemoveInputListeners() {
+    InputManager::OnClicked().Unsubscribe(this);
+    InputManager::OnHold().Unsubscribe(this);
+    InputManager::OnClickDown().Unsubscribe(this);
+}
+
+void DragManager::UpdateDrag(Ref<IPlaclable> item) {
+    if (!drag->IsDragHolds() || !item) return;
+    const Vec3 point = GroundPoint();
+    if (!ShouldStep(item, point)) return;
+    camera->ChangeState(ECameraState::TurretDragging);
+    StepTo(item, point);
+}
+
+void DragManager::HandleEditClickDown() {
+    const Ref<IPlaclable> item = deck->DeckItem();
+    if (!item) return;
+    drag->SetIsDraggingItem(item->IsSelecting());
+    if (camera->State() != ECameraState::Locked)
+        camera->ChangeState(drag->IsDraggingItem() ? ECameraState::TurretDragging : ECameraState::Normal);
+    _diff = Vec3(0);
+    if (!drag->IsDraggingItem()) return;
+
+    app::PlaySfx(EClipType::MoveTurret);
+    _startDrag = GroundPoint();
+    _diff = _startDrag - item->Position();
+}
+
+void DragManager::HandleEditHold() {
+    const Ref<IPlaclable> item = deck->DeckItem();
+    if (!item || !drag->IsDraggingItem()) return;
+    const Vec3 point = GroundPoint();
+    if (SqrDistance(point, _startDrag) > drag->JumpCenterThreshHold()) _diff = Vec3(0);
+    if (ShouldStep(item, point - _diff)) StepTo(item, point - _diff);
+}
+
+void DragManager::HandleEditClickUp() {
+    const Ref<IPlaclable> item = deck->DeckItem();
+    if (!item || InputManager::Instance()->IsDragging()) return;
+    // The second tap on a card that was tapped twice falls into the sky, and must not carry the item there.
+    if (const Vec3 point = GroundPoint(); IsWithinReach(*item, point)) StepTo(item, point);
+}
+
+Vec3 DragManager::GroundPoint() const {
+    return selection->DetectTilePosition().value_or(Vec3(0));
+}
+
+bool DragManager::ShouldStep(Ref<IPlaclable> item, Vec3 point) const {
+    const Vec3 from = deck->HasCurrentDeckPos() ? deck->CurrentDeckPos() : item->Position();
+    return SqrDistance(from, point) > DRAG_THRESHHOLD &&
+           !Approximately(InputManager::RoundedInputPosition(point), item->Position());
+}
+
+void DragManager::StepTo(Ref<IPlaclable> item, Vec3 point) {
+    const Vec3 target = InputManager::RoundedInputPosition(point);
+    deck->SetCurrentDeckPos(target);
+    app::PlaySfx(EClipType::MiniButton);
+    item->DoMove(target, drag->MovementDuration(), drag->MovementEase());
+}
+
+} // namespace battle

@@ -1,0 +1,79 @@
+#include "menu/chests/slots/ChestPanelBarView.h"
+
+#include "app/sound/SoundManager.h"
+#include "engine/ui/Text.h"
+#include "engine/ui/controls/Button.h"
+#include "foundation/logging/OrvCrashDebug.h"
+#include "foundation/text/NumberUtils.h"
+#include "menu/battletab/BattleTabUI.h"
+#include "menu/chests/slots/ChestAdButton.h"
+#include "menu/chests/slots/ChestTexts.h"
+
+namespace menu {
+
+REGISTER_COMPONENT(ChestPanelBarView)
+
+void ChestPanelBarView::OnCreated() {
+    if (startUnlockButton) startUnlockButton->onClick.Subscribe(this, &ChestPanelBarView::OnStartUnlockButton);
+    if (speedUpButton) speedUpButton->OnClick().Subscribe(this, [this] { cachedPanelBarDto.OnSpeedUpButtonClicked(); });
+    for (const Ref<Button>& button : OpenButtons())
+        button->onClick.Subscribe(this, &ChestPanelBarView::OnOpenNowButton);
+}
+
+std::vector<Ref<Button>> ChestPanelBarView::OpenButtons() const {
+    std::vector<Ref<Button>> buttons{openNowButton, openNowFreeButton, openBothButton};
+    std::erase_if(buttons, [](Ref<Button> button) { return !button; });
+    return buttons;
+}
+
+void ChestPanelBarView::InitView(const ChestPanelBarDto& dto) {
+    cachedPanelBarDto = dto;
+    if (startUnlockButton) startUnlockButton->SetInteractable(true);
+    for (const Ref<Button>& button : OpenButtons())
+        button->SetInteractable(true);
+    // The locked tutorial chest has no price: it is there to be unlocked.
+    if (openNowButton) openNowButton->SetActive(dto.CurrentCostInGems > 0);
+    if (totalUnlockTimeText) totalUnlockTimeText->SetText(ChestTexts::Hours(dto.TotalUnlockTime));
+    if (totalUnlockTimeRow) totalUnlockTimeRow->SetActive(dto.TotalUnlockTime > 0);
+    UpdateSpeedUpChanceCount(dto.CurrentSpeedUpCount, dto.MaxSpeedUpCount);
+    UpdateTimer(dto.CurrentUnlockTime);
+    UpdateGemCosts(dto.CurrentCostInGems, dto.CurrentCostInGemsBoth);
+}
+
+void ChestPanelBarView::UpdateTimer(TimeSpan remaining) {
+    if (currentUnlockTimeText) currentUnlockTimeText->SetText(ChestTexts::Remaining(remaining));
+}
+
+void ChestPanelBarView::UpdateGemCosts(int singleCost, int bothCost) {
+    if (currentCostInGemsText) currentCostInGemsText->SetText(NumberUtils::FormatAmount(singleCost));
+    if (currentCostInGemsBothText) currentCostInGemsBothText->SetText(NumberUtils::FormatAmount(bothCost));
+    if (openNowButton) openNowButton->SetMeaning(std::to_string(singleCost));
+    if (openBothButton) openBothButton->SetMeaning(std::to_string(bothCost));
+}
+
+void ChestPanelBarView::UpdateSpeedUpTimer(TimeSpan remaining) {
+    if (speedUpButton) speedUpButton->UpdateResetTimer(remaining);
+}
+
+void ChestPanelBarView::UpdateSpeedUpChanceCount(int speedUpCount, int maxSpeedUpCount) {
+    if (speedUpButton) speedUpButton->UpdateChances(speedUpCount, maxSpeedUpCount);
+}
+
+void ChestPanelBarView::OnStartUnlockButton() {
+    startUnlockButton->SetInteractable(false);
+    cachedPanelBarDto.OnStartUnlockButtonClicked();
+    app::PlaySfx(EClipType::ChestTimerStart);
+}
+
+void ChestPanelBarView::OnOpenNowButton() {
+    for (const Ref<Button>& button : OpenButtons()) {
+        button->SetInteractable(false);
+        const char* label = button == openNowFreeButton ? "freeButtonActive" : "openNowButtonActive";
+        OrvCrashDebug::Log(
+            fmt::format("Tutorial chest open CLICK frame={}, {}={}", Time::Frame(), label, button->IsActive()));
+    }
+    cachedPanelBarDto.OnOpenNowButtonClicked();
+    if (const auto battleTab = BattleTabUI::Instance()) battleTab->Show({});
+}
+
+} // namespace menu

@@ -1,7 +1,0 @@
-#include "menu/shell/pager/GuildTabUI.h"
-
-namespace menu {
-
-REGISTER_COMPONENT(GuildTabUI)
-
-} // namespace menu
