@@ -4,7 +4,7 @@ file(GLOB_RECURSE sources RELATIVE ${PROJECT_SOURCE_DIR} CONFIGURE_DEPENDS src/*
 list(REMOVE_ITEM sources src/main.cpp) # libFuzzer brings its own.
 foreach(source IN LISTS sources)
   file(STRINGS ${source} readings REGEX "[Jj]son|Base64|DateTime::Parse" LIMIT_COUNT 1)
-  if(readings OR source MATCHES "^src/data/save/")
+  if(readings OR source MATCHES "^src/data/(records|save)/")
     list(APPEND reader_sources ${source})
   endif()
 endforeach()

@@ -38,6 +38,6 @@ function(add_program name header)
 endfunction()
 
 add_custom_target(include_directions ALL
-  COMMAND ${PROJECT_SOURCE_DIR}/cmake/check-includes ${game_folders}
+  COMMAND ${PROJECT_SOURCE_DIR}/cmake/check-includes
   WORKING_DIRECTORY ${PROJECT_SOURCE_DIR}
   COMMENT "Checking the direction of includes")
