@@ -15,13 +15,10 @@ namespace engine {
 namespace fs = std::filesystem;
 
 namespace {
-fs::path BesideProgram(const char* name) {
-    return fs::read_symlink("/proc/self/exe").parent_path() / name;
-}
-
 struct State {
-    fs::path authored = BesideProgram("content");
-    fs::path baked = BesideProgram("baked");
+    /// Empty: beside the program.
+    fs::path authored;
+    fs::path baked;
     std::map<std::string, std::string, std::less<>> provided;
     /// Files that were there when they were asked for. The authored ones stay for as long as the game runs.
     std::set<std::string, std::less<>> found;
@@ -29,6 +26,11 @@ struct State {
     std::map<std::pair<std::string, std::type_index>, std::shared_ptr<void>> assets;
 };
 RunState<State> state;
+
+const fs::path& LocateFolder(fs::path& folder, const char* name) {
+    if (folder.empty()) folder = fs::read_symlink("/proc/self/exe").parent_path() / name;
+    return folder;
+}
 
 /// A name that came from a save or a server must not reach outside the content.
 bool StaysInside(std::string_view path) {
@@ -43,11 +45,11 @@ void Content::SetFolders(fs::path authored, fs::path baked) {
 }
 
 const fs::path& Content::Folder() {
-    return state->authored;
+    return LocateFolder(state->authored, "content");
 }
 
 const fs::path& Content::BakedFolder() {
-    return state->baked;
+    return LocateFolder(state->baked, "baked");
 }
 
 bool Content::Exists(std::string_view path) {
