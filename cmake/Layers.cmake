@@ -14,8 +14,13 @@ function(use_precompiled_header target header)
 endfunction()
 
 # An object library of every source below a folder; objects, so that self-registering types are always linked.
+# EXCEPT names rooms that are layers of their own.
 function(add_layer name folder header)
+  cmake_parse_arguments(arg "" "" "EXCEPT" ${ARGN})
   file(GLOB_RECURSE sources CONFIGURE_DEPENDS ${folder}/*.cpp)
+  foreach(room IN LISTS arg_EXCEPT)
+    list(FILTER sources EXCLUDE REGEX "/${folder}/${room}/")
+  endforeach()
   list(FILTER sources EXCLUDE REGEX "Fixture\\.cpp$") # These need GoogleTest, which only the tests link.
   if(sources)
     add_library(${name} OBJECT ${sources})
