@@ -40,7 +40,7 @@ RevenueReport ReadRevenue(const Json& arguments) {
             .appStore = "GooglePlay",
             .currencyCode = TextOr(arguments["pcc"], "USD"),
             .orderID = TextOr(arguments["or"], ""),
-            .Signature = TextOr(arguments["Signature"], "")};
+            .signature = TextOr(arguments["Signature"], "")};
 }
 
 } // namespace

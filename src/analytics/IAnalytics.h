@@ -19,7 +19,7 @@ struct RevenueReport {
     std::string appStore;
     std::string currencyCode;
     std::string orderID;
-    std::string Signature;
+    std::string signature;
 };
 
 /// An adapter between the analytics hub and one outside service. What a provider does not override has no effect.

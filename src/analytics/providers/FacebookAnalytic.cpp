@@ -42,7 +42,7 @@ void FacebookAnalytic::LogEvent(const std::string& eventName, const AnalyticData
 
 void FacebookAnalytic::LogRevenue(const RevenueReport& revenue) {
     const platform::EventParameters parameters = {
-        {"fb_content_id", revenue.productID}, {"fb_num_items", int64_t(1)}, {"fb_description", revenue.Signature}};
+        {"fb_content_id", revenue.productID}, {"fb_num_items", int64_t(1)}, {"fb_description", revenue.signature}};
     try {
         if (CanSend()) Device().socialEvents->LogPurchase(revenue.price, revenue.currencyCode, parameters);
     } catch (const std::exception& failure) {

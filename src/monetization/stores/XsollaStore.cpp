@@ -185,7 +185,7 @@ void XsollaStore::Report(const Shop::Purchase& purchase) {
     TrackQuantity(purchase);
     LegacyOnPurchaseSucceeded(purchase.sku, {.Receipt = purchase.receiptJson,
                                              .TransactionID = purchase.transactionId,
-                                             .Quantity = std::max(1, purchase.quantity)});
+                                             .quantity = std::max(1, purchase.quantity)});
 }
 
 void XsollaStore::FinishTransaction(const PendingOrder& order) {

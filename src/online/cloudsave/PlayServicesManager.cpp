@@ -152,7 +152,7 @@ void PlayServicesManager::SaveString(ESaveJsonKey document, std::string text, Sc
     BetterDebug::Log("Save Play {}", document);
     auto& pending = SlotOf(document).pending;
     // A newer text must not put off a forced one that was still waiting its turn.
-    const bool isUrgent = forceSave || document == ESaveJsonKey::UserAccount || (pending && pending->IsUrgent);
+    const bool isUrgent = forceSave || document == ESaveJsonKey::UserAccount || (pending && pending->isUrgent);
     pending = std::make_shared<PendingCloudSave>(std::move(text), std::move(onFinished), isUrgent);
     ExecuteIfUrgent(document);
 }
@@ -174,7 +174,7 @@ void PlayServicesManager::CheckForSave() {
 
 void PlayServicesManager::ExecuteIfUrgent(ESaveJsonKey document) {
     const auto& pending = SlotOf(document).pending;
-    if (pending && pending->IsUrgent) ExecuteSave(document);
+    if (pending && pending->isUrgent) ExecuteSave(document);
 }
 
 void PlayServicesManager::ExecuteSave(ESaveJsonKey document) {
@@ -189,7 +189,7 @@ void PlayServicesManager::ExecuteSave(ESaveJsonKey document) {
 
 Task<> PlayServicesManager::Write(ESaveJsonKey document, std::shared_ptr<PendingCloudSave> save) {
     SlotOf(document).isWriting = true;
-    save->IsUrgent = false;
+    save->isUrgent = false;
     bool saved = false;
     try {
         saved = co_await WriteSavedGame(EnumName(document), save->Data);

@@ -18,7 +18,7 @@ public:
         std::string Data;
         SaveCallback OnFinished;
         /// It goes out as soon as it may, without waiting for the loop.
-        bool IsUrgent = false;
+        bool isUrgent = false;
     };
 
     using CloudSaveService::CloudSaveService;

@@ -20,7 +20,7 @@ struct CameraComposition {
     std::optional<float> OrthographicSize;
     float ViewportPadding = 0;
     /// For `WholeMap`: a given size grows where the screen would cut a tile off at its side.
-    bool WidensToFit = false;
+    bool widensToFit = false;
 
     static CameraComposition FocusPoint(Vec3 worldPosition, std::optional<float> size = {});
     static CameraComposition DirectionalFocus(Vec3 worldPosition, Vec2 direction, std::optional<float> size = {});

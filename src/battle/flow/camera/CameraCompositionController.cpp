@@ -100,7 +100,7 @@ CameraPose CameraCompositionController::FitWholeMap(const CameraComposition& com
     const float fitted = tight / std::max(1 - 2 * composition.ViewportPadding, kSmallestMapShare);
     const Vec3 target = bounds->min + half + composition.WorldPosition;
     const float size = composition.OrthographicSize.value_or(fitted);
-    return Focus(target, composition.WidensToFit ? std::max(size, SidewaysReach(target) / aspect) : size);
+    return Focus(target, composition.widensToFit ? std::max(size, SidewaysReach(target) / aspect) : size);
 }
 
 float CameraCompositionController::SidewaysReach(Vec3 from) const {

@@ -28,7 +28,7 @@ CameraComposition GameplayCameraCompositionSettings::CreateComposition(Vec3 runt
     case CameraCompositionMode::WholeMap: {
         CameraComposition whole = CameraComposition::WholeMap(size, wholeMapViewportPadding);
         whole.WorldPosition = targetOffset;
-        whole.WidensToFit = wholeMapWidensToFit;
+        whole.widensToFit = wholeMapWidensToFit;
         return whole;
     }
     case CameraCompositionMode::ExactPose:

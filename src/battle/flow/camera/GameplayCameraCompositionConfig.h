@@ -23,7 +23,7 @@ struct GameplayCameraCompositionSettings {
     Vec2 configuredViewportDirection{0};
     bool useRuntimeViewportDirection = false;
     float wholeMapViewportPadding = 0.1f;
-    /// See `CameraComposition::WidensToFit`.
+    /// See `CameraComposition::widensToFit`.
     bool wholeMapWidensToFit = false;
     Vec3 cameraPosition{0};
     Vec3 cameraEulerAngles{55, -45, 0};

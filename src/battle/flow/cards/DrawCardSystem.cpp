@@ -109,7 +109,7 @@ std::string DrawCardSystem::DrawTowerOrUpgrade(const CardKeys& hand) {
     const bool isTower = all * static_cast<float>(_random.Range(0, kPercent)) / kPercent < towers;
     DeckItemPickSystem picker(CardChoices::Gather(ChapterRow(), FlagBalanceValue()), _random);
     const EDrawCategory category = isTower ? EDrawCategory::Tower : EDrawCategory::UpgradeTower;
-    std::string key = picker.GetOneMoreItem(category, hand, _excludedCards);
+    std::string key = picker.GetOneMoreItem(category, hand, excludedCards);
     _lastSuggestedCards.push_back(key); // so that the first refresh brings another
     return key;
 }
@@ -122,12 +122,12 @@ void DrawCardSystem::EnterNextStep() {
     if (isLastStep) EnterTargetChunk(static_cast<int>(activeChunk) + 1);
 }
 
-CardKeys DrawCardSystem::CalculateCategoryChances(const CardKeys& excludedCards) {
+CardKeys DrawCardSystem::CalculateCategoryChances(const CardKeys& excluded) {
     if (!_isInit) Init();
-    _excludedCards = excludedCards;
+    excludedCards = excluded;
     const std::vector<EDrawCategory> categories = PickThreeBasedOnWeights();
     DeckItemPickSystem picker(CardChoices::Gather(ChapterRow(), FlagBalanceValue()), _random);
-    CardKeys keys = picker.Get3FinalItem(categories, excludedCards);
+    CardKeys keys = picker.Get3FinalItem(categories, excluded);
     if (IsSpawnFrontTileRoadBlocked()) ReplaceOneRoadByField(keys);
     return keys;
 }

@@ -48,7 +48,7 @@ public:
     static std::vector<ChunkInGameData> GenerateChunks(int totalCardSuggestions, Rng& random);
 
 private:
-    CardKeys CalculateCategoryChances(const CardKeys& excludedCards);
+    CardKeys CalculateCategoryChances(const CardKeys& excluded);
     std::vector<EDrawCategory> PickThreeBasedOnWeights();
     void ReplaceOneRoadByField(CardKeys& keys);
     void EnterTargetChunk(int index);
@@ -58,7 +58,7 @@ private:
     Rng _random;
     CardKeys _lastSuggestedCards;
     /// Those that the last draw had to avoid.
-    CardKeys _excludedCards;
+    CardKeys excludedCards;
     bool _isInit = false;
     bool _refreshedOnce = false;
     bool _isRefresh = false;

@@ -20,7 +20,7 @@ void SeasonPassOfferRewardPreview::Bind(const SeasonPassConfigSO& config, Season
     SetActive(look.IsConfigured);
     if (!look.IsConfigured) return;
 
-    cardImage->SetColor(look.CardColor);
+    cardImage->SetColor(look.Color);
     rewardIcon->SetSprite(look.Icon);
     amountText->SetText("x" + SeasonPassUIUtility::FormatNumber(record.amount));
     const SeasonPassRewardDefinition& definition = *config.rewardCatalog.TryResolve(record.rewardId);

@@ -74,7 +74,7 @@ SeasonPassSnapshot SeasonPassService::GetSnapshot() const {
     snapshot.LegendaryPassOwned = state->legendaryPassOwned;
     snapshot.ClaimedExtraRewards = std::max(state->claimedExtraRewards, 0);
     snapshot.UnclaimedExtraRewardCount = SeasonPassClaimPolicy::CountUnclaimedExtraRewards(*config, *state);
-    snapshot.ClaimableCount =
+    snapshot.claimableCount =
         SeasonPassClaimPolicy::CountClaimable(*config, *state) + snapshot.UnclaimedExtraRewardCount;
     snapshot.ShouldShowSeasonStartPopup = snapshot.IsUnlocked && !state->seasonStartPopupSeen;
     snapshot.PendingSeasonEndSummary = state->pendingSeasonEndSummary;

@@ -38,11 +38,11 @@ struct SeasonPassSnapshot : SeasonPassProgress {
     int ClaimedExtraRewards = 0;
     int UnclaimedExtraRewardCount = 0;
     /// Level rewards and bonus chests together.
-    int ClaimableCount = 0;
+    int claimableCount = 0;
     bool ShouldShowSeasonStartPopup = false;
     std::vector<SeasonPassRewardRecord> PendingSeasonEndSummary;
 
-    bool HasClaimableRewards() const { return ClaimableCount > 0; }
+    bool HasClaimableRewards() const { return claimableCount > 0; }
 };
 
 } // namespace features

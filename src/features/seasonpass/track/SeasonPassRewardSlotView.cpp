@@ -47,7 +47,7 @@ void SeasonPassRewardSlotView::Bind(const SeasonPassTrackBinding& binding, Seaso
     }
     if (!claimable) ResetClaimAnimationTargets();
 
-    cardImage->SetColor(look.CardColor);
+    cardImage->SetColor(look.Color);
     rewardIcon->SetSprite(look.Icon);
     rewardNameText->SetText(look.Name);
     amountText->SetText(look.IsConfigured ? "x" + SeasonPassUIUtility::FormatNumber(slot->amount) : "-");

@@ -85,7 +85,7 @@ void SeasonPassMainMenuWidget::Refresh(const SeasonPassSnapshot& newSnapshot) {
     if (const auto menu = menu::MainSceneHandler::Instance()) menu->ExpectMoreAfterBoot(HasPendingAnnouncement());
     if (!snapshot.IsUnlocked) return;
 
-    const int count = snapshot.ClaimableCount;
+    const int count = snapshot.claimableCount;
     seasonText->SetText(FormatText("_SEASON_NUMBER", SeasonPassService::Current()->Config().seasonNumber));
     claimCountText->SetText(count < 2 ? app::Localize("_SEASON_CLAIM_ONE") : FormatText("_SEASON_CLAIM_MANY", count));
     badge->SetActive(count > 0);

@@ -7,7 +7,7 @@ namespace features {
 /// What a view shows for one reward slot.
 struct SeasonPassRewardPresentation {
     Sprite Icon;
-    Color CardColor;
+    engine::Color Color;
     std::string Name;
     bool IsConfigured = false;
 };

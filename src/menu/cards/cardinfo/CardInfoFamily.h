@@ -26,12 +26,12 @@ struct CardInfoFamily<TurretItem> : CardFamily<TurretItem> {
     static constexpr const char* kPrintName = "_TITLE_REWARD_BLUEPRINT";
     static constexpr RewardType kJokerPrintReward = RewardType::JokerBlueprint;
 
-    static constexpr auto Video = &app::VideoManager::GetVideoClipByTurretType;
-    static constexpr auto Upgrade = &AppData::UpgradeTurretItem;
-    static constexpr auto UpgradeWithJokers = &JokerUpgradeService::TryCommitTurret;
-    static constexpr auto UnEquip = &AppData::UnEquipTurret;
-    static constexpr auto CheckTransferPopUp = &AppData::CheckTurretTransferPopUp;
-    static constexpr auto SelectToPlace = &DeckManager::SelectTurretToPlace;
+    static constexpr auto kVideo = &app::VideoManager::GetVideoClipByTurretType;
+    static constexpr auto kUpgrade = &AppData::UpgradeTurretItem;
+    static constexpr auto kUpgradeWithJokers = &JokerUpgradeService::TryCommitTurret;
+    static constexpr auto kUnEquip = &AppData::UnEquipTurret;
+    static constexpr auto kCheckTransferPopUp = &AppData::CheckTurretTransferPopUp;
+    static constexpr auto kSelectToPlace = &DeckManager::SelectTurretToPlace;
     using DisassemblePopUp = DisassembleTurretPopUp;
     static constexpr auto kDisassemblePopUp = app::UIScreenName::DisassembleTurretPopUp;
     static std::string FormatCoins(int coins) { return StringHelper::FormatLocalizeNumber(std::to_string(coins)); }
@@ -46,12 +46,12 @@ struct CardInfoFamily<AbilityItem> : CardFamily<AbilityItem> {
     static constexpr const char* kPrintName = "_TITLE_REWARD_GREENPRINT";
     static constexpr RewardType kJokerPrintReward = RewardType::JokerGreenprint;
 
-    static constexpr auto Video = &app::VideoManager::GetVideoClipByAbilityType;
-    static constexpr auto Upgrade = &AppData::UpgradeAbilityItem;
-    static constexpr auto UpgradeWithJokers = &JokerUpgradeService::TryCommitAbility;
-    static constexpr auto UnEquip = &AppData::UnEquipAbility;
-    static constexpr auto CheckTransferPopUp = &AppData::CheckAbilityTransferPopUp;
-    static constexpr auto SelectToPlace = &DeckManager::SelectAbilityToPlace;
+    static constexpr auto kVideo = &app::VideoManager::GetVideoClipByAbilityType;
+    static constexpr auto kUpgrade = &AppData::UpgradeAbilityItem;
+    static constexpr auto kUpgradeWithJokers = &JokerUpgradeService::TryCommitAbility;
+    static constexpr auto kUnEquip = &AppData::UnEquipAbility;
+    static constexpr auto kCheckTransferPopUp = &AppData::CheckAbilityTransferPopUp;
+    static constexpr auto kSelectToPlace = &DeckManager::SelectAbilityToPlace;
     using DisassemblePopUp = DisassembleAbilityPopUp;
     static constexpr auto kDisassemblePopUp = app::UIScreenName::DisassembleAbilityPopUp;
     static std::string FormatCoins(int coins) { return NumberUtils::FormatAmount(coins); }

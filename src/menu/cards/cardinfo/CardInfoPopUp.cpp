@@ -160,7 +160,7 @@ void CardInfoPopUp<Card>::DisplayCard(const CardInfoBreadcrumbs& breadcrumbs) {
 
 template <class Card>
 void CardInfoPopUp<Card>::UpdateVideo(const CardInfoBreadcrumbs& breadcrumbs) {
-    const VideoType video = Family<Card>::Video(card->CardType());
+    const VideoType video = Family<Card>::kVideo(card->CardType());
     breadcrumbs.BeginVideo(video);
     const Ref<app::VideoManager> player = View()->videoManager;
     player->SetActive(true);
@@ -221,7 +221,7 @@ bool CardInfoPopUp<Card>::Upgrade(bool withGems) {
     const NextLevel next = NextLevel::Of(*card);
     if (!next.exists) return false;
     const int level = card->level;
-    Family<Card>::Upgrade(card, withGems);
+    Family<Card>::kUpgrade(card, withGems);
     if (card->level == level) return false;
     next.SpendLegendaryTokenCost(Family<Card>::kUpgradeReason);
     AnnounceUpgrade();
@@ -279,7 +279,7 @@ void CardInfoPopUp<Card>::RefreshEquipButton() {
 
 template <class Card>
 void CardInfoPopUp<Card>::HandleUnequipFromDeck() {
-    Family<Card>::UnEquip(card);
+    Family<Card>::kUnEquip(card);
     AppData::Instance()->UpdatePlayerUpgradeData();
     AppData::LogUnequip(*card);
     CollectionTabUI::RefreshIfPresent();
@@ -289,7 +289,7 @@ void CardInfoPopUp<Card>::HandleUnequipFromDeck() {
 
 template <class Card>
 void CardInfoPopUp<Card>::HandleSameTypeInDeck() {
-    if (Family<Card>::CheckTransferPopUp(card)) return;
+    if (Family<Card>::kCheckTransferPopUp(card)) return;
     PlaceInDeck();
     app::CloseTopPopup();
 }
@@ -305,7 +305,7 @@ template <class Card>
 void CardInfoPopUp<Card>::PlaceInDeck() {
     AppData::LogEquip(*card);
     if (const auto page = CollectionTabUI::Instance())
-        std::invoke(Family<Card>::SelectToPlace, *page->DeckManager(), card);
+        std::invoke(Family<Card>::kSelectToPlace, *page->DeckManager(), card);
     PlaySfx(EClipType::BottonPositive);
 }
 

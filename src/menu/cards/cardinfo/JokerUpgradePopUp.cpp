@@ -98,7 +98,7 @@ void JokerUpgradePopUp::UseJokers(const CardPtr<Card>& card) {
         return Refresh();
     }
     const auto tryCommitUpgrade = [card] {
-        return Family::UpgradeWithJokers(CurrentInventory(), FindLevelupCost(card->level + 1), card);
+        return Family::kUpgradeWithJokers(CurrentInventory(), FindLevelupCost(card->level + 1), card);
     };
     const auto finish = WhileAlive(this, [this, next] {
         next.SpendLegendaryTokenCost(Family::kUpgradeReason);

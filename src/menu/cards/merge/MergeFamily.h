@@ -18,10 +18,10 @@ struct MergeFamily<TurretItem> : CardFamily<TurretItem> {
     static constexpr auto kOfferedCards = &ItemViewData::TurretItems;
     static constexpr auto kMergeAllResult = &AppData::turretMergeResult;
 
-    static constexpr auto Merge = &MergeSystem::MergeTurret;
-    static constexpr auto MergeAllPass = &AppData::MergeAllMergeableTurrets;
-    static constexpr auto ShowResult = &MainSceneHandler::ShowTurretMergeResult;
-    static constexpr auto ShowAllResults = &MainSceneHandler::ShowTurretMergeAllResult;
+    static constexpr auto kMerge = &MergeSystem::MergeTurret;
+    static constexpr auto kMergeAllPass = &AppData::MergeAllMergeableTurrets;
+    static constexpr auto kShowResult = &MainSceneHandler::ShowTurretMergeResult;
+    static constexpr auto kShowAllResults = &MainSceneHandler::ShowTurretMergeAllResult;
 };
 
 template <>
@@ -30,10 +30,10 @@ struct MergeFamily<AbilityItem> : CardFamily<AbilityItem> {
     static constexpr auto kOfferedCards = &ItemViewData::AbilityItems;
     static constexpr auto kMergeAllResult = &AppData::abilityMergeResult;
 
-    static constexpr auto Merge = &MergeSystem::MergeAbility;
-    static constexpr auto MergeAllPass = &AppData::MergeAllMergeableAbilities;
-    static constexpr auto ShowResult = &MainSceneHandler::ShowAbilityMergeResult;
-    static constexpr auto ShowAllResults = &MainSceneHandler::ShowAbilityMergeAllResult;
+    static constexpr auto kMerge = &MergeSystem::MergeAbility;
+    static constexpr auto kMergeAllPass = &AppData::MergeAllMergeableAbilities;
+    static constexpr auto kShowResult = &MainSceneHandler::ShowAbilityMergeResult;
+    static constexpr auto kShowAllResults = &MainSceneHandler::ShowAbilityMergeAllResult;
 };
 
 } // namespace menu

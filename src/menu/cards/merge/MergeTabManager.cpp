@@ -49,7 +49,7 @@ template <class Card>
 Cards<Card> CalculateMergeAllResult() {
     AppData& appData = *AppData::Instance();
     for (int pass = 0; pass < kMergeAllPasses; ++pass)
-        (appData.*MergeFamily<Card>::MergeAllPass)();
+        (appData.*MergeFamily<Card>::kMergeAllPass)();
     const Cards<Card> made = std::exchange(appData.*MergeFamily<Card>::kMergeAllResult, {});
     return SurvivorsOfMergeAll(made, OwnedCards<Card>());
 }
@@ -176,13 +176,13 @@ void MergeTabManager<Card>::OnMergeButtonClick() {
     using Family = MergeFamily<Card>;
     const MergeSelection<Card> chosen = std::exchange(selection, {});
     if (!chosen.IsComplete()) return;
-    const auto merged = Family::Merge(chosen.First(), CurrentInventory(), chosen.Ingredients(), chosen.JokerCount());
+    const auto merged = Family::kMerge(chosen.First(), CurrentInventory(), chosen.Ingredients(), chosen.JokerCount());
     if (!merged) return;
 
     CurrentPlayerData().inventory = merged.inventory;
     QuestDataCollector::Report(QuestDataType::Merge, Family::kName, 1, false);
     Hub().SaveProfile();
-    Family::ShowResult(merged.card);
+    Family::kShowResult(merged.card);
     AnnounceMerge<Card>();
 }
 
@@ -192,7 +192,7 @@ void MergeTabManager<Card>::MergeAll() {
     ResetMergeSelection();
     if (!CardQueries<Card>::IsAnyMergeable()) return Tell("_MSG_NOT_ENOUGH_CARDS");
 
-    Family::ShowAllResults(CalculateMergeAllResult<Card>());
+    Family::kShowAllResults(CalculateMergeAllResult<Card>());
     Hub().SaveProfile();
     AnnounceMerge<Card>();
     ReturnToCollection();

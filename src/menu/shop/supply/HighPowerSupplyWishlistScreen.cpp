@@ -91,7 +91,7 @@ void HighPowerSupplyWishlistScreen::LoadSelection() {
     catalog = HighPowerWishlist::GetOrderedWishlistCards();
     selectedCards.clear();
     for (const HighPowerWishlistCardData& card : catalog) {
-        if (selectedCards.size() < kMaxCards && IsSaved(card.Key)) selectedCards.push_back(card.Key);
+        if (selectedCards.size() < kMaxCards && IsSaved(card.key)) selectedCards.push_back(card.key);
     }
     initialSelection = selectedCards;
 }
@@ -101,20 +101,20 @@ void HighPowerSupplyWishlistScreen::BuildCardGrid() {
         cardViews.push_back(cardTemplate.Instantiate<HighPowerWishlistCardView>(cardListRoot));
     for (size_t i = 0; i < cardViews.size(); ++i) {
         cardViews[i]->SetActive(i < catalog.size());
-        if (i < catalog.size()) cardViews[i]->Bind(catalog[i], true, [this, key = catalog[i].Key] { ToggleCard(key); });
+        if (i < catalog.size()) cardViews[i]->Bind(catalog[i], true, [this, key = catalog[i].key] { ToggleCard(key); });
     }
 }
 
 void HighPowerSupplyWishlistScreen::RefreshSelectionVisuals() {
     for (size_t i = 0; i < catalog.size(); ++i)
-        cardViews[i]->SetSelected(std::ranges::count(selectedCards, catalog[i].Key) > 0, true);
+        cardViews[i]->SetSelected(std::ranges::count(selectedCards, catalog[i].key) > 0, true);
     for (size_t i = 0; i < wishlistSlots.size(); ++i) {
         if (i >= selectedCards.size()) {
             wishlistSlots[i]->SetEmpty();
             continue;
         }
         const CardKey key = selectedCards[i];
-        wishlistSlots[i]->Bind(*FindBy(catalog, &HighPowerWishlistCardData::Key, key), false,
+        wishlistSlots[i]->Bind(*FindBy(catalog, &HighPowerWishlistCardData::key, key), false,
                                [this, key] { ToggleCard(key); });
         wishlistSlots[i]->SetSelected(true, false);
     }

@@ -26,7 +26,7 @@ std::string NameOr(const std::string& key, std::string_view fallback) {
 
 HighPowerWishlistCardData CreateTurretCardData(const TurretItem& card) {
     const auto definition = AppData::Instance()->GetTurretItemDataByType(card.turretType);
-    return {.Key = {HighPowerCardKind::Turret, int(card.turretType)},
+    return {.key = {HighPowerCardKind::Turret, int(card.turretType)},
             .ClassType = card.classType,
             .DisplayName = NameOr(definition ? definition->itemName : "", EnumName(card.turretType)),
             .Icon = definition ? definition->sprite : Sprite()};
@@ -34,7 +34,7 @@ HighPowerWishlistCardData CreateTurretCardData(const TurretItem& card) {
 
 HighPowerWishlistCardData CreateAbilityCardData(const AbilityItem& card) {
     const AbilityData* definition = AppData::Instance()->GetAbilityDataByType(card.abilityType);
-    return {.Key = {HighPowerCardKind::Ability, int(card.abilityType)},
+    return {.key = {HighPowerCardKind::Ability, int(card.abilityType)},
             .ClassType = card.classType,
             .DisplayName = NameOr(definition ? definition->abilityName : "", EnumName(card.abilityType)),
             .Icon = definition ? definition->sprite : Sprite()};
@@ -47,7 +47,7 @@ void AddNewTypes(Catalog& catalog, const Cards<Card>& cards, bool areEquipped,
         if (!card || card->CardType() == Card::Type::None) continue;
         HighPowerWishlistCardData entry = describe(*card);
         entry.IsEquipped = areEquipped;
-        if (std::ranges::count(catalog, entry.Key, &HighPowerWishlistCardData::Key) == 0) catalog.push_back(entry);
+        if (std::ranges::count(catalog, entry.key, &HighPowerWishlistCardData::key) == 0) catalog.push_back(entry);
     }
 }
 
@@ -91,7 +91,7 @@ Catalog HighPowerWishlist::GetOrderedWishlistCards() {
     AddNewTypes(catalog, OwnedCards<TurretItem>(), false, CreateTurretCardData);
     AddNewTypes(catalog, OwnedCards<AbilityItem>(), false, CreateAbilityCardData);
     std::ranges::sort(catalog.begin() + equipped, catalog.end(), {}, [](const HighPowerWishlistCardData& card) {
-        return std::pair(StringHelper::CustomToLower(card.DisplayName), card.Key);
+        return std::pair(StringHelper::CustomToLower(card.DisplayName), card.key);
     });
     return catalog;
 }

@@ -15,7 +15,7 @@ struct CardKey {
 
 /// One card type that can be wished for.
 struct HighPowerWishlistCardData {
-    CardKey Key;
+    CardKey key;
     data::ClassType ClassType = data::ClassType::None;
     std::string DisplayName;
     Sprite Icon;

@@ -16,7 +16,7 @@ std::string StoreOrderInfo::OrderId() const {
 
 std::vector<std::string> StoreOrderInfo::PieceIds() const {
     std::vector<std::string> ids{OrderId()};
-    for (int piece = 2; piece <= Quantity; ++piece)
+    for (int piece = 2; piece <= quantity; ++piece)
         ids.push_back(fmt::format("{}-{}", ids.front(), piece));
     return ids;
 }

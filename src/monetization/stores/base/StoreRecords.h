@@ -51,7 +51,7 @@ struct StoreOrderInfo {
     std::string Signature = {};
     std::string PurchaseToken = {};
     /// How many pieces of the product were bought at once.
-    int Quantity = 1;
+    int quantity = 1;
 
     /// The name of the order in the game's list of purchases. In some stores the transaction's id is also the token
     /// that consumes the purchase, so it is only the start of a digest.
