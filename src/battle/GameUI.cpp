@@ -49,8 +49,8 @@ void SendSwapAnalyticEvent() {
 
 std::string RefusalMessage() {
     const std::string_view reason = GameManager::Instance()->Refusal();
-    const std::string message = app::Localize(Messages::CantPlaceHere);
-    return reason.empty() ? message : message + "\n" + app::Localize(reason);
+    const std::string message = Localize(Messages::CantPlaceHere);
+    return reason.empty() ? message : message + "\n" + Localize(reason);
 }
 
 void SendMoveAnalyticEvent() {
@@ -120,7 +120,7 @@ void GameUI::HandleMiscText() {
     const GameState state = GameManager::Instance()->GameState();
     const bool hasHint = state == GameState::Move || state == GameState::Swap;
     miscText->SetActive(hasHint);
-    miscText->SetText(hasHint ? app::Localize(state == GameState::Move ? "_DES_MOVE_INFO" : "_DES_SWAP_INFO") : "");
+    miscText->SetText(hasHint ? Localize(state == GameState::Move ? "_DES_MOVE_INFO" : "_DES_SWAP_INFO") : "");
 }
 
 Task<> GameUI::PlaceItem() {

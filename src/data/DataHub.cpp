@@ -175,7 +175,7 @@ Completion<DataHub::WriteResult> DataHub::RequestProfileWrite(bool forcePlayServ
         return completion;
     }
     const std::weak_ptr<IPlayProfile> playProfile = AppServiceLocator::Get<IPlayProfile>();
-    const SceneType scene = app::MyScene::GetCurrentScene();
+    const SceneType scene = MyScene::GetCurrentScene();
     // Turning the snapshot into text takes longer than taking it, and one tap can ask for many saves.
     const auto json = std::make_shared<std::string>();
     auto makeText = [json, profile = ToJson(*userProfile), key = DataSecurityManager::Key()] {
@@ -211,7 +211,7 @@ void DataHub::SaveAccount(bool forcePlayServices, std::function<void(bool)> onPl
     BetterDebug::Log("Player Account Data Saved to " + accountFile->Path());
 
     if (const auto cloud = AppServiceLocator::Get<IPlayProfile>()) {
-        cloud->SaveString(ESaveJsonKey::UserAccount, fileText, app::MyScene::GetCurrentScene(), forcePlayServices,
+        cloud->SaveString(ESaveJsonKey::UserAccount, fileText, MyScene::GetCurrentScene(), forcePlayServices,
                           std::move(onPlayServicesSaved));
     } else if (onPlayServicesSaved) {
         onPlayServicesSaved(false);

@@ -64,7 +64,7 @@ TEST_F(AnalyticsTest, EventsWaitForThePlayTimeAndForTheirService) {
     analytics::AnalyticManager::LogEvent(EventTypes::Revive, {{"Wave", "2"}});
     EXPECT_THAT(ReceiversOf("Revive"), IsEmpty());
 
-    app::CurrentProfile().TotalPlayTimeInSeconds = 125.9;
+    data::CurrentProfile().TotalPlayTimeInSeconds = 125.9;
     StartPlayTime();
     EXPECT_THAT(ReceiversOf("Revive"), ElementsAre("attribution", "attribution"));
     FinishPlatformStartUp();
@@ -81,7 +81,7 @@ TEST_F(AnalyticsTest, ADevelopmentBuildSendsOnlyWhatBypassesTheHub) {
     analytics::AnalyticManager::LogEvent("free");
     analytics::AnalyticManager::LogCrash("crumb");
     AnalyticManager::ConfirmPrivacy();
-    app::AnalyticExtension::SourceEvent(5, data::CurrencyType::Coin, data::SinkSourceReason::Quest);
+    data::AnalyticExtension::SourceEvent(5, data::CurrencyType::Coin, data::SinkSourceReason::Quest);
     EXPECT_THAT(sandbox::Journal::Read(*Device().files), SizeIs(before));
 
     GameAnalytic::LogChapterState("Chapter_2", false);
@@ -130,11 +130,11 @@ TEST_F(AnalyticsTest, AFailedDesignEventIsReportedToItsOwnService) {
 
 TEST_F(AnalyticsTest, CurrencyChangesBecomeFlows) {
     StartAnalytics();
-    app::Hub().AddCurrency(50, data::CurrencyType::Coin, false, data::SinkSourceReason::ChestReward);
-    app::AnalyticExtension::SinkEvent(7, data::CurrencyType::LegendaryToken, data::SinkSourceReason::HighPowerSupply);
-    app::AnalyticExtension::SourceEvent(0, data::CurrencyType::Gem, data::SinkSourceReason::Quest);
-    app::AnalyticExtension::SinkEvent(1, data::CurrencyType::Gem, data::SinkSourceReason::ChangeUsername);
-    app::AnalyticExtension::SourceEvent(1, data::CurrencyType::Gem, data::SinkSourceReason::SeasonPass);
+    data::Hub().AddCurrency(50, data::CurrencyType::Coin, false, data::SinkSourceReason::ChestReward);
+    data::AnalyticExtension::SinkEvent(7, data::CurrencyType::LegendaryToken, data::SinkSourceReason::HighPowerSupply);
+    data::AnalyticExtension::SourceEvent(0, data::CurrencyType::Gem, data::SinkSourceReason::Quest);
+    data::AnalyticExtension::SinkEvent(1, data::CurrencyType::Gem, data::SinkSourceReason::ChangeUsername);
+    data::AnalyticExtension::SourceEvent(1, data::CurrencyType::Gem, data::SinkSourceReason::SeasonPass);
 
     EXPECT_EQ(Journal("source", "ChestReward").at(0)["parameters"].Dump(),
               R"({"currency":"coin","amount":50,"itemType":"reward"})");
@@ -208,7 +208,7 @@ protected:
         Step();
         App().screenRecordConfigSo->SetData({1, 1, samplePercent, 30, 1});
         App().HasInitialized = true;
-        app::CurrentProfile().TotalPlaySessions = session;
+        data::CurrentProfile().TotalPlaySessions = session;
         Prefab("monetization/Services").Instantiate();
         monetization::SmartLookInit::Instance()->SetData(data::RemoteValue(remoteSwitch));
     }

@@ -122,7 +122,7 @@ TEST_F(CheatConsoleTest, BattleCheatsLastUntilTheNextScene) {
     EXPECT_EQ(BattleDriver::Manager().GameState(), battle::GameState::SuggestCard);
     EXPECT_FALSE(BattleDriver::Manager().spawnsWaves);
 
-    app::MyScene::LoadMenu();
+    MyScene::LoadMenu();
     WaitForScene(SceneType::MainMenu);
     EXPECT_FALSE(Finger::CanPress("CheatConsole/exit"));
 }
@@ -149,7 +149,7 @@ TEST_F(CheatConsoleTest, APerformanceSessionPutsTheProfileBack) {
     support::OpenCheatConsole(*this);
     Tap("savePerformance");
     battle::SaveChapterController::Clear();
-    app::MyScene::LoadMenu();
+    MyScene::LoadMenu();
     WaitForScene(SceneType::MainMenu);
     Wait(1);
     CurrentInventory().currentChapter = 0;
@@ -165,7 +165,7 @@ TEST_F(CheatConsoleTest, APerformanceSessionPutsTheProfileBack) {
     EXPECT_EQ(CurrentInventory().currentChapter, 1);
     EXPECT_TRUE(CurrentDeckList<TurretItem>().HasEqual(TurretType::Vulcan));
     battle::SaveChapterController::Clear();
-    app::MyScene::LoadMenu();
+    MyScene::LoadMenu();
     WaitForScene(SceneType::MainMenu);
     EXPECT_EQ(CurrentInventory().currentChapter, 0);
     EXPECT_EQ(CurrentDeckList<TurretItem>().Count(), deckSize);

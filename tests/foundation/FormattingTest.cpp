@@ -15,7 +15,7 @@ using namespace StringHelper;
 class FormattingTest : public support::PlayerFixture {
 protected:
     static void Speak(const std::string& language) {
-        app::StringTables::SetSelectedLocale(language);
+        StringTables::SetSelectedLocale(language);
         data::CurrentProfile().localizationId = language;
     }
 };

@@ -53,8 +53,7 @@ TEST_F(Announcements, CardsWonTogetherWaitForTheEndRewardAndTheLastStaysOnScreen
     Wait(1);
     EXPECT_TRUE(first.IsPassedAnnouncement());
     EXPECT_TRUE(second.IsPassedAnnouncement());
-    EXPECT_EQ(Finger::Find("AnnouncementPopup/name")->GetComponent<Text>()->GetText(),
-              app::Localize(second.subTitleText));
+    EXPECT_EQ(Finger::Find("AnnouncementPopup/name")->GetComponent<Text>()->GetText(), Localize(second.subTitleText));
     finger.TapWhenReady("AnnouncementPopup/ok");
     Wait(1);
     EXPECT_FALSE(IsOpen());

@@ -229,7 +229,7 @@ TEST_F(MainMenu, ADeckWithAnEmptySlotIsRefused) {
     EXPECT_EQ(BattleLaunch::FindDeckProblem(), "_MSG_NOT_ENOUGH_CARD_IN_DECK");
     finger.Tap("BattleButton");
     Wait(1);
-    EXPECT_EQ(app::MyScene::GetCurrentScene(), SceneType::MainMenu);
+    EXPECT_EQ(MyScene::GetCurrentScene(), SceneType::MainMenu);
 }
 
 TEST_F(MainMenu, FullChestSlotsWarnUnlessHiddenForADay) {
@@ -243,7 +243,7 @@ TEST_F(MainMenu, FullChestSlotsWarnUnlessHiddenForADay) {
     finger.TapWhenReady("hideForDay");
     finger.Tap("SystemMessagePopup/close");
     Wait(1);
-    EXPECT_EQ(app::MyScene::GetCurrentScene(), SceneType::MainMenu);
+    EXPECT_EQ(MyScene::GetCurrentScene(), SceneType::MainMenu);
     finger.Tap("BattleButton");
     WaitForScene(SceneType::Game);
     app::TimeManager::SetServerTime(app::TimeManager::UtcNow().AddDays(1));

@@ -138,7 +138,7 @@ TEST_F(MenuExtras, AfterABattleEveryWindowComesBeforeTheMenuTakesTouches) {
         SCOPED_TRACE(battle);
         finish();
         const bool isLost = AppData::Instance()->lastLevelData.hasPlayerLost;
-        app::MyScene::LoadMenu();
+        MyScene::LoadMenu();
         Wait(1);
         std::set<UIScreenName> windows;
         support::MenuPlayer(*this).AnswerUntil([&] {
@@ -157,7 +157,7 @@ TEST_F(MenuExtras, AfterABattleTheNextWindowDoesNotWaitForTheRewards) {
     BootAt(4);
     AppData::Instance()->lastLevelData = {.hasPlayerLost = true, .hasPlayedChapter = true};
     CurrentProgression().playerLevel.currentLevel += 3;
-    app::MyScene::LoadMenu();
+    MyScene::LoadMenu();
     ASSERT_TRUE(WaitUntil([] { return Navigation().IsSplashActive(); }));
     ASSERT_TRUE(WaitUntil([] { return !Navigation().IsSplashActive(); }));
     EXPECT_TRUE(WaitUntil([] { return Navigation().IsOpenAnyPopup(); }, 0.5));
@@ -166,7 +166,7 @@ TEST_F(MenuExtras, AfterABattleTheNextWindowDoesNotWaitForTheRewards) {
 TEST_F(MenuExtras, AMenuOpenedAnewForAnotherLanguageOffersNothing) {
     BootAt(4);
     const auto makesOffer = [this] {
-        app::MyScene::LoadMenu();
+        MyScene::LoadMenu();
         Wait(1);
         return WaitUntil([] { return Shows(UIScreenName::OfferPackPopup); }, 10);
     };

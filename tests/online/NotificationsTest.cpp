@@ -81,8 +81,8 @@ TEST_F(Notifications, WhatIsStillPendingSurvivesARestartAndFollowsTheLanguage) {
     Boot();
     EXPECT_THAT(Stored(), testing::Not(HasSubstr("fired")));
 
-    app::StringTables::SetSelectedLocale("fr");
-    app::StringTables::SetSelectedLocale("de");
+    StringTables::SetSelectedLocale("fr");
+    StringTables::SetSelectedLocale("de");
     Step(2);
     EXPECT_EQ(Pending("pending").message, "Kapitel kann geöffnet werden.");
     EXPECT_THAT(Stored(), HasSubstr(R"("LocaleCode":"de")"));

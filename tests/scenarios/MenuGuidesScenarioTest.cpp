@@ -258,7 +258,7 @@ TEST_F(MenuGuidesScenario, AfterAGuideTheAdviceForADefeatWaitsForTheNextVisit) {
     player.Settle();
     EXPECT_TRUE(IsDone(TutorialKeys::Merge));
     EXPECT_TRUE(hasLost) << "the advice was given, which closes the matter";
-    app::MyScene::LoadMenu();
+    MyScene::LoadMenu();
     player.AnswerUntil([] { return Navigation().IsOpenPopup(UIScreenName::HintPopup); });
 }
 

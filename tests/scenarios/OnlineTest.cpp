@@ -37,7 +37,7 @@ protected:
         Cloud().Write("UserProfile", profile);
         Cloud().Write("UserAccount", account);
         support::InstallPlayer(*this, {.edit = [] { CurrentProfile().earnedGem = 1; }});
-        app::MyScene::LoadInit();
+        MyScene::LoadInit();
         EXPECT_TRUE(WaitUntil([] { return AppData::Instance()->RecoveryProfilePopup()->IsActive(); }));
         // This touch was meant for what lay there before.
         finger.Tap(RectTransform::Of(support::Finger::Find(kKeepCloud))->ScreenRect().Center());
@@ -52,7 +52,7 @@ protected:
 
 TEST_F(Recovery, KeepingTheCloudBringsTheProgressBack) {
     Wait(70);
-    EXPECT_EQ(app::MyScene::GetCurrentScene(), SceneType::Preload);
+    EXPECT_EQ(MyScene::GetCurrentScene(), SceneType::Preload);
     finger.Tap(kKeepCloud);
     WaitForScene(SceneType::MainMenu);
     EXPECT_EQ(CurrentProgression().lastUnlockedChapter, 5);
@@ -71,7 +71,7 @@ TEST_F(Recovery, KeepingTheWorseSaveTakesASecondAnswer) {
     finger.Tap(keep);
     finger.TapWhenReady("RecoveryProfilePopup/sure/cancel");
     Wait(1);
-    EXPECT_EQ(app::MyScene::GetCurrentScene(), SceneType::Preload);
+    EXPECT_EQ(MyScene::GetCurrentScene(), SceneType::Preload);
     EXPECT_EQ(ChapterInCloud(), 5);
 
     finger.Tap(kKeepDevice);

@@ -137,7 +137,7 @@ TEST_F(ShopScenario, TheMenuShowsWhatArrivedWhileItsSellerWasGone) {
     sandbox::Find<sandbox::Till>(Device()).stalled = true;
     Answer("StoreSheet/confirm");
 
-    app::MyScene::LoadGame();
+    MyScene::LoadGame();
     WaitForScene(foundation::SceneType::Game);
     Wait(2);
     sandbox::Find<sandbox::Till>(Device()).stalled = false;
@@ -146,7 +146,7 @@ TEST_F(ShopScenario, TheMenuShowsWhatArrivedWhileItsSellerWasGone) {
     const auto counter = battle::GameUI::Instance()->GetHeaderUI()->Owner()->FindDescendant("gems");
     EXPECT_EQ(counter->GetComponentInChildren<Text>(true)->GetText(), std::to_string(before + 500));
 
-    app::MyScene::LoadMenu();
+    MyScene::LoadMenu();
     WaitForScene(foundation::SceneType::MainMenu);
     EXPECT_TRUE(AreLateGoodsShown());
 }

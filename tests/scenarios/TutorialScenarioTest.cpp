@@ -105,7 +105,7 @@ TEST_F(TutorialScenario, ANewPlayerIsLedThroughEveryStepToTheWinAndTheMenu) {
     player.PlayToMenu();
     EXPECT_EQ(player.answered, kPrompts);
     Relaunch();
-    EXPECT_EQ(app::MyScene::GetCurrentScene(), foundation::SceneType::MainMenu);
+    EXPECT_EQ(MyScene::GetCurrentScene(), foundation::SceneType::MainMenu);
 }
 
 TEST_F(TutorialScenario, WrongTouchesAtEveryStepLeaveNobodyStuck) {
@@ -139,7 +139,7 @@ TEST_F(TutorialScenario, ClosingTheGameAtAnyStepStartsTheLessonAfresh) {
     // The win counts even if its screen is never answered.
     player.PlayUntil(TutorialPlayer::kFinish);
     Relaunch();
-    EXPECT_EQ(app::MyScene::GetCurrentScene(), foundation::SceneType::MainMenu);
+    EXPECT_EQ(MyScene::GetCurrentScene(), foundation::SceneType::MainMenu);
 }
 
 TEST_F(TutorialScenario, AHastyPlayerCannotOutrunTheSteps) {

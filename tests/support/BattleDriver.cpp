@@ -60,7 +60,7 @@ void BattleDriver::Enter(const BattleSetup& setup) {
     }
 
     const int loads = Scenes::LoadCount();
-    app::MyScene::LoadGame();
+    MyScene::LoadGame();
     Require(game.WaitUntil([&] { return Scenes::LoadCount() > loads; }), "the battle's scene did not load");
     LevelManager::Instance()->layoutIndex = setup.layout;
     if (!setup.waves) Manager().totalCardSuggestCount = 1; // as if the first offer had been taken

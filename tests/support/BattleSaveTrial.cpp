@@ -56,7 +56,7 @@ void ShortenTheChapter() {
 }
 
 bool IsBattleOver() {
-    return Scenes::IsLoading() || app::MyScene::GetCurrentScene() != foundation::SceneType::Game ||
+    return Scenes::IsLoading() || MyScene::GetCurrentScene() != foundation::SceneType::Game ||
            BattleDriver::Manager().IsChapterEnd();
 }
 
@@ -136,7 +136,7 @@ void BattleSaveTrial::UseRecorder(const Disk& content) {
 
 void BattleSaveTrial::Play(int moves) {
     for (int move = 0; move < moves; ++move) {
-        if (app::MyScene::GetCurrentScene() == foundation::SceneType::MainMenu) StartBattle();
+        if (MyScene::GetCurrentScene() == foundation::SceneType::MainMenu) StartBattle();
         Move();
         Log::Info("battle trial: " + lastMove);
         game.Wait(random.Range(0.0f, kLongestRest));

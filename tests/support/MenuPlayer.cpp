@@ -66,7 +66,7 @@ void MenuPlayer::SettleUntil(std::string_view path) {
 }
 
 void MenuPlayer::AnswerUntil(const std::function<bool()>& isThere) {
-    if (app::MyScene::GetCurrentScene() != foundation::SceneType::MainMenu)
+    if (foundation::MyScene::GetCurrentScene() != foundation::SceneType::MainMenu)
         WaitForScene(game, foundation::SceneType::MainMenu);
     const double deadline = Time::RealNow() + kPatienceSeconds;
     while (!isThere()) {

@@ -114,7 +114,7 @@ MonkeyReport Monkey::Play(double minutes) {
 
 /// The menu has so much to press that it would seldom get to its one button for a battle.
 void Monkey::StartBattle() {
-    if (app::MyScene::GetCurrentScene() != foundation::SceneType::MainMenu) return;
+    if (foundation::MyScene::GetCurrentScene() != foundation::SceneType::MainMenu) return;
     WayHome(game).Find();
     finger.Tap("BattleButton");
 }
@@ -258,7 +258,7 @@ void Monkey::FollowTutorial() {
 
 /// Nor would it often see the later waves, or win.
 void Monkey::FightWell() {
-    if (app::MyScene::GetCurrentScene() != foundation::SceneType::Game || !Finger::CanPress("Pause")) return;
+    if (foundation::MyScene::GetCurrentScene() != foundation::SceneType::Game || !Finger::CanPress("Pause")) return;
     // An offer that was opened before the first wave holds the boot up, and the robot would wait for it in vain.
     if (!battle::GameManager::Instance()->IsBooted()) return;
     Note("fights well");
@@ -296,7 +296,7 @@ void Monkey::QuitAndReturn() {
     Note(fmt::format("quits for {} minutes", minutes));
     secondsBeforeThisLaunch += Time::RealNow();
     game.Restart(TimeSpan::FromMinutes(minutes));
-    app::MyScene::LoadInit();
+    foundation::MyScene::LoadInit();
 }
 
 } // namespace support

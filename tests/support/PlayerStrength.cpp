@@ -264,7 +264,7 @@ void BootToBattle(Harness& game, const Contender& contender) {
     ChapterHealthModifier& health = AppData::Instance()->chapterHealthModifierSo->Data;
     health.chapterHpMult[contender.chapter] = health.GetModifier(contender.chapter) * contender.toughness;
     ScaleEnemyDamage(contender.ferocity);
-    app::MyScene::LoadGame();
+    MyScene::LoadGame();
     WaitForScene(game, foundation::SceneType::Game);
     if (contender.ferocity != 1) ScaleHallHealth(game, contender.ferocity);
 }

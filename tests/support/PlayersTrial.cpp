@@ -92,10 +92,10 @@ void PlayersTrial::SetUpWorld(const std::string& player, bool hasFaults) {
 void PlayersTrial::Start() {
     hasAnswered = false;
     experienceAtStart = experience;
-    app::MyScene::LoadInit();
+    MyScene::LoadInit();
     const auto hasArrived = [this] {
         AnswerQuestions();
-        return !Scenes::IsLoading() && app::MyScene::GetCurrentScene() == SceneType::MainMenu;
+        return !Scenes::IsLoading() && MyScene::GetCurrentScene() == SceneType::MainMenu;
     };
     Require(game.WaitUntil(hasArrived, kStartSeconds), "the start-up did not end");
 }

@@ -83,8 +83,8 @@ void SaveTrial::Play(int pressCount) {
 }
 
 void SaveTrial::ReturnToMenu() {
-    if (app::MyScene::GetCurrentScene() == foundation::SceneType::MainMenu) return;
-    app::MyScene::LoadMenu();
+    if (foundation::MyScene::GetCurrentScene() == foundation::SceneType::MainMenu) return;
+    foundation::MyScene::LoadMenu();
     WaitForScene(game, foundation::SceneType::MainMenu);
 }
 

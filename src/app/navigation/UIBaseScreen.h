@@ -5,9 +5,6 @@
 
 namespace app {
 
-using foundation::ScreenData;
-using foundation::ScreenDataPtr;
-
 /// A screen that the navigation can show. It sits on the root of content/templates/screens/<Name>.xml, is built on
 /// first use and is then reused for the rest of the scene.
 class UIBaseScreen : public Component {

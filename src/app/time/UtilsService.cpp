@@ -107,7 +107,7 @@ Task<std::optional<DateTime>> UtilsService::GetDateTimeTessaly() {
     co_return Combine(date->result, time->result);
 }
 
-Task<online::ServiceResponse<GetServerTimeResponse>> UtilsService::GetServerTime() const {
+Task<ServiceResponse<GetServerTimeResponse>> UtilsService::GetServerTime() const {
     return Typed<GetServerTimeResponse>(Get("getservertime"));
 }
 

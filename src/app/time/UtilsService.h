@@ -22,7 +22,7 @@ public:
     /// The wall-clock time, with no zone, of the time-of-day service at the setting "time.tessaly_url".
     static Task<std::optional<DateTime>> GetDateTimeTessaly();
     /// The backend's time, as the text that it sends.
-    Task<online::ServiceResponse<GetServerTimeResponse>> GetServerTime() const;
+    Task<ServiceResponse<GetServerTimeResponse>> GetServerTime() const;
 
     /// Seconds since 1970, as a plain number. Throws `FormatError` for anything else, and for a time out of range.
     static DateTime ParseUnixTime(std::string_view text);

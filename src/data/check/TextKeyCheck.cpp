@@ -23,7 +23,7 @@ namespace {
 struct KeyCheck {
     DesignProblems& problems;
     std::shared_ptr<const StringTable> texts =
-        app::StringTables::GetTable(app::StringTables::DynamicTextTableName, app::StringTables::kDefaultLocale);
+        StringTables::GetTable(StringTables::DynamicTextTableName, StringTables::kDefaultLocale);
 
     void Key(const char* file, const std::string& key) const {
         if (!texts->contains(key)) problems.push_back({file, fmt::format("there is no text '{}'", key)});

@@ -143,7 +143,7 @@ void QuestDataCollector::SetShopOpen(bool isOpen) {
 }
 
 CollectionSource QuestDataCollector::GetCurrentCollectionSource() {
-    if (app::MyScene::GetCurrentScene() == SceneType::Game) return CollectionSource::Game;
+    if (MyScene::GetCurrentScene() == SceneType::Game) return CollectionSource::Game;
     return *isShopOpen ? CollectionSource::Shop : CollectionSource::Other;
 }
 

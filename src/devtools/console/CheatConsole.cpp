@@ -10,7 +10,7 @@ namespace devtools {
 namespace {
 
 bool IsInMenu() {
-    return app::MyScene::GetCurrentScene() == SceneType::MainMenu;
+    return MyScene::GetCurrentScene() == SceneType::MainMenu;
 }
 
 } // namespace

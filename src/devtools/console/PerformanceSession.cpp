@@ -44,7 +44,7 @@ void PerformanceSession::LoadPerformanceChapter() {
                     CopiesOf(CurrentDeckList<TurretItem>().Items()), CopiesOf(inventory.GetCollectionTurrets())};
     LendMissingTowers(*snapshot);
     inventory.currentChapter = snapshot->chapter;
-    app::MyScene::LoadGame();
+    MyScene::LoadGame();
 }
 
 void PerformanceSession::Restore() {

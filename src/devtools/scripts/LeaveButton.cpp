@@ -8,7 +8,7 @@ namespace devtools {
 REGISTER_COMPONENT(LeaveButton)
 
 void LeaveButton::OnCreated() {
-    GetComponent<Button>()->onClick.Subscribe(this, [] { app::MyScene::LoadMenu(); });
+    GetComponent<Button>()->onClick.Subscribe(this, [] { MyScene::LoadMenu(); });
 }
 
 } // namespace devtools

@@ -19,7 +19,7 @@ void SkipTutorial() {
     Device().preferences->SetInt("MainTutorial", 1);
     ProgressionSystem::UnlockEverything();
     Hub().SaveProfile();
-    app::MyScene::LoadMenu();
+    MyScene::LoadMenu();
 }
 
 } // namespace
@@ -31,7 +31,7 @@ void TutorialSkipper::OnCreated() {
 }
 
 void TutorialSkipper::OnEnabled() {
-    skipButton->SetActive(app::MyScene::GetCurrentScene() == SceneType::Tutorial);
+    skipButton->SetActive(MyScene::GetCurrentScene() == SceneType::Tutorial);
 }
 
 } // namespace devtools

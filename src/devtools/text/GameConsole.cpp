@@ -40,16 +40,15 @@ std::optional<ClassType> ClassOf(AbilityType type) {
 template <class Card>
 void ProcessAdding(std::string_view text, std::string_view family) {
     const std::vector<std::string_view> fields = Split(text, "_");
-    if (fields.size() < kFieldCount) return Answer(app::Localize(Messages::IncorrectInput));
+    if (fields.size() < kFieldCount) return Answer(Localize(Messages::IncorrectInput));
     const auto type = ParseMember<typename Card::Type>(fields[kType]);
     const auto rarity = ParseMember<RarityType>(fields[kRarity]);
     const std::optional<ClassType> classType = ClassOf(type);
-    if (!classType || !CardProgressionRules::IsPlayableRank(rarity))
-        return Answer(app::Localize(Messages::IncorrectInput));
+    if (!classType || !CardProgressionRules::IsPlayableRank(rarity)) return Answer(Localize(Messages::IncorrectInput));
     // Levels are typed as they are stored, from 0.
     const std::optional<int> level = ParseInt(fields[kLevel]);
     if (!level || *level < 0 || *level >= CardProgressionRules::GetMaxDisplayLevel(rarity))
-        return Answer(app::Localize(Messages::InvalidLevel));
+        return Answer(Localize(Messages::InvalidLevel));
 
     Answer(fmt::format("Adding {}: Type={}, Rarity={}, Level={}", family, fields[kType], fields[kRarity], *level));
     CardFamily<Card>::Collection(CurrentInventory()).AddCardToDeck({type, rarity, *classType, *level});

@@ -24,7 +24,7 @@ void GameConsoleView::Show() {
 
 void GameConsoleView::ProcessInput() {
     if (GameConsole::CanProcessInput(inputField->GetText())) return GameConsole::ProcessInput(inputField->GetText());
-    app::NavigationManager::Instance()->ShowError(app::Localize(Messages::IncorrectInput));
+    app::NavigationManager::Instance()->ShowError(Localize(Messages::IncorrectInput));
 }
 
 } // namespace devtools

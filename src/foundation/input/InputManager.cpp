@@ -69,7 +69,7 @@ bool InputManager::IsPointerOverUIElement(std::span<const Ref<SceneObject>> rayc
 void InputManager::OnFrame() {
     if (Input::PointerCancelled()) isClickedDown = isDragging = false;
     if (!Input::PointerHeld() && !Input::PointerReleased()) return;
-    if (app::MyScene::GetCurrentScene() == SceneType::Init) return;
+    if (MyScene::GetCurrentScene() == SceneType::Init) return;
     if (IsPointerOverUIElement()) {
         if (Input::PointerReleased()) isDragging = false; // the press itself stays open: card drags end on the board
         return;

@@ -15,7 +15,7 @@ REGISTER_COMPONENT(LevelUpAnnouncementView)
 
 void LevelUpAnnouncementView::Fill(const std::optional<RewardItemDTO>& reward) {
     levelNumberText->SetText(itemData.title);
-    descriptionText->SetText(app::WithHashParams(app::Localize(itemData.description), {itemData.title}));
+    descriptionText->SetText(app::WithHashParams(Localize(itemData.description), {itemData.title}));
     if (reward) rewardView->UpdateView(*reward);
 }
 

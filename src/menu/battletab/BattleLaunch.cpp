@@ -45,7 +45,7 @@ std::optional<std::string> BattleLaunch::FindDeckProblem() {
 void BattleLaunch::OnBattleButtonClicked() {
     AnalyticManager::LogEvent(kClickEvent);
     monetization::SmartLookInit::TrackEvent(kClickEvent);
-    if (const std::optional<std::string> problem = FindDeckProblem()) return app::ShowToast(app::Localize(*problem));
+    if (const std::optional<std::string> problem = FindDeckProblem()) return app::ShowToast(Localize(*problem));
 
     if (!AreChestSlotsFull()) {
         AppData::Instance()->lastLevelData.ResetData();
@@ -64,7 +64,7 @@ void BattleLaunch::LoadGame() {
     AnalyticManager::LogEvent(analytics::EventTypes::ButtonClicked, {{"ButtonType", kButtonType}});
     app::PlaySfx(EClipType::StartGame);
     app::NavigationManager::Instance()->ShowLoading(true);
-    app::MyScene::LoadGame();
+    MyScene::LoadGame();
     CurrentProfile().isPassedGameTutorial = true;
     Hub().SaveProfile();
 }

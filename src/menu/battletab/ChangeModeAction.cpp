@@ -35,7 +35,7 @@ void ChangeModeAction::Toggle() {
     SetGameMode(GameMode() == GameMode::Normal ? GameMode::Epic : GameMode::Normal);
     ProgressionSystem::MoveToFrontier(std::max(ProgressionSystem::GetLastUnlockedChapter(), 0));
     battleTab->Show({});
-    if (GameMode() == GameMode::Epic) app::ShowToast(app::Localize("FeatureEpicChallengesInfo"));
+    if (GameMode() == GameMode::Epic) app::ShowToast(Localize("FeatureEpicChallengesInfo"));
     BetterDebug::Log("Game mode switched to: " + EnumName(GameMode()));
 }
 

@@ -29,8 +29,7 @@ std::string AdviceAgainst(ClassType enemies) {
     for (const ClassData& tower : AppData::Instance()->classDataResources->classDatas) {
         const int advantage = battle::CalculateDamage::GetClassModifierPercent(tower.classType, enemies);
         if (advantage <= 0) continue;
-        return app::WithHashParams(app::Localize("_CLASS_ADVICE"),
-                                   {app::Localize(tower.className), Figures::Percent(advantage)});
+        return app::WithHashParams(Localize("_CLASS_ADVICE"), {Localize(tower.className), Figures::Percent(advantage)});
     }
     return {};
 }

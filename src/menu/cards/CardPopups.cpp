@@ -39,7 +39,7 @@ void OfferToMerge(Ref<SceneObject> cardObject, const UnlockedSkillViewData& view
 }
 
 void ShowSuccessToast(std::string_view key) {
-    app::ShowToast(app::Localize(key), Color::Green());
+    app::ShowToast(Localize(key), Color::Green());
 }
 
 void ShowStockInfo(RewardType type, const Component& view) {

@@ -25,7 +25,7 @@ void HintView::InitPanel(Action confirmAction, Action closeAction, Action toggle
     _onToggle = std::move(toggleAction);
     toggle->SetIsOn(false);
     const bool canMerge = CurrentProfile().isMergeButtonActive;
-    adviceText->SetText(app::Localize(canMerge ? "_LOSS_HINT_TEXT" : "_LOSS_HINT_TEXT_UPGRADE"));
+    adviceText->SetText(Localize(canMerge ? "_LOSS_HINT_TEXT" : "_LOSS_HINT_TEXT_UPGRADE"));
     isAnswered = false;
 }
 

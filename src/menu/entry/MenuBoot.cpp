@@ -107,7 +107,7 @@ void ResumeRun(int chapter, GameMode mode) {
     Hub().SaveProfile();
     MainSceneHandler::ApplySavedGameMode(mode);
     Navigation().ShowLoading(true);
-    app::MyScene::LoadGame();
+    MyScene::LoadGame();
     AnalyticManager::LogEvent(EventTypes::ChapterResume, {{"Chapter", LastPlayedChapterText()}});
 }
 
@@ -272,7 +272,7 @@ void MainSceneHandler::CheckForSavedGame(std::function<void(bool)> onFinish) {
 Task<> MainSceneHandler::CelebrateBattle() {
     HeaderUI::Find()->PrepareProfileXpAnimation();
     AppData::Instance()->lastLevelData.hasPlayedChapter = false;
-    if (HasWonLastChapter()) app::ShowToast(app::Localize("_MSG_LAST_CHAPTER_WON"));
+    if (HasWonLastChapter()) app::ShowToast(Localize("_MSG_LAST_CHAPTER_WON"));
     co_await ShowParticle();
     co_await HeaderUI::Find()->PlayProfileXpAnimation();
 }

@@ -153,7 +153,7 @@ std::optional<IntroduceItemUIData> NewAnnounceDetector::DueChapter() const {
 }
 
 std::optional<IntroduceItemUIData> NewAnnounceDetector::DueQuests() const {
-    const bool isInMenu = app::MyScene::GetCurrentScene() == SceneType::MainMenu;
+    const bool isInMenu = MyScene::GetCurrentScene() == SceneType::MainMenu;
     if (!enable || !isInMenu || CurrentProgression().lastUnlockedChapter < kChapterForQuests) return std::nullopt;
     const FeatureData* quests = FindFeature(FeatureType::Quest);
     if (!quests) {

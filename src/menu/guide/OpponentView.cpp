@@ -26,14 +26,14 @@ TargetType MoveTypeOf(const Prefab& unitTemplate) {
 
 std::string ClassName(ClassType classType) {
     const ClassData* definition = AppData::Instance()->GetClassDataByType(classType);
-    return definition ? app::Localize(definition->className) : std::string();
+    return definition ? Localize(definition->className) : std::string();
 }
 
 } // namespace
 
 void OpponentView::UpdateView(const OpponentFacts& facts) {
-    titleText->SetText(app::Localize(facts.nameKey));
-    descriptionText->SetText(app::Localize(facts.descriptionKey));
+    titleText->SetText(Localize(facts.nameKey));
+    descriptionText->SetText(Localize(facts.descriptionKey));
     picture->SetSprite(facts.picture);
     classView->UpdateView(facts.classType);
     classTypeText->SetText(ClassName(facts.classType));
@@ -51,7 +51,7 @@ void OpponentView::ShowWeakness(ClassType classType) {
     const ClassType weak = AppData::GetWeakAgainstClassType(classType);
     weakAgainst->SetActive(weak != ClassType::None);
     if (weak == ClassType::None) return;
-    weakAgainstText->SetText(app::Localize(Messages::WeakAgainst) + " <color=#E9C21D> " + ClassName(weak));
+    weakAgainstText->SetText(Localize(Messages::WeakAgainst) + " <color=#E9C21D> " + ClassName(weak));
     weakAgainstClassView->UpdateView(weak);
 }
 

@@ -80,12 +80,12 @@ void SkillUpgradePanel::Show(const SkillUpgradeData& data) {
 
 void SkillUpgradePanel::ShowTexts(SkillType skillType) {
     const std::string prefix = TextKeyPrefix(skillType);
-    const std::string text = app::Localize(prefix + "Subtitle");
+    const std::string text = Localize(prefix + "Subtitle");
     const std::string subtitle = skillType == SkillType::Dps ? fmt::format("{} {}%", text, NextDamageGain())
                                                              : app::WithHashParams(text, {NextGain(skillType)});
-    titleText->SetText(app::Localize(prefix + "Title"));
+    titleText->SetText(Localize(prefix + "Title"));
     subTitleText->SetText(subtitle);
-    descriptionText->SetText(app::Localize(prefix + "Description"));
+    descriptionText->SetText(Localize(prefix + "Description"));
 }
 
 void SkillUpgradePanel::Show() {

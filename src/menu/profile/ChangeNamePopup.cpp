@@ -53,13 +53,13 @@ void ChangeNamePopup::Rename() {
     const bool isFree = !CurrentProfile().hasUsedFreeChangeName;
     const std::string_view refusal = WhyRefused(name, isFree);
     if (!isFree || refusal.empty()) app::PlaySfx(EClipType::StandardBtn);
-    if (!refusal.empty()) return app::ShowToast(app::Localize(refusal), kRefusedColor);
+    if (!refusal.empty()) return app::ShowToast(Localize(refusal), kRefusedColor);
 
     if (!isFree) Hub().DecreaseCurrency(GemCost, CurrencyType::Gem, SinkSourceReason::ChangeUsername);
     CurrentProfile().hasUsedFreeChangeName = true;
     AppData::Instance()->ChangeUserName(name);
     HeaderUI::Find()->UpdateProfileHud();
-    app::ShowToast(app::Localize("_MSG_USERNAME_CHANGED"), kChangedColor);
+    app::ShowToast(Localize("_MSG_USERNAME_CHANGED"), kChangedColor);
     app::CloseTopPopup();
 }
 

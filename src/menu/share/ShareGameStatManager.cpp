@@ -90,7 +90,7 @@ void ShareGameStatManager::Share() {
     ReportShare();
     std::string picture;
     RunGuarded(this, [&] { picture = TakePicture(); });
-    const std::string text = fmt::format("{} #bastionfall \n Android:{} \n iOS:{}", app::Localize("_SHARE_MESSAGE"),
+    const std::string text = fmt::format("{} #bastionfall \n Android:{} \n iOS:{}", Localize("_SHARE_MESSAGE"),
                                          shareService->AndroindShareLink(), shareService->IosShareLink());
     shareService->NativeShare(picture, "", text, "");
 }

@@ -69,8 +69,7 @@ Ref<ShopSectionView> ShopListView::AddSection(const Prefab& sectionTemplate, con
 
 void ShopListView::UpdateView() {
     for (const Ref<ShopSectionView>& section : shopSectionList) {
-        if (section->GetSectionType() == SectionType::HighPowerSupply && !app::FeatureFlags::HighPowerSupply())
-            continue;
+        if (section->GetSectionType() == SectionType::HighPowerSupply && !FeatureFlags::HighPowerSupply()) continue;
         section->UpdateView();
     }
 }

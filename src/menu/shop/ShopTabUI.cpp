@@ -91,7 +91,7 @@ Task<> ShopTabUI::BuildWhenOnline() {
 void ShopTabUI::UpdateLockScreen(bool isOnline) {
     const bool isLocked = CurrentProgression().IsFeatureLocked(FeatureType::ShopTab);
     lockScreenText->SetText(isLocked ? WhyLocked(FeatureType::ShopTab, Messages::WillBeUnlockedAfterPlayingChapter1)
-                                     : app::Localize(Messages::InOrderToUseTheGameShopYouShouldBeOnline));
+                                     : Localize(Messages::InOrderToUseTheGameShopYouShouldBeOnline));
     lockScreen->SetActive(isLocked || !isOnline);
 }
 

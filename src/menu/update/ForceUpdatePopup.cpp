@@ -29,8 +29,8 @@ void ForceUpdatePopup::UpdateView(const std::string& releaseVersion, bool forced
     isForced = forced;
     closeButton->SetActive(!forced);
     tintGuard->SetActive(forced);
-    appVersionText->SetText(app::WithParam(app::Localize("_UPDATE_VERSION"), AppVersion()));
-    currentReleaseVersionText->SetText(app::WithParam(app::Localize("_UPDATE_VERSION"), releaseVersion));
+    appVersionText->SetText(app::WithParam(Localize("_UPDATE_VERSION"), AppVersion()));
+    currentReleaseVersionText->SetText(app::WithParam(Localize("_UPDATE_VERSION"), releaseVersion));
 }
 
 void ForceUpdatePopup::GoToStore() const {

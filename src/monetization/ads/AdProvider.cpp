@@ -60,7 +60,7 @@ void AdProvider::ShowLoadingView() {
 }
 
 void AdProvider::ShowLoadFailureIfAwaited() {
-    if (IsLoadingViewUp()) app::ShowToast(app::Localize("_MSG_LOADING_AD_FAILED_PLEASE_TRY_AGAIN"), Color::Red(), true);
+    if (IsLoadingViewUp()) app::ShowToast(Localize("_MSG_LOADING_AD_FAILED_PLEASE_TRY_AGAIN"), Color::Red(), true);
 }
 
 void AdProvider::AwaitRewarded() {

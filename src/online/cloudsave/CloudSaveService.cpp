@@ -216,7 +216,7 @@ Task<CloudSaveService::CloudCopy<UserProfile>>
 CloudSaveService::ReadProfile(std::shared_ptr<UserAccount> cloudAccount) {
     const auto text = co_await ReadCopy(ESaveJsonKey::UserProfile);
     // A battle is no moment to ask, so the profile stays unexamined, and unwritten, until the next start.
-    if (app::MyScene::GetCurrentScene() == SceneType::Game) co_return {};
+    if (MyScene::GetCurrentScene() == SceneType::Game) co_return {};
     if (!text || text->empty()) {
         OnNoCloudProfile();
         co_return {.isKnown = text.has_value()};
@@ -251,7 +251,7 @@ void CloudSaveService::SettleAccount(std::shared_ptr<UserAccount> cloudAccount) 
     } catch (const std::exception& error) {
         LogFetchFailure(error); // A full disk; the account is in force all the same.
         // Or what waits for the cloud would be an older account, and perhaps another player's.
-        SaveString(ESaveJsonKey::UserAccount, CloudAccount::TextInForce(), app::MyScene::GetCurrentScene(), true, {});
+        SaveString(ESaveJsonKey::UserAccount, CloudAccount::TextInForce(), MyScene::GetCurrentScene(), true, {});
     }
     AllowWrites(ESaveJsonKey::UserAccount);
 }

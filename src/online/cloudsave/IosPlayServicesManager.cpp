@@ -147,7 +147,7 @@ void IosPlayServicesManager::WriteCloudString(ESaveJsonKey document, const std::
     try {
         BetterDebug::Log("Cloud Write {}", document);
         if (!CloudVariables::Write(Cloud(), document, text)) return Report(onFinished, false);
-        BetterDebug::Log("{} save successful!", app::MyScene::GetCurrentScene());
+        BetterDebug::Log("{} save successful!", MyScene::GetCurrentScene());
         Cloud().Save(WhileAlive(this, [onFinished](bool saved) {
             BetterDebug::Log(saved ? "Save successful!" : "Save failed!");
             Report(onFinished, saved);

@@ -41,7 +41,7 @@ Task<> SaveProfileChoiceToPlayServices(std::string profileJson) {
     const auto cloud = PlayProfile();
     if (!cloud || !cloud->IsAuthenticated()) co_return;
     const auto save = [&](auto answer) {
-        cloud->SaveString(ESaveJsonKey::UserProfile, profileJson, app::MyScene::GetCurrentScene(), true, answer);
+        cloud->SaveString(ESaveJsonKey::UserProfile, profileJson, MyScene::GetCurrentScene(), true, answer);
     };
     if (!co_await WithTimeout(AnswerOf<bool>(save), kCloudSaveWaitSeconds)) {
         BetterDebug::LogWarning("Timed out saving selected recovery profile to Play Services before reload.");
@@ -105,7 +105,7 @@ Task<> RecoveryProfilePopup::Choose(RestoreType choice) {
         LogFailure(this, error);
         Hub().userProfile = _deviceData;
         SetButtonsInteractable(true);
-        app::ShowToast(app::Localize("_SYSTEM_ERROR_MESSAGE"), Color::Red());
+        app::ShowToast(Localize("_SYSTEM_ERROR_MESSAGE"), Color::Red());
         co_return;
     }
     LogRestore(choice);

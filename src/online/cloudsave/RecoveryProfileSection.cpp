@@ -22,11 +22,10 @@ ProfileSummary ProfileSummary::Of(const UserProfile& profile, const UserAccount&
 }
 
 void RecoveryProfileSection::Initialize(const ProfileSummary& summary) {
-    const std::string chapter =
-        summary.chapter < 1 ? app::Localize("ProfileTutorial") : std::to_string(summary.chapter);
+    const std::string chapter = summary.chapter < 1 ? Localize("ProfileTutorial") : std::to_string(summary.chapter);
     const auto coins = ClampToInt(summary.coins);
-    chapterText->SetText(fmt::format("{} {}", app::Localize("ProfileChapter"), chapter));
-    epicChapterText->SetText(fmt::format("{} {}", app::Localize("ProfileEpicChapter"), summary.epicChapter));
+    chapterText->SetText(fmt::format("{} {}", Localize("ProfileChapter"), chapter));
+    epicChapterText->SetText(fmt::format("{} {}", Localize("ProfileEpicChapter"), summary.epicChapter));
     goldText->SetText(StringHelper::FormatNumber(coins));
     shardText->SetText(std::to_string(summary.gems));
 }

@@ -44,7 +44,7 @@ std::optional<TimeSpan> ComebackDelay(TriggerType trigger) {
 } // namespace
 
 void LocalNotificationManager::OnCreated() {
-    if (app::MyScene::GetCurrentScene() != SceneType::Preload) return;
+    if (MyScene::GetCurrentScene() != SceneType::Preload) return;
     if (notificationDefinitions.empty()) {
         notificationDefinitions = *Asset<std::vector<NotificationDefinition>>("design/Notifications");
     }
@@ -54,11 +54,11 @@ void LocalNotificationManager::OnCreated() {
 }
 
 void LocalNotificationManager::OnEnabled() {
-    app::StringTables::OnSelectedLocaleChanged().Subscribe(this, &LocalNotificationManager::OnLocaleChanged);
+    StringTables::OnSelectedLocaleChanged().Subscribe(this, &LocalNotificationManager::OnLocaleChanged);
 }
 
 void LocalNotificationManager::OnDisabled() {
-    app::StringTables::OnSelectedLocaleChanged().Unsubscribe(this);
+    StringTables::OnSelectedLocaleChanged().Unsubscribe(this);
 }
 
 void LocalNotificationManager::OnAppFocus(bool hasFocus) {
@@ -151,7 +151,7 @@ void LocalNotificationManager::Schedule(ScheduledNotification entry) {
     } else {
         _scheduledNotifications.push_back(std::move(entry));
     }
-    _scheduledLocaleCode = app::StringTables::SelectedLocale();
+    _scheduledLocaleCode = StringTables::SelectedLocale();
 }
 
 void LocalNotificationManager::HandToDevice(const ScheduledNotification& entry) {
@@ -165,7 +165,7 @@ bool LocalNotificationManager::Cancel(const std::string& notificationId) {
 }
 
 void LocalNotificationManager::OnLocaleChanged() {
-    if (app::StringTables::SelectedLocale() == _scheduledLocaleCode) return;
+    if (StringTables::SelectedLocale() == _scheduledLocaleCode) return;
     rewording.Cancel();
     rewording = Start(RewordPending());
 }
@@ -179,7 +179,7 @@ Task<> LocalNotificationManager::RewordPending() {
         device.Cancel(entry.id);
         HandToDevice(entry);
     }
-    _scheduledLocaleCode = app::StringTables::SelectedLocale();
+    _scheduledLocaleCode = StringTables::SelectedLocale();
     RemoveExpiredScheduledNotifications(now);
     SaveStore();
 }

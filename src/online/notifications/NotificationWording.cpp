@@ -9,7 +9,7 @@ namespace online {
 namespace {
 
 std::string TextOr(const std::string& key, const std::string& fallback) {
-    return app::IsValidTextKey(key) ? app::Localize(key) : fallback;
+    return IsValidTextKey(key) ? Localize(key) : fallback;
 }
 
 } // namespace

@@ -58,7 +58,7 @@ void TutorialScreen::ShowGuideText(const std::string& key, GuidePlace place) {
     guide->SetAnchoredPosition(placement.anchoredPosition);
 
     messageTextAnim->SetActive(true);
-    messageText->SetText(app::Localize(key));
+    messageText->SetText(Localize(key));
     messageTextAnim->Play("TextShow");
 }
 

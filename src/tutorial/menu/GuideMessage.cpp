@@ -23,7 +23,7 @@ REGISTER_COMPONENT(GuideMessage)
 void GuideMessage::Show(std::string_view key) {
     SetActive(!key.empty());
     if (key.empty()) return;
-    text->SetText(app::Localize(key));
+    text->SetText(Localize(key));
     entrance->Play("TextShow");
 }
 

@@ -39,7 +39,7 @@ TEST_F(LookupServices, NothingIsSentWithoutAnAddress) {
     EXPECT_FALSE(Await(UtilsService::GetUtcTimeFromGoogle()));
     EXPECT_FALSE(Await(UtilsService::GetUtcTimeFromWorldTime()));
     EXPECT_FALSE(Await(UtilsService::GetDateTimeTessaly()));
-    EXPECT_EQ(Await(UtilsService::Instance().GetServerTime()).code, online::APIResponse::kNoRequestMade);
+    EXPECT_EQ(Await(UtilsService::Instance().GetServerTime()).code, foundation::APIResponse::kNoRequestMade);
     EXPECT_THAT(LookUpCountry(), ElementsAre("UNKNOWN"));
 }
 

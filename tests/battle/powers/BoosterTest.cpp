@@ -195,7 +195,7 @@ TEST_F(BoosterTest, TheExtraCardOpensAnOffer) {
 
 TEST_F(BoosterTest, AnExtraCardBoughtBeforeTheFirstOfferDoesNotTakeItsPlace) {
     Hub().AddCurrency(50, CurrencyType::Gem, false, SinkSourceReason::InGameReward);
-    app::MyScene::LoadGame();
+    MyScene::LoadGame();
     ASSERT_TRUE(WaitUntil([] { return !BattleDriver::Manager().IsBooted(); }));
     Wait(0.5);
     // Putting an ability away again shows the boosters' opener early.

@@ -163,7 +163,7 @@ TEST_F(SeasonPassServiceTest, ScoreAnnouncesLevelsAndBonusChestsOnceUnlocked) {
 TEST_F(SeasonPassServiceTest, ARefusalNamesTheRewardInThePlayersLanguage) {
     State().totalScore = 150;
     EXPECT_EQ(Finish(service->ClaimRewardAsync(SeasonPassTrack::Epic, 1)).Message, "Epic pass is not owned.");
-    app::StringTables::SetSelectedLocale("ru");
+    StringTables::SetSelectedLocale("ru");
     EXPECT_EQ(Finish(service->ClaimRewardAsync(SeasonPassTrack::Epic, 1)).Message, "Эпический пропуск не куплен.");
     EXPECT_EQ(Finish(service->ClaimRewardAsync(SeasonPassTrack::Free, 9)).Message, "Уровень 9 ещё не открыт.");
 }

@@ -230,7 +230,7 @@ TEST_F(CardInfo, EveryCardHasNamedStatsThatFitThePopup) {
         const StatList stats = ListedStats(*card);
         EXPECT_TRUE(!stats.empty() && stats.size() <= 6) << EnumName(card->CardType());
         for (const StatData& stat : stats)
-            EXPECT_TRUE(app::IsValidTextKey(stat.name)) << stat.name;
+            EXPECT_TRUE(IsValidTextKey(stat.name)) << stat.name;
     };
     std::ranges::for_each(AppData::Instance()->GetLockedTurrets({}), check);
     std::ranges::for_each(AppData::Instance()->GetLockedAbilities({}), check);

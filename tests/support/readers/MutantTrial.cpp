@@ -87,7 +87,7 @@ void MutantTrial::Try(Reader reader, const std::vector<JsonMutation>& mutations)
 }
 
 void MutantTrial::Play() {
-    app::MyScene::LoadInit();
+    foundation::MyScene::LoadInit();
     game.Wait(kLaunchSeconds);
     if (Finger::CanPress(kKeepCloudButton)) {
         Finger(game).Tap(kKeepCloudButton);
@@ -103,7 +103,7 @@ void MutantTrial::Play() {
 }
 
 void MutantTrial::ResumeRun() {
-    if (app::MyScene::GetCurrentScene() != foundation::SceneType::MainMenu ||
+    if (foundation::MyScene::GetCurrentScene() != foundation::SceneType::MainMenu ||
         !battle::SaveChapterController::HaveSave())
         return;
     MenuPlayer(game).SettleUntil(kResumeButton);

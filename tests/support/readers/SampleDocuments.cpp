@@ -119,7 +119,7 @@ Documents RecordSampleDocuments(Harness& game) {
     };
     BootTo(game, foundation::SceneType::MainMenu, {.edit = edit});
     WayHome(game).Find();
-    app::MyScene::LoadGame();
+    MyScene::LoadGame();
     if (!BattleRobot(game).PlayUntil(SaveChapterController::HaveSave)) throw std::runtime_error("no run was saved");
 
     Documents documents{{Reader::profile, ToJson(CurrentProfile()).Dump()},

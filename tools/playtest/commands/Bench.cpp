@@ -117,7 +117,7 @@ Json MeasureMemory(support::Harness& game, int battles) {
         support::WaitForScene(game, foundation::SceneType::MainMenu);
         sizes.Push(Rounded(ResidentMegabytes(), 1));
         AppData::Instance()->SetCurrentChapter(played % static_cast<int>(AppData::Instance()->GetChapters().size()));
-        app::MyScene::LoadGame();
+        MyScene::LoadGame();
         support::WaitForScene(game, foundation::SceneType::Game);
     }
     Json report;

@@ -74,7 +74,7 @@ void SpinWheel() {
 void GrantLogins(int days) {
     const RecurringRewards& design = RecurringRewards::Shipped();
     for (int day = 0; day < days; ++day) {
-        for (const menu::DailyRewardData& reward : design.days[day % design.days.size()].Rewards)
+        for (const data::DailyRewardData& reward : design.days[day % design.days.size()].Rewards)
             RewardSystem::HandleReward({reward.Type, reward.Amount}, false, SinkSourceReason::DailyReward);
         if (day % features::LoginCalendar::Shipped().ChestCycleSize == 0) Open(design.loginChests);
     }

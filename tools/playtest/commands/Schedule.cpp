@@ -29,7 +29,7 @@ constexpr int kMostRunsOfAChapter = 15;
 
 /// The guide that runs, or else the popup on show; empty when the menu is free.
 std::string Interruption() {
-    if (app::MyScene::GetCurrentScene() != foundation::SceneType::MainMenu || Scenes::IsLoading()) return {};
+    if (MyScene::GetCurrentScene() != foundation::SceneType::MainMenu || Scenes::IsLoading()) return {};
     if (const auto guide = tutorial::MenuTutorialManager::Instance()->CurrentTutorial())
         return EnumName(guide->TutorialType()) + "Guide";
     const auto popups = app::NavigationManager::Instance()->PopupList();

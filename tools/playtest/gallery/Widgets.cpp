@@ -61,7 +61,7 @@ constexpr const char* kCard = R"(
 void StartIn(support::Harness& game, const std::string& language) {
     game.Reinstall();
     SceneObject::Create("AppData")->AddComponent<AppData>();
-    app::StringTables::SetSelectedLocale(language);
+    StringTables::SetSelectedLocale(language);
     Localization::LanguageChanged(language == "fa" ? Script{true, true} : Script{});
 }
 

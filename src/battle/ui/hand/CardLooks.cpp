@@ -39,8 +39,8 @@ CardStars HandleStarUpgradeSuggestion(const UpgradeItemData& upgrade, int slotCo
 
 std::string HandleItemName(const BaseItemData& card) {
     const auto* upgrade = dynamic_cast<const UpgradeItemData*>(&card);
-    if (!upgrade) return app::Localize(card.itemName);
-    return app::WithParam(app::Localize("_UPGRADE_OF"), app::Localize(NameOfUpgraded(*upgrade)));
+    if (!upgrade) return Localize(card.itemName);
+    return app::WithParam(Localize("_UPGRADE_OF"), Localize(NameOfUpgraded(*upgrade)));
 }
 
 Sprite HandleIcon(const BaseItemData& card, bool nextLevel) {

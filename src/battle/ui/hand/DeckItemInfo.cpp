@@ -66,14 +66,14 @@ void DeckItemInfo::ResetUI() {
 
 void DeckItemInfo::ShowUpgradeTitle(const std::string& nameKey) {
     upgradeTitlePanel->SetActive(true);
-    upgradeTitlePanel->SetText(app::WithParam(app::Localize("_UPGRADE_OF"), app::Localize(nameKey)));
+    upgradeTitlePanel->SetText(app::WithParam(Localize("_UPGRADE_OF"), Localize(nameKey)));
 }
 
 void DeckItemInfo::ShowSummary(const std::string& textKey) {
     // Where every row has a stat, they need its room.
     if (deckItemInfoStatView.back()->Owner()->IsActiveSelf()) return;
     summaryText->SetActive(true);
-    summaryText->SetText(app::Localize(textKey));
+    summaryText->SetText(Localize(textKey));
 }
 
 void DeckItemInfo::InitTurretDisplay(const BaseItemData& card, TurretType turretType) {
@@ -81,7 +81,7 @@ void DeckItemInfo::InitTurretDisplay(const BaseItemData& card, TurretType turret
         panelDetailRoot->SetActive(true);
         deckItemIconLarge->SetActive(true);
         deckItemIconLarge->SetSprite(card.sprite);
-        detailText->SetText(app::Localize(card.inGameDescription));
+        detailText->SetText(Localize(card.inGameDescription));
         return;
     }
     const bool isUpgrade = turretType == TurretType::None;
@@ -90,9 +90,9 @@ void DeckItemInfo::InitTurretDisplay(const BaseItemData& card, TurretType turret
     if (isUpgrade) ShowUpgradeTitle(card.itemName);
     deckItemNameText->SetActive(!isUpgrade);
     ShowSummary(isUpgrade ? "_UPGRADE_LIFTS_ALL" : card.inGameDescription);
-    const std::string name = app::Localize(card.itemName);
+    const std::string name = Localize(card.itemName);
     // Languages that put no such word after a name leave it blank.
-    deckItemNameText->SetText(turretType == TurretType::Spike ? name : name + " " + app::Localize("Tower"));
+    deckItemNameText->SetText(turretType == TurretType::Spike ? name : name + " " + Localize("Tower"));
 }
 
 void DeckItemInfo::InitAbilityDisplay(const AbilityData& ability) {

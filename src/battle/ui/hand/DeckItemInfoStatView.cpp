@@ -12,13 +12,13 @@ REGISTER_COMPONENT(DeckItemInfoStatView)
 
 void DeckItemInfoStatView::InitView(const StatData& stat) {
     statIcon->SetSprite(stat.icon);
-    statTitleText->SetText(app::Localize(stat.name));
+    statTitleText->SetText(Localize(stat.name));
     statValueText->SetText(FormatCardStat(stat.statType, stat.statValue));
 }
 
 void DeckItemInfoStatView::InitView(const DeckItemTurretUpgradeStat& row) {
     statIcon->SetSprite(AppData::Instance()->GetStatIcon(row.StatType));
-    statTitleText->SetText(app::Localize(row.Title));
+    statTitleText->SetText(Localize(row.Title));
     statValueText->SetText(FormatCardStatChange(row));
 }
 

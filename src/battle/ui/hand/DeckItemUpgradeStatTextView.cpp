@@ -13,7 +13,7 @@ REGISTER_COMPONENT(DeckItemUpgradeStatTextView)
 void DeckItemUpgradeStatTextView::UpdateView(const DeckItemTurretUpgradeStat& row) {
     upgradeInfoText->SetText(fmt::format("<color={}>{}</color> <color={}>{}</color>",
                                          ColorExtensions::GetHex(valueColor), FormatUpgradePreview(row),
-                                         ColorExtensions::GetHex(titleColor), app::Localize(row.Title)));
+                                         ColorExtensions::GetHex(titleColor), Localize(row.Title)));
 }
 
 } // namespace battle

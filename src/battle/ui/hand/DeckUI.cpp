@@ -127,7 +127,7 @@ int DeckUI::CalculateRefreshCost() const {
 
 void DeckUI::SetCostNumber() {
     const int cost = CalculateRefreshCost();
-    gemNumber->SetText(cost == 0 ? app::Localize("Free!") : StringHelper::FormatLocalizeNumber(cost));
+    gemNumber->SetText(cost == 0 ? Localize("Free!") : StringHelper::FormatLocalizeNumber(cost));
     FreeView->SetActive(cost == 0);
     currencyView->SetActive(cost != 0);
     btnRefresh->SetMeaning(std::to_string(RefreshCount()));

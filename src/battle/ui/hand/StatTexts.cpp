@@ -17,7 +17,7 @@ constexpr float kFineChange = 0.05f;
 
 std::string GetSuffix(StatTypes type) {
     if (type == StatTypes::CritChance || type == StatTypes::SlowEffect) return "%";
-    return type == StatTypes::Cooldown ? " " + app::Localize("_UNIT_SEC") : "";
+    return type == StatTypes::Cooldown ? " " + Localize("_UNIT_SEC") : "";
 }
 
 } // namespace

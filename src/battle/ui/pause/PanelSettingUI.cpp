@@ -50,7 +50,7 @@ void PanelSettingUI::InitView() {
 }
 
 void PanelSettingUI::Show(bool changeTheGameState) {
-    chapterText->SetText(app::Localize(AppData::Instance()->GetCurrentLevelConfig().levelName));
+    chapterText->SetText(Localize(AppData::Instance()->GetCurrentLevelConfig().levelName));
     ShowBoardCounts();
     const Ref<GameManager> game = GameManager::Instance();
     if (changeTheGameState && game->GameState() == GameState::Play) game->SetState(GameState::Pause);

@@ -25,12 +25,12 @@ REGISTER_COMPONENT(ConfirmDeleteUI)
 
 void BoardBubble::InitView() {
     Hide();
-    descriptionText->SetText(app::Localize(TextKey()));
+    descriptionText->SetText(Localize(TextKey()));
 }
 
 void BoardBubble::UpdateView() {
     if (IsTutorialBattle()) return;
-    descriptionText->SetText(app::Localize(TextKey()));
+    descriptionText->SetText(Localize(TextKey()));
     app::PlaySfx(EClipType::StandardBtn);
     popIn.Stop();
     root->SetLocalScale(Vec3(0));

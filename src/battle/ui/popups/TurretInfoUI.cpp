@@ -80,8 +80,8 @@ void TurretInfoUI::PlayOpening() {
 
 void TurretInfoUI::ShowHeader(const TurretDataDto& data) {
     const RarityData* rank = FindDeckRank(data.turretType);
-    turretNameText->SetText(app::Localize(data.itemName));
-    turretRarityText->SetText(rank ? app::Localize(rank->rarityName) : "");
+    turretNameText->SetText(Localize(data.itemName));
+    turretRarityText->SetText(rank ? Localize(rank->rarityName) : "");
     classTypeView->UpdateView(AppData::Instance()->GetClassTypeByTurretType(data.turretType));
     const auto level = static_cast<size_t>(TurretManager::Instance()->GetTurretCurrentLevel(data.turretType));
     for (size_t i = 0; i < stars.size(); ++i)

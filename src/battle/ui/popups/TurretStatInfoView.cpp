@@ -23,7 +23,7 @@ void TurretStatInfoView::InitView() {
 void TurretStatInfoView::UpdateView(const StatData& stat) {
     iconView->SetSprite(AppData::Instance()->GetStatIcon(stat.statType));
     numberView->SetText(FormatTowerStat(stat.statType, stat.statValue));
-    nameView->SetText(app::Localize(stat.name));
+    nameView->SetText(Localize(stat.name));
     root->SetActive(true);
     app::PlaySfx(EClipType::Drop);
     popIn = TweenUtils::DOScale(root, 1, UIMotion::EnterDuration(), {.ease = Ease::OutCubic, .useUnscaledTime = true});

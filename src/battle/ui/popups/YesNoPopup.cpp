@@ -13,8 +13,6 @@
 
 namespace battle {
 
-using app::Localize;
-
 REGISTER_COMPONENT(YesNoPopup)
 
 PopupViewData YesNoPopup::DescribeRun(const SaveChapterModel& run) {

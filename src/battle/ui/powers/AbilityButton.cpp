@@ -24,7 +24,7 @@ constexpr int kBeats = 2;
 constexpr float kLargestNormalStep = 1.5f;
 
 void Refuse(const char* messageKey) {
-    app::ShowToast(app::Localize(messageKey), Color::Red());
+    app::ShowToast(Localize(messageKey), Color::Red());
 }
 
 } // namespace

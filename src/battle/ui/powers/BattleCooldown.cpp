@@ -16,7 +16,7 @@ float BattleCooldown::SecondsLeft() const {
 }
 
 std::string SecondsText(float seconds) {
-    return NumberUtils::FormatAmount(seconds) + " " + app::Localize("_TIMER_SECOND");
+    return NumberUtils::FormatAmount(seconds) + " " + Localize("_TIMER_SECOND");
 }
 
 } // namespace battle

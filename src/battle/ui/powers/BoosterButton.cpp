@@ -57,7 +57,7 @@ void BoosterButton::UpdateCost() {
 
 void BoosterButton::OnButtonClicked() {
     if (boosterType == BoosterType::Chicken && EnemyManager::Instance()->IsFieldEmpty())
-        return app::ShowToast(app::Localize("_MSG_NO_ENEMIES"), Color::Red());
+        return app::ShowToast(Localize("_MSG_NO_ENEMIES"), Color::Red());
     const int cost = BoosterUI::CalculateBoosterCost(boosterType);
     if (Hub().GetCurrencyBalance(CurrencyType::Gem) < cost) return OfferGems();
     Buy(cost);

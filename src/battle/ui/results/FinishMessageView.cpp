@@ -59,7 +59,7 @@ constexpr Color kWinColor = Color::Green();
 constexpr Color kLossColor = Color::Red();
 
 void LoadMenuUnlessThere() {
-    if (app::MyScene::GetCurrentScene() != SceneType::MainMenu) app::MyScene::LoadMenu();
+    if (MyScene::GetCurrentScene() != SceneType::MainMenu) MyScene::LoadMenu();
 }
 
 } // namespace
@@ -104,9 +104,9 @@ void FinishMessageView::Hide() {
 }
 
 void FinishMessageView::ShowShareButton() {
-    const Asset<FeatureFlagsSO> flags = app::FeatureFlags::Settings();
+    const Asset<FeatureFlagsSO> flags = FeatureFlags::Settings();
     _shareButton->SetActive(flags && flags->shareFeature);
-    _shareButtonLable->SetText(app::Localize("share"));
+    _shareButtonLable->SetText(Localize("share"));
     _shareButton->onClick.Clear();
     _shareButton->onClick.Subscribe(this, &FinishMessageView::OnShareClick);
 }
@@ -144,7 +144,7 @@ void FinishMessageView::UpdateRewardItems(const DataRewardResult& result) {
 
 void FinishMessageView::ShowTitle(bool win) {
     backTitleImage->SetColor(win ? kWinColor : kLossColor);
-    titleText->SetText(app::Localize(win ? "Victory" : "TryAgain"));
+    titleText->SetText(Localize(win ? "Victory" : "TryAgain"));
     winDecor->SetActive(win);
     lossDecor->SetActive(!win);
 }
@@ -160,12 +160,12 @@ Task<> FinishMessageView::Leave() {
 void FinishMessageView::GoOn() {
     if (GameManager::Instance()->IsTutorial()) {
         analytics::AnalyticManager::LogEvent(analytics::EventTypes::TutorialFinishMessageButton);
-        app::MyScene::LoadPreload();
+        MyScene::LoadPreload();
         return;
     }
     const Ref<monetization::AdManager> ads = monetization::AdManager::Instance();
     if (!app::TimeManager::IsOnline().Value() || !ads) {
-        app::MyScene::LoadMenu();
+        MyScene::LoadMenu();
         return;
     }
     continueButton->ShowLoading();

@@ -192,7 +192,7 @@ void ReviveUI::OnClickReviveWithGem() {
 
 void ReviveUI::OfferGems() {
     if (!app::TimeManager::IsOnline().Value()) {
-        app::ShowToast(app::Localize("_MSG_MINI_SHOP_IS_NOT_AVAILABLE"));
+        app::ShowToast(Localize("_MSG_MINI_SHOP_IS_NOT_AVAILABLE"));
         return;
     }
     PauseTimer();

@@ -158,7 +158,7 @@ Task<> UIParticleCollectableManager::SpawnXpParticleAndAnimateHeaderAsync(Vec3 p
 }
 
 Ref<ParticleSystem> UIParticleCollectableManager::EmitterOf(UIParticleType type) const {
-    if (IsGem(type)) return app::MyScene::GetCurrentScene() == SceneType::Game ? gemParticleImage2 : gemParticleImage;
+    if (IsGem(type)) return MyScene::GetCurrentScene() == SceneType::Game ? gemParticleImage2 : gemParticleImage;
     if (type == UIParticleType::Coin) return coinParticleImage;
     return type == UIParticleType::Xp ? xpParticleImage : nullptr;
 }

@@ -61,7 +61,7 @@ void MiniShopItemView::UpdateView(const AppStoreProduct& product, const ShopElem
     itemImage->SetSprite(element.Icon);
     itemPrice->SetText(NumberUtils::NormaliseLocalizedPrice(product.LocalisedPrice));
     itemAmount->SetText(
-        app::WithHashParams(app::Localize("_DES_Will_RECEIVE_GEM"), {NumberUtils::FormatAmount(element.Amount)}));
+        app::WithHashParams(Localize("_DES_Will_RECEIVE_GEM"), {NumberUtils::FormatAmount(element.Amount)}));
     AppServiceLocator::Require<IShopAnalyticService>().LogMiniShopPopupShown(offer.sku);
     AnimateTo(1, kOverlayAlpha, UIMotion::EnterDuration(), Ease::OutCubic);
 }

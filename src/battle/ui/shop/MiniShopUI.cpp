@@ -24,7 +24,7 @@ void MiniShopUI::Show(std::function<void()> onClose) {
         shopItem->UpdateView(*product, *element, std::move(onClose));
         return;
     }
-    app::ShowToast(app::Localize("_MSG_SHOP_IS_NOT_AVAILABLE_AT_THE_MOMENT"), Color::Red());
+    app::ShowToast(Localize("_MSG_SHOP_IS_NOT_AVAILABLE_AT_THE_MOMENT"), Color::Red());
     if (onClose) onClose();
 }
 

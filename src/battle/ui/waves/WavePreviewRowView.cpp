@@ -36,7 +36,7 @@ void WavePreviewRowView::InitView() {
 
 void WavePreviewRowView::UpdateView(const WavePreviewRowData& row) {
     classIcon->SetSprite(row.ClassIcon);
-    enemyTypeText->SetText(app::LocalizeOrKey(row.NameKey));
+    enemyTypeText->SetText(LocalizeOrKey(row.NameKey));
     enemyCountText->SetText("X" + std::to_string(row.Count));
     SetVisible(true);
 }

@@ -89,7 +89,7 @@ Task<> WaveUICanvas::Present(WaveIncomingUiDto banner) {
 void WaveUICanvas::Fill(const WaveIncomingUiDto& banner) {
     root->SetActive(true);
     waveIncomingRect->SetActive(true);
-    waveIncomingText->SetText(app::Localize(banner.title));
+    waveIncomingText->SetText(Localize(banner.title));
     bannerImage->SetSprite(banner.bannerSprite);
     iconImage->SetSprite(banner.iconSprite);
     for (const SideEffect& effect : effects)

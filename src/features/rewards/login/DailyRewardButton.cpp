@@ -35,7 +35,7 @@ RewardState DailyRewardButton::ReadState() const {
 void DailyRewardButton::CheckState() {
     const RewardState state = ReadState();
     const bool isReady = state == RewardState::UnClaimed;
-    DayText->SetText(fmt::format("{} {}", app::Localize("Day"), DayIndex));
+    DayText->SetText(fmt::format("{} {}", Localize("Day"), DayIndex));
     claimed->SetActive(state == RewardState::Claimed);
     glow->SetActive(isReady);
     notif->UpdateBadge(isReady ? BadgeType::Alert : BadgeType::None);

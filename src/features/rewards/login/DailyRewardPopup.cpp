@@ -40,7 +40,7 @@ void DailyRewardPopup::OnDisabled() {
     DailyRewardButton::OnRewardClaimed.Unsubscribe(this);
 }
 
-void DailyRewardPopup::Show(app::ScreenDataPtr) {
+void DailyRewardPopup::Show(ScreenDataPtr) {
     // The greeting comes back from under its rewards only while it has more to give.
     if (isGreeting && !DailyRewardManager::IsRewardAvailable()) Close();
 }

@@ -21,7 +21,7 @@ public:
     static inline Event<> OndailyRewardClosed;
 
     app::UIScreenName Name() const override { return app::UIScreenName::DailyRewardPopup; }
-    void Show(app::ScreenDataPtr data) override;
+    void Show(ScreenDataPtr data) override;
     void Hide() override;
     /// A new day shows the calendar alone; the player gets all tabs, on the first that has something to claim.
     void SetupView(QuestsPopupPreset preset);

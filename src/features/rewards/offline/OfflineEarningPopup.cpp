@@ -43,7 +43,7 @@ void OfflineEarningPopup::OnCreated() {
     quickEarningButton->onClick.Subscribe(this, &OfflineEarningPopup::TryOpenQuickEarning);
 }
 
-void OfflineEarningPopup::Show(app::ScreenDataPtr) {
+void OfflineEarningPopup::Show(ScreenDataPtr) {
     quickEarningUI->SetActive(false);
     Manager::FetchQuickEarning();
     offlineEarningUI->SyncFormula();
@@ -81,7 +81,7 @@ void OfflineEarningPopup::OnClaimClicked() {
 }
 
 void OfflineEarningPopup::TryOpenQuickEarning() {
-    if (!QuickEarningUI::Available()) return app::ShowToast(app::Localize("_MSG_COME_BACK_TOMMOROW"));
+    if (!QuickEarningUI::Available()) return app::ShowToast(Localize("_MSG_COME_BACK_TOMMOROW"));
     quickEarningUI->SetActive(true);
 }
 

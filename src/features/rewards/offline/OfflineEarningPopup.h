@@ -15,7 +15,7 @@ class QuickEarningUI;
 class OfflineEarningPopup : public app::UIPopup {
 public:
     app::UIScreenName Name() const override { return app::UIScreenName::OfflineEarningPopup; }
-    void Show(app::ScreenDataPtr data) override;
+    void Show(ScreenDataPtr data) override;
 
     Ref<features::OfflineEarningUI> OfflineEarningUI() const { return offlineEarningUI; }
     Ref<Button> ClaimButton() const;

@@ -19,18 +19,17 @@ namespace {
 std::string RateText(economy::EOfflineEarningReward kind) {
     const economy::OfflineEarningModel model(kind);
     return fmt::format("{} <color=green> + {}</color>/{}", NumberUtils::FormatAmount(model.GetAmountPerHour(), true),
-                       NumberUtils::FormatAmount(model.PrivilegeAmount(), true), app::Localize("_TIMER_HOUR"));
+                       NumberUtils::FormatAmount(model.PrivilegeAmount(), true), Localize("_TIMER_HOUR"));
 }
 
 std::string ElapsedText(TimeSpan elapsed, TimeSpan maximum) {
-    if (elapsed >= maximum)
-        return app::WithHashParams(app::Localize("_TITLE_MAX_HOUR"), {std::to_string(maximum.Hours())});
+    if (elapsed >= maximum) return app::WithHashParams(Localize("_TITLE_MAX_HOUR"), {std::to_string(maximum.Hours())});
     return fmt::format("{:02}:{:02}:{:02}", elapsed.Hours(), elapsed.Minutes(), elapsed.Seconds());
 }
 
 std::string AwayText(TimeSpan elapsed, TimeSpan maximum) {
-    if (elapsed < maximum) return app::Localize("_MSG_MAXIMUM_HOURS_EARNINGS");
-    return app::WithHashParams(app::Localize("_MSG_YOU_WERE_AWAY"),
+    if (elapsed < maximum) return Localize("_MSG_MAXIMUM_HOURS_EARNINGS");
+    return app::WithHashParams(Localize("_MSG_YOU_WERE_AWAY"),
                                {std::to_string(elapsed.Days()), std::to_string(elapsed.Hours())});
 }
 

@@ -56,7 +56,7 @@ void QuickEarningUI::OnEnabled() {
 
 void QuickEarningUI::RefreshView() {
     gemCostText->SetText(std::to_string(gemCost));
-    remainText->SetText(fmt::format("{} : {}", app::Localize("Remaining"), UsesLeft()));
+    remainText->SetText(fmt::format("{} : {}", Localize("Remaining"), UsesLeft()));
     claimButton->SetMeaning(std::to_string(UsesLeft()));
     claimButton->SetInteractable(Hub().GetCurrencyBalance(CurrencyType::Gem) >= gemCost && UsesLeft() > 0);
     adButton->SetActive(AvailableAd());
@@ -64,7 +64,7 @@ void QuickEarningUI::RefreshView() {
 
 void QuickEarningUI::OnClickClaim() {
     if (Hub().GetCurrencyBalance(CurrencyType::Gem) < gemCost)
-        return app::ShowToast(app::Localize("_MSG_NEED_MORE_GEMS_TO_CLAIM"));
+        return app::ShowToast(Localize("_MSG_NEED_MORE_GEMS_TO_CLAIM"));
     if (UsesLeft() == 0) return;
     CountUp(CurrentProfile().QuickEarningClaimedCount);
     Hub().DecreaseCurrency(gemCost, CurrencyType::Gem, SinkSourceReason::QuickEarning);

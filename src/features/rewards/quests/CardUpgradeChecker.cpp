@@ -40,7 +40,7 @@ Task<bool> CardUpgradeChecker::WaitForDataHub() {
 }
 
 void CardUpgradeChecker::CheckMaxLevel() {
-    if (app::MyScene::GetCurrentScene() != SceneType::MainMenu) return;
+    if (MyScene::GetCurrentScene() != SceneType::MainMenu) return;
     int shownLevel = 0;
     for (const TurretItemPtr& card : CurrentInventory().GetAllPlayerTurrets())
         shownLevel = std::max(shownLevel, card->level + 1);

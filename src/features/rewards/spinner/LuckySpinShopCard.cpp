@@ -40,7 +40,7 @@ void LuckySpinShopCard::RefreshView() {
 
     const int left = LuckySpinRules::ChancesLeft(pack);
     const bool isAvailable = left > 0;
-    chanceLeftText->SetText(app::WithParam(app::Localize("_SPIN_CHANCES_LEFT"), left));
+    chanceLeftText->SetText(app::WithParam(Localize("_SPIN_CHANCES_LEFT"), left));
     buttonPurchase->SetActive(!pack.IsAdCard());
     buttonPurchase->SetInteractable(isAvailable);
     buttonAd->SetActive(pack.IsAdCard());

@@ -30,7 +30,7 @@ void LuckySpinItemView::Init(const LuckySpinItemData& slice) {
     icon->SetSprite(look.icon);
     if (slice.rewardType == RewardType::RareTower || slice.rewardType == RewardType::RareSkill)
         icon->SetColor(look.color);
-    amountText->SetText(amount > 0 ? std::to_string(amount) : app::Localize("_SPIN_AGAIN"));
+    amountText->SetText(amount > 0 ? std::to_string(amount) : Localize("_SPIN_AGAIN"));
 }
 
 void LuckySpinItemView::KeepUpright() {

@@ -62,7 +62,7 @@ void LuckySpinnerPopup::ShowPageButton(Button& button, bool isSelected) const {
     button.GetImage()->SetColor(isSelected ? selectedPageColor : otherPageColor);
 }
 
-void LuckySpinnerPopup::Show(app::ScreenDataPtr) {
+void LuckySpinnerPopup::Show(ScreenDataPtr) {
     spinView->InitItems(LuckySpinConfig::Shipped().items);
     RefreshView();
     menu::HeaderUI::RaiseOverPopup(true);
@@ -85,7 +85,7 @@ void LuckySpinnerPopup::RefreshView() {
 
 void LuckySpinnerPopup::Execute() {
     if (currentReward) return;
-    if (Tickets() < 1) return app::ShowToast(app::Localize("_SPIN_NEED_TICKET"));
+    if (Tickets() < 1) return app::ShowToast(Localize("_SPIN_NEED_TICKET"));
     currentReward = LuckySpinRules::GetLuckySpinItemType(LuckySpinConfig::Shipped().items, Random::Value());
     HoldCounters(true);
     Hub().DecreaseCurrency(1, CurrencyType::SpinnerTicket, SinkSourceReason::LuckySpinner);
@@ -107,7 +107,7 @@ void LuckySpinnerPopup::OnFinishedSpin() {
     HoldCounters(false);
     menu::CompleteRewardClaim();
     RefreshView();
-    if (currentPrize.empty()) return app::ShowToast(app::Localize("TryAgain"));
+    if (currentPrize.empty()) return app::ShowToast(Localize("TryAgain"));
     menu::RewardsPreviewPopup::Open(std::exchange(currentPrize, {}));
 }
 

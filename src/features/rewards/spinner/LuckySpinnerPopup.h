@@ -18,7 +18,7 @@ class PanelChanceInfo;
 class LuckySpinnerPopup : public app::UIPopup {
 public:
     app::UIScreenName Name() const override { return app::UIScreenName::LuckySpinnerPopup; }
-    void Show(app::ScreenDataPtr data) override;
+    void Show(ScreenDataPtr data) override;
     void Hide() override;
 
     void Execute();

@@ -35,7 +35,7 @@ bool LoginRewardTab::IsChestRewardAvailable() const {
 void LoginRewardTab::UpdateUI() {
     RewardTab::UpdateUI();
     const DailyRewardStats& stats = DailyRewardManager::StatsData();
-    TotalLoginsText->SetText(fmt::format("{}\n{}", app::Localize("Day"), stats.TotalLogins));
+    TotalLoginsText->SetText(fmt::format("{}\n{}", Localize("Day"), stats.TotalLogins));
     track->ShowProgress(stats.CurrentChestInCycle);
     for (const Ref<DailyRewardButton>& day : days)
         day->CheckState();
@@ -44,7 +44,7 @@ void LoginRewardTab::UpdateUI() {
 void LoginRewardTab::UpdateTimeText() {
     const TimeSpan left = DailyRewardManager::StatsData().NextDailyRewardTime - app::TimeManager::UtcNow();
     if (left.TotalMinutes() <= 0) return;
-    const std::string text = app::WithHashParams(app::Localize("_SUB_NEXT_REWARD_IN"),
+    const std::string text = app::WithHashParams(Localize("_SUB_NEXT_REWARD_IN"),
                                                  {std::to_string(left.Hours()), std::to_string(left.Minutes())});
     popupNextRewardText->SetText(text);
     InTabNextRewardText->SetText(text);

@@ -61,7 +61,7 @@ void MedalRewardTab::UpdateTimeText() {
     const TimeSpan left = (IsDaily() ? stats.NextDailyRewardTime : stats.NextWeekTime) - app::TimeManager::UtcNow();
     if (left.TotalMinutes() <= 0) return;
     RefreshTimeText->SetText(app::WithHashParams(
-        app::Localize(left.Days() > 0 ? "_TITLE_REFRESH_IN" : "_TITLE_REFRESH_TODAY"),
+        Localize(left.Days() > 0 ? "_TITLE_REFRESH_IN" : "_TITLE_REFRESH_TODAY"),
         {std::to_string(left.Days()), std::to_string(left.Hours()), std::to_string(left.Minutes())}));
 }
 

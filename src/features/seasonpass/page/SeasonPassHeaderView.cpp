@@ -24,7 +24,7 @@ void SeasonPassHeaderView::Bind(const SeasonPassConfigSO& config, const SeasonPa
     artwork->SetSprite(config.headerArtwork);
     artwork->SetEnabled(bool(config.headerArtwork));
     seasonNumberText->SetText(FormatText("_SEASON_NUMBER", config.seasonNumber));
-    seasonTitleText->SetText(app::LocalizeOrKey(config.seasonTitle));
+    seasonTitleText->SetText(LocalizeOrKey(config.seasonTitle));
     UpdateRemaining(snapshot.EndUtc);
     levelText->SetText(FormatNumber(snapshot.ShownLevel()));
     progressText->SetText(FormatProgress(config, snapshot, "_SEASON_BONUS_COMPLETE"));
@@ -32,7 +32,7 @@ void SeasonPassHeaderView::Bind(const SeasonPassConfigSO& config, const SeasonPa
 }
 
 void SeasonPassHeaderView::UpdateRemaining(DateTime endUtc) {
-    remainingTimeText->SetText(app::WithParam(app::Localize("_SEASON_ENDS_IN"), FormatRemaining(endUtc)));
+    remainingTimeText->SetText(app::WithParam(Localize("_SEASON_ENDS_IN"), FormatRemaining(endUtc)));
 }
 
 void SeasonPassHeaderView::SetAnimatedProgress(const SeasonPassConfigSO& config, int score, int targetLevel) {

@@ -23,7 +23,7 @@ void SeasonPassPaidTrackOfferView::HandlePurchaseRequested() {
 
 void SeasonPassPaidTrackOfferView::Bind(const SeasonPassOfferConfig& offer, bool owned) {
     purchaseButton->SetInteractable(!owned);
-    priceText->SetText(owned ? app::Localize("_SEASON_OWNED") : GetPrice(offer));
+    priceText->SetText(owned ? Localize("_SEASON_OWNED") : GetPrice(offer));
 
     const std::string originalPrice = owned ? "" : FormatOriginalPrice(offer);
     originalPriceText->SetText(originalPrice);

@@ -64,7 +64,7 @@ void SeasonPassScreen::HandleActionResult(const SeasonPassActionResult& result) 
 }
 
 void SeasonPassScreen::ShowToast(const std::string& message) {
-    if (!Trim(message).empty()) app::ShowToast(app::LocalizeOrKey(message));
+    if (!Trim(message).empty()) app::ShowToast(LocalizeOrKey(message));
 }
 
 Task<> SeasonPassScreen::WaitForProgressAnimationAsync() {
@@ -83,7 +83,7 @@ void SeasonPassScreen::Prepare() {
     if (page) page->rewardTrackView->EnsureRows(SeasonPassService::Current()->Config().maximumLevel);
 }
 
-void SeasonPassScreen::Show(app::ScreenDataPtr) {
+void SeasonPassScreen::Show(ScreenDataPtr) {
     visibleInstance = this;
     HidePersistentNavigation();
     headerView->HideInfo();

@@ -28,7 +28,7 @@ public:
     static void Prepare();
 
     app::UIScreenName Name() const override { return app::UIScreenName::SeasonPassMenu; }
-    void Show(app::ScreenDataPtr data) override;
+    void Show(ScreenDataPtr data) override;
     void Hide() override { RestorePersistentNavigation(); }
 
     void OnCreated() override;

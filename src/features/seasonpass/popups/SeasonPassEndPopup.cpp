@@ -12,7 +12,7 @@ using namespace SeasonPassUIUtility;
 
 REGISTER_COMPONENT(SeasonPassEndPopup)
 
-void SeasonPassEndPopup::Show(app::ScreenDataPtr) {
+void SeasonPassEndPopup::Show(ScreenDataPtr) {
     const Ref<SeasonPassService> service = SeasonPassService::Current();
     if (!service) return;
     std::string lines;
@@ -20,7 +20,7 @@ void SeasonPassEndPopup::Show(app::ScreenDataPtr) {
         if (!lines.empty()) lines += '\n';
         lines += fmt::format("{}   x{}", GetRewardName(record.rewardId), FormatNumber(record.amount));
     }
-    summaryText->SetText(lines.empty() ? app::Localize("_SEASON_ALL_CLAIMED") : lines);
+    summaryText->SetText(lines.empty() ? Localize("_SEASON_ALL_CLAIMED") : lines);
     onExitAsync = [service] { return service->AcknowledgeSeasonEndSummaryAsync(); };
 }
 

@@ -12,7 +12,7 @@ namespace features {
 class SeasonPassEndPopup : public SeasonPassPopup {
 public:
     app::UIScreenName Name() const override { return app::UIScreenName::SeasonPassEndPopup; }
-    void Show(app::ScreenDataPtr data) override;
+    void Show(ScreenDataPtr data) override;
 
 private:
     Ref<Text> summaryText;

@@ -30,7 +30,7 @@ void SeasonPassOfferPopup::OnCreated() {
     purchaseButton->onClick.Subscribe(this, &SeasonPassOfferPopup::Purchase);
 }
 
-void SeasonPassOfferPopup::Show(app::ScreenDataPtr data) {
+void SeasonPassOfferPopup::Show(ScreenDataPtr data) {
     const auto request = std::dynamic_pointer_cast<SeasonPassOfferPopupData>(data);
     track = request ? request->Track : SeasonPassTrack::Epic;
     const Ref<SeasonPassService> service = SeasonPassService::Current();
@@ -42,7 +42,7 @@ void SeasonPassOfferPopup::Show(app::ScreenDataPtr data) {
     popupBackground->SetColor(isEpic ? epicBackground : legendaryBackground);
     passEmblem->SetSprite(isEpic ? epicEmblem : legendaryEmblem);
     titleText->SetText(GetPassName(track));
-    perkText->SetText(app::WithParam(app::Localize("_SEASON_PERK"), app::LocalizeOrKey(offer.perkText)));
+    perkText->SetText(app::WithParam(Localize("_SEASON_PERK"), LocalizeOrKey(offer.perkText)));
     originalPriceText->SetText(FormatOriginalPrice(offer));
     priceText->SetText(GetPrice(offer));
     const std::string discount = FormatDiscount(offer);

@@ -21,7 +21,7 @@ struct SeasonPassOfferPopupData : ScreenData {
 class SeasonPassOfferPopup : public SeasonPassPopup {
 public:
     app::UIScreenName Name() const override { return app::UIScreenName::SeasonPassOfferPopup; }
-    void Show(app::ScreenDataPtr data) override;
+    void Show(ScreenDataPtr data) override;
     void OnCreated() override;
 
 private:

@@ -13,14 +13,14 @@ using namespace SeasonPassUIUtility;
 
 REGISTER_COMPONENT(SeasonPassStartPopup)
 
-void SeasonPassStartPopup::Show(app::ScreenDataPtr) {
+void SeasonPassStartPopup::Show(ScreenDataPtr) {
     const Ref<SeasonPassService> service = SeasonPassService::Current();
     if (!service) return;
     const SeasonPassConfigSO& config = service->Config();
     seasonText->SetText(FormatText("_SEASON_NUMBER", config.seasonNumber));
-    titleText->SetText(app::WithParam(app::Localize("_SEASON_BEGUN"), app::LocalizeOrKey(config.seasonTitle)));
+    titleText->SetText(app::WithParam(Localize("_SEASON_BEGUN"), LocalizeOrKey(config.seasonTitle)));
     remainingTimeText->SetText(
-        app::WithParam(app::Localize("_SEASON_REMAINING"), FormatRemaining(service->GetSnapshot().EndUtc)));
+        app::WithParam(Localize("_SEASON_REMAINING"), FormatRemaining(service->GetSnapshot().EndUtc)));
     detailsText->SetText(FormatText("_SEASON_DETAILS", config.maximumLevel));
     onExitAsync = [service] { return service->MarkSeasonStartPopupSeenAsync(); };
 }

@@ -12,7 +12,7 @@ namespace features {
 class SeasonPassStartPopup : public SeasonPassPopup {
 public:
     app::UIScreenName Name() const override { return app::UIScreenName::SeasonPassStartPopup; }
-    void Show(app::ScreenDataPtr data) override;
+    void Show(ScreenDataPtr data) override;
 
 private:
     Ref<Text> seasonText;

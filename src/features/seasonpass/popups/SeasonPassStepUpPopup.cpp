@@ -17,7 +17,7 @@ void SeasonPassStepUpPopup::OnCreated() {
     confirmButton->onClick.Subscribe(this, [this] { Start(ConfirmAsync()); });
 }
 
-void SeasonPassStepUpPopup::Show(app::ScreenDataPtr) {
+void SeasonPassStepUpPopup::Show(ScreenDataPtr) {
     const Ref<SeasonPassService> service = SeasonPassService::Current();
     if (!service) return;
     CloseWithSeason();

@@ -12,7 +12,7 @@ namespace features {
 class SeasonPassStepUpPopup : public SeasonPassPopup {
 public:
     app::UIScreenName Name() const override { return app::UIScreenName::SeasonPassStepUpPopup; }
-    void Show(app::ScreenDataPtr data) override;
+    void Show(ScreenDataPtr data) override;
     void OnCreated() override;
 
 private:

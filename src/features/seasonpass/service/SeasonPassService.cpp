@@ -40,7 +40,7 @@ void LimitChests(SeasonPassRecords& debts, const SeasonPassRewardCatalogSO& cata
 
 Ref<SeasonPassService> SeasonPassService::Current() {
     const Ref<AppData> appData = AppData::Instance();
-    if (!appData || !appData->seasonPassConfig || !app::FeatureFlags::SeasonPass()) return {};
+    if (!appData || !appData->seasonPassConfig || !FeatureFlags::SeasonPass()) return {};
     if (!*current) *current = std::make_shared<SeasonPassService>(appData->seasonPassConfig);
     return *current;
 }

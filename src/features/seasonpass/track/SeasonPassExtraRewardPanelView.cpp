@@ -19,11 +19,11 @@ namespace {
 std::string Explain(const SeasonPassConfigSO& config, const SeasonPassSnapshot& snapshot) {
     const int stored = snapshot.UnclaimedExtraRewardCount;
     if (stored > 1) return FormatText("_SEASON_BONUS_OPEN_MANY", stored);
-    if (stored == 1) return app::Localize("_SEASON_BONUS_OPEN_ONE");
+    if (stored == 1) return Localize("_SEASON_BONUS_OPEN_ONE");
     if (snapshot.ReachedLevel < config.maximumLevel) return FormatText("_SEASON_BONUS_LOCKED", config.maximumLevel);
     if (snapshot.EarnedExtraRewards < config.extraReward.MaximumRewards())
         return FormatText("_SEASON_BONUS_EARN", config.maximumLevel);
-    return app::Localize("_SEASON_BONUS_ALL_OPENED");
+    return Localize("_SEASON_BONUS_ALL_OPENED");
 }
 
 } // namespace

@@ -87,7 +87,7 @@ void SeasonPassMainMenuWidget::Refresh(const SeasonPassSnapshot& newSnapshot) {
 
     const int count = snapshot.claimableCount;
     seasonText->SetText(FormatText("_SEASON_NUMBER", SeasonPassService::Current()->Config().seasonNumber));
-    claimCountText->SetText(count < 2 ? app::Localize("_SEASON_CLAIM_ONE") : FormatText("_SEASON_CLAIM_MANY", count));
+    claimCountText->SetText(count < 2 ? Localize("_SEASON_CLAIM_ONE") : FormatText("_SEASON_CLAIM_MANY", count));
     badge->SetActive(count > 0);
     if (!scoreAnimation.IsRunning()) {
         scoreGainText->SetActive(false);

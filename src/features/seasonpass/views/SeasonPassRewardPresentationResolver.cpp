@@ -47,7 +47,7 @@ Sprite GetIcon(const SeasonPassRewardDefinition& definition) {
 SeasonPassRewardPresentation Resolve(const SeasonPassConfigSO& config, const SeasonPassRewardSlot* slot,
                                      SeasonPassTrack track) {
     if (!SeasonPassClaimPolicy::IsConfiguredSlot(config, slot))
-        return {{}, kGrey, app::Localize(SeasonPassUIUtility::kNotConfigured), false};
+        return {{}, kGrey, Localize(SeasonPassUIUtility::kNotConfigured), false};
     const SeasonPassRewardDefinition& definition = *config.rewardCatalog.TryResolve(slot->rewardId);
     return {GetIcon(definition), GetRewardCardColor(definition, track),
             SeasonPassUIUtility::GetRewardName(definition.id), true};

@@ -17,13 +17,13 @@ std::string FormatNumber(int value) {
 }
 
 std::string FormatText(std::string_view key, int value) {
-    return app::WithParam(app::Localize(key), FormatNumber(value));
+    return app::WithParam(Localize(key), FormatNumber(value));
 }
 
 std::string FormatRemaining(DateTime endUtc) {
     const TimeSpan left = std::max(endUtc - TrustedClock::UtcNow(), TimeSpan{});
     if (left.Days() >= 1) return FormatText("_SEASON_DAYS", static_cast<int>(std::ceil(left.TotalDays())));
-    return app::WithParams(app::Localize("_SEASON_HOURS"), fmt::format("{:02}", left.Hours()),
+    return app::WithParams(Localize("_SEASON_HOURS"), fmt::format("{:02}", left.Hours()),
                            fmt::format("{:02}", left.Minutes()));
 }
 
@@ -33,14 +33,14 @@ std::string FormatFraction(int score, int target) {
 
 std::string FormatProgress(const SeasonPassConfigSO& config, const SeasonPassProgress& progress,
                            std::string_view finishedKey) {
-    if (progress.IsFinished()) return app::Localize(finishedKey);
+    if (progress.IsFinished()) return Localize(finishedKey);
     if (progress.ReachedLevel >= config.maximumLevel)
         return FormatFraction(progress.ScoreIntoLevel, progress.ScoreRequiredForLevel);
     return FormatFraction(progress.TotalScore, config.GetCumulativeScoreRequired(progress.NextLevel));
 }
 
 std::string HumanizeId(std::string_view id) {
-    if (Trim(id).empty()) return app::Localize(kNotConfigured);
+    if (Trim(id).empty()) return Localize(kNotConfigured);
     std::string name;
     for (const std::string_view word : Split(id, "-_")) {
         if (word.empty()) continue;
@@ -53,7 +53,7 @@ std::string HumanizeId(std::string_view id) {
 
 std::string GetRewardName(std::string_view id) {
     const std::string key = fmt::format("SeasonReward_{}", id);
-    return app::IsValidTextKey(key) ? app::Localize(key) : HumanizeId(id);
+    return IsValidTextKey(key) ? Localize(key) : HumanizeId(id);
 }
 
 SeasonPassRecords SortSummary(const SeasonPassConfigSO& config, SeasonPassRecords records) {
@@ -92,7 +92,7 @@ std::string FormatDiscount(const SeasonPassOfferConfig& offer) {
 }
 
 std::string GetPassName(SeasonPassTrack track) {
-    return app::Localize(track == SeasonPassTrack::Epic ? "_SEASON_EPIC_PASS" : "_SEASON_LEGENDARY_PASS");
+    return Localize(track == SeasonPassTrack::Epic ? "_SEASON_EPIC_PASS" : "_SEASON_LEGENDARY_PASS");
 }
 
 } // namespace features::SeasonPassUIUtility

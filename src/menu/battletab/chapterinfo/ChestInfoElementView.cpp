@@ -20,7 +20,7 @@ void ChestInfoElementView::UpdateView(const Reward& element) {
     rewardView->UpdateView(item.background ? item.background : look->background, item.icon ? item.icon : look->icon,
                            preview.empty() ? look->rewardColor : item.color, element.Amount, element.rewardType, true);
     rewardView->SetupInfoButton(element);
-    rewardName->SetText(app::LocalizeOrKey(item.text.empty() ? look->title : item.text));
+    rewardName->SetText(LocalizeOrKey(item.text.empty() ? look->title : item.text));
 }
 
 } // namespace menu

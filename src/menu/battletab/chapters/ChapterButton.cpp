@@ -127,8 +127,8 @@ float ChapterButton::ProgressHeight(int wavesPassed, Ref<Transform> line) const 
 }
 
 void ChapterButton::OnButtonClick() {
-    if (config->isComingSoon) return app::ShowToast(app::Localize("_MSG_COMING_SOON"));
-    if (isLocked) return app::ShowToast(app::Localize("_MSG_UNLOCK_PREVIOUS_CHAPTERS_FIRST"));
+    if (config->isComingSoon) return app::ShowToast(Localize("_MSG_COMING_SOON"));
+    if (isLocked) return app::ShowToast(Localize("_MSG_UNLOCK_PREVIOUS_CHAPTERS_FIRST"));
 
     const Vec3 from = icon->GetTransform()->Position();
     AppData::Instance()->SetCurrentChapter(Season());

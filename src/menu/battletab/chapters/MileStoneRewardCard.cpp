@@ -89,7 +89,7 @@ void MileStoneRewardCard::SetGlowState(bool active) {
 }
 
 void MileStoneRewardCard::ExplainLock() const {
-    app::ShowToast(app::WithHashParams(app::Localize("_MSG_UNLOCK_AT_CHAPTER_X_WAVE_X"),
+    app::ShowToast(app::WithHashParams(Localize("_MSG_UNLOCK_AT_CHAPTER_X_WAVE_X"),
                                        {std::to_string(ChapterIndex() + 1), std::to_string(Wave())}));
 }
 

@@ -32,7 +32,6 @@ namespace {
 
 using analytics::AnalyticManager;
 using analytics::EventTypes;
-using app::Localize;
 using app::NavigationManager;
 using app::PlaySfx;
 using app::ShowToast;

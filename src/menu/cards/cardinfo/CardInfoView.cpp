@@ -56,8 +56,8 @@ void CardInfoView::ShowRank(RarityType rank, ClassType classType) {
 }
 
 void CardInfoView::ShowFacts(const CardFacts& facts, const CardInfoBreadcrumbs& breadcrumbs) {
-    nameText->SetText(app::Localize(facts.nameKey));
-    descriptionText->SetText(app::Localize(facts.descriptionKey));
+    nameText->SetText(Localize(facts.nameKey));
+    descriptionText->SetText(Localize(facts.descriptionKey));
     targetText->SetText(InfoTexts::TargetName(facts.targetType));
     OrvCrashDebug::AssignSprite(cardSprite, facts.picture, breadcrumbs.CardPicture(), true);
     OrvCrashDebug::AssignSprite(blueprintImage, facts.printPicture, breadcrumbs.PrintPicture(), true);
@@ -95,7 +95,7 @@ void CardInfoView::ShowNextLevel(const NextLevel& next, const std::string& coinC
 
 void CardInfoView::ShowPlan(int currentLevel, const UpgradePlan& plan) {
     const bool canRise = plan.level > currentLevel;
-    planLevelText->SetText(canRise ? CardLevelLabel(plan.level) : app::Localize("_CARD_UPGRADE_MAX"));
+    planLevelText->SetText(canRise ? CardLevelLabel(plan.level) : Localize("_CARD_UPGRADE_MAX"));
     planPrice->SetActive(canRise);
     planPriceText->SetText(NumberUtils::FormatAmount(plan.coins));
 }
@@ -103,7 +103,7 @@ void CardInfoView::ShowPlan(int currentLevel, const UpgradePlan& plan) {
 void CardInfoView::ShowLevelInDeck(std::optional<int> level) {
     spareNote->SetActive(level.has_value());
     if (!level) return;
-    spareNoteText->SetText(app::WithHashParams(app::Localize("_CARD_SPARE"), {NumberUtils::FormatAmount(*level + 1)}));
+    spareNoteText->SetText(app::WithHashParams(Localize("_CARD_SPARE"), {NumberUtils::FormatAmount(*level + 1)}));
 }
 
 void CardInfoView::CelebrateUpgrade() {

@@ -27,8 +27,8 @@ std::string InColor(const std::string& text, Color color) {
 }
 
 std::string LevelOutOf(int level, int maxLevel) {
-    return fmt::format("{} {} {} {}", app::Localize("TowerLevel"), FormatAmount(level),
-                       app::Localize("_CARD_LEVEL_DIVIDER"), FormatAmount(maxLevel));
+    return fmt::format("{} {} {} {}", Localize("TowerLevel"), FormatAmount(level), Localize("_CARD_LEVEL_DIVIDER"),
+                       FormatAmount(maxLevel));
 }
 
 void ShowPrice(Text& label, const std::string& price, bool affordable) {
@@ -49,18 +49,18 @@ std::string ValueWithGain(float current, float next) {
 std::string TargetName(TargetType target) {
     switch (target) {
     case TargetType::Ground:
-        return app::Localize("TargetGround");
+        return Localize("TargetGround");
     case TargetType::Air:
-        return app::Localize("TargetAir");
+        return Localize("TargetAir");
     case TargetType::Ground_Air:
-        return app::Localize("TargetAirGround");
+        return Localize("TargetAirGround");
     default:
-        return app::Localize("TargetNone");
+        return Localize("TargetNone");
     }
 }
 
 std::string Shortage(std::string_view key, int64_t missing) {
-    return app::WithHashParams(app::Localize(key), {FormatAmount(missing)});
+    return app::WithHashParams(Localize(key), {FormatAmount(missing)});
 }
 
 } // namespace menu::InfoTexts

@@ -74,13 +74,13 @@ void JokerUpgradePopUp::ShowCard(const Card& card) {
         useButtonPrintIcon->SetSprite(print->icon);
     }
 
-    const std::string printName = app::Localize(Family::kPrintName);
-    useJokerPrintsText->SetText(app::WithHashParams(app::Localize("_TITLE_USE_JOKER"), {printName}));
+    const std::string printName = Localize(Family::kPrintName);
+    useJokerPrintsText->SetText(app::WithHashParams(Localize("_TITLE_USE_JOKER"), {printName}));
     level->SetText(CardLevelLabel(card.level));
 
     const NextLevel next = NextLevel::Of(card);
-    question->SetText(app::WithHashParams(app::Localize("_MSG_USE_JOKER"),
-                                          {printName, NumberUtils::FormatAmount(next.quote.CoinCost)}));
+    question->SetText(
+        app::WithHashParams(Localize("_MSG_USE_JOKER"), {printName, NumberUtils::FormatAmount(next.quote.CoinCost)}));
     ownedCount->SetText(Times(next.quote.JokerPrintsOwned));
     useCount->SetText(Times(next.quote.JokerPrintsToSpend));
     useButton->SetInteractable(next.CanUseJokers());

@@ -20,7 +20,7 @@ const ButtonStateData* MultiStateButton::GetButtonDataByState(ButtonState state)
 
 void MultiStateButton::SetButtonByData(const ButtonStateData* look, Action action) {
     if (look) {
-        buttonText->SetText(app::Localize(look->Text));
+        buttonText->SetText(Localize(look->Text));
         buttonImage->SetSprite(look->Sprite);
         buttonImage->SetColor(look->Color);
     }

@@ -12,7 +12,7 @@ REGISTER_COMPONENT(StatInfoCard)
 
 void StatInfoCard::UpdateView(const Sprite& icon, std::string_view statNameKey, float value) {
     iconImage->SetSprite(icon);
-    statNameText->SetText(ReplaceAll(app::Localize(statNameKey), "_", " "));
+    statNameText->SetText(ReplaceAll(Localize(statNameKey), "_", " "));
     statValueText->SetText(NumberUtils::FormatNumberTwoDecimal(value));
     SetActive(true);
 }

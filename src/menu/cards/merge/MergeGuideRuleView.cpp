@@ -14,7 +14,7 @@ void MergeGuideCardView::UpdateView(const RarityData* rank) const {
     rarityBackground->SetActive(rank != nullptr);
     if (!rank) return;
     rarityBackground->SetColor(rank->rarityColor);
-    rarityText->SetText(app::Localize(rank->rarityName));
+    rarityText->SetText(Localize(rank->rarityName));
 }
 
 void MergeGuideRuleView::UpdateView(const MergeGuideRuleConfig& rule) {

@@ -75,7 +75,7 @@ void MergeScreenView::ShowComparison(RarityType rank, const StatList& current, c
 void MergeScreenView::ShowStatRow(size_t row, std::string_view nameKey, float current, float next) {
     const MergeStatRow& line = statRows.at(row);
     line.root->SetActive(true);
-    line.nameText->SetText(app::Localize(nameKey));
+    line.nameText->SetText(Localize(nameKey));
     const auto format = [](float value) { return NumberUtils::FormatAmount(std::trunc(value)); };
     line.lastValueText->SetText(format(current));
     line.nextValueText->SetText(InfoTexts::InColor(format(next), InfoTexts::kEnoughColor));

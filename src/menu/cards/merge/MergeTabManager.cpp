@@ -35,7 +35,7 @@ using Rules = CardProgressionRules;
 constexpr int kMergeAllPasses = static_cast<int>(Rules::MaxRank) - 1;
 
 void Tell(std::string_view messageKey, bool playSfx = true) {
-    app::ShowToast(app::Localize(messageKey), Color::White(), playSfx);
+    app::ShowToast(Localize(messageKey), Color::White(), playSfx);
 }
 
 template <class Card>

@@ -176,7 +176,7 @@ Task<bool> ChestManager::OpenRewardUi(ChestPtr chest, ChestOpenType openType, in
 }
 
 void ChestManager::ShowSuccessToast(std::string_view key) {
-    app::ShowToast(app::Localize(key), Color::Green());
+    app::ShowToast(Localize(key), Color::Green());
 }
 
 } // namespace menu

@@ -49,8 +49,7 @@ RewardItemDTO AsDisplayed(RewardItemDTO item) {
 
 std::string ChapterText(int chapterIndex) {
     const bool isFirstBattle = chapterIndex < 0;
-    return isFirstBattle ? app::Localize("ProfileTutorial")
-                         : app::Localize("Chapter") + " " + FormatAmount(chapterIndex + 1);
+    return isFirstBattle ? Localize("ProfileTutorial") : Localize("Chapter") + " " + FormatAmount(chapterIndex + 1);
 }
 
 } // namespace
@@ -66,8 +65,8 @@ void ChestPanelPopup::Show(const ChestPanelDto& dto, const ChestPanelBarDto& bar
     closeWhenOnTop = false;
     chestIconView->UpdateView(dto.ChestType);
     chestChapter->SetText(ChapterText(dto.ChestChapter));
-    chestWave->SetText(app::Localize("Wave") + " " + FormatAmount(dto.Wave));
-    chestName->SetText(app::Localize(dto.Name));
+    chestWave->SetText(Localize("Wave") + " " + FormatAmount(dto.Wave));
+    chestName->SetText(Localize(dto.Name));
     unlockTimeText->SetText(FormatAmount(dto.UnlockTime));
     unlockTimeRow->SetActive(dto.UnlockTime > 0);
     deleteChestButton->UpdateChances(dto.CurrentDeleteCount, dto.MaxDeleteCount);

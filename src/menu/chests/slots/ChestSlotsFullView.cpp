@@ -33,7 +33,7 @@ void ChestSlotsFullView::OnCreated() {
 }
 
 void ChestSlotsFullView::UpdateView(const PopupViewData& message, std::function<void()> confirmAction) {
-    descriptionText->SetText(app::Localize(message.description));
+    descriptionText->SetText(Localize(message.description));
     if (dontShowForDayToggle) dontShowForDayToggle->SetIsOn(false);
     app::SystemMessageView::UpdateView(message, std::move(confirmAction));
 }

@@ -7,7 +7,7 @@
 namespace menu::ChestTexts {
 
 std::string Hours(int hours) {
-    return NumberUtils::FormatAmount(hours) + " " + app::Localize("Hours");
+    return NumberUtils::FormatAmount(hours) + " " + Localize("Hours");
 }
 
 std::string Remaining(TimeSpan remaining) {

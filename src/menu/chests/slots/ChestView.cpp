@@ -33,7 +33,7 @@ REGISTER_COMPONENT(ChestView)
 void ChestView::OnCreated() {
     chestButton->onClick.Subscribe(this, [this] { OnChestClicked(this); });
     offlineLockButton->onClick.Subscribe(
-        this, [] { app::ShowToast(app::Localize("_MSG_INTERNET_CONNECTION_REQUIRED"), Color::Red()); });
+        this, [] { app::ShowToast(Localize("_MSG_INTERNET_CONNECTION_REQUIRED"), Color::Red()); });
     SetState(currentState);
 }
 

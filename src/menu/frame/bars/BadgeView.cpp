@@ -44,7 +44,7 @@ void BadgeView::Show(data::BadgeType badgeType, const std::optional<std::string>
         badgeText->SetText(*text);
         badgeViewWithTextImage->SetSprite(entry.sprite);
     } else if (hasText) {
-        badgeText->SetText(app::Localize(entry.text));
+        badgeText->SetText(Localize(entry.text));
     }
 }
 

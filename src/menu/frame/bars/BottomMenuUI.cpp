@@ -171,7 +171,7 @@ bool BottomMenuUI::IsTabAllowed(Tab tab) {
 }
 
 void BottomMenuUI::ExplainRefusal(Tab tab) {
-    if (tab == kGuildTab) return app::ShowToast(app::Localize("_MSG_COMING_SOON"));
+    if (tab == kGuildTab) return app::ShowToast(Localize("_MSG_COMING_SOON"));
     if (tab == kSkillTab)
         return app::ShowToast(WhyLocked(FeatureType::SkillTab, Messages::WillBeUnlockedAfterCompletingChapter1));
     if (app::TimeManager::IsOnline().Value())

@@ -16,8 +16,6 @@
 namespace menu {
 namespace {
 
-using app::Localize;
-
 constexpr Color kEpicTitleColor{185 / 255.0f, 117 / 255.0f, 222 / 255.0f, 1};
 
 ProfileTileDto ChapterTile(std::string_view titleKey, int chapterIndex) {

@@ -58,7 +58,7 @@ void SubscribeButtonInfo::Open() {
 void SubscribeButtonInfo::CheckForSubscribe() {
     const bool isActive = SubscriptionManager::HaveAnySubscribe();
     activationPanel->SetActive(!isActive);
-    activateStatusTxt->SetText(app::Localize(isActive ? "SubscriptionActive" : "SubscriptionInactive"));
+    activateStatusTxt->SetText(Localize(isActive ? "SubscriptionActive" : "SubscriptionInactive"));
     adFreeRewardInfo->SetActive(!isActive || SubscriptionManager::HaveNoAd());
 }
 

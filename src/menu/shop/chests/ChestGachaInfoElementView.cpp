@@ -15,7 +15,7 @@ void ChestGachaInfoElementView::UpdateView(const Reward& reward, bool showAmount
     rewardView->UpdateView(reward, showAmount);
     if (const RewardData* look = app::RewardView::GetRewardData(reward.rewardType)) {
         rewardIcon->SetColor(look->rewardColor);
-        rewardNameText->SetText(app::Localize(look->title));
+        rewardNameText->SetText(Localize(look->title));
     }
     HandleChance(showChance, reward.chance);
 }

@@ -71,8 +71,8 @@ void ChestSectionItemView::UpdateView(const SectionItem& item) {
         backgroundImage->SetSprite(look->background);
         backgroundImage->SetColor(look->backgroundColor);
         titleImage->SetColor(look->backgroundColor);
-        titleText->SetText(app::Localize(look->chestName));
-        descriptionText->SetText(app::Localize(look->description));
+        titleText->SetText(Localize(look->chestName));
+        descriptionText->SetText(Localize(look->description));
     }
     Refresh();
 }
@@ -111,7 +111,7 @@ Task<> ChestSectionItemView::CooldownCheckRoutine() {
 
 void ChestSectionItemView::SetTimerText(TimeSpan left) {
     timeLeftText->SetText(
-        app::WithHashParams(app::Localize(Messages::FreeIn), {StringHelper::GetRemainingTimeString(left)}));
+        app::WithHashParams(Localize(Messages::FreeIn), {StringHelper::GetRemainingTimeString(left)}));
 }
 
 void ChestSectionItemView::ShowAdOption() {

@@ -67,7 +67,7 @@ void ShopConfirmPopup::UpdateView(ShopItemDTO item) {
     buyButton->SetInteractable(true);
     titleText->SetText(RewardTitle(reward));
     const RewardData* kind = AppData::Instance()->shopResources->GetRewardData(reward.rewardType);
-    descriptionText->SetText(kind ? app::Localize(kind->description) : "");
+    descriptionText->SetText(kind ? Localize(kind->description) : "");
     rewardView->UpdateView(reward.background, reward.icon, reward.color, reward.amount, reward.rewardType);
     rewardView->SetInfoButtonState(true);
     priceIcon->SetSprite(ShopCatalogue::PriceIcon(price.priceType));

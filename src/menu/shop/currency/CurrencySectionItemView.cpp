@@ -92,7 +92,7 @@ void CurrencySectionItemView::Refresh() {
 }
 
 void CurrencySectionItemView::ShowLook() {
-    titleText->SetText(app::Localize(sectionItem->itemName));
+    titleText->SetText(Localize(sectionItem->itemName));
     amountText->SetText("x" + StringHelper::FormatLocalizeNumber(FirstReward().Amount, "N0"));
     const CurrencyData* look = FindBy(ShopCatalogue::Design().currencyDatas, &CurrencyData::currencyType, currencyType);
     if (!look) return;
@@ -128,7 +128,7 @@ void CurrencySectionItemView::ShowFreeCoins() {
         ShowPrice(PriceAt(*sectionItem, kSparePrice));
         badgeView->UpdateBadge(BadgeType::None);
     } else {
-        priceText->SetText(app::Localize("Free"));
+        priceText->SetText(Localize("Free"));
         priceIcon->SetActive(needsAd);
         badgeView->UpdateBadge(needsAd ? BadgeType::Alert : BadgeType::Free);
     }
@@ -153,7 +153,7 @@ void CurrencySectionItemView::ShowPrivilege() {
                         _freeCoinState == DailyCoinState::ClaimedAllFreeCoins;
     privilegeAmountText->Owner()->Parent()->SetActive(bonus > 0 && isPaid);
     privilegeAmountText->SetText(
-        app::WithParam(app::Localize("_SHOP_COINSEC_SUB_PRIVILAGE"),
+        app::WithParam(Localize("_SHOP_COINSEC_SUB_PRIVILAGE"),
                        "<color=green>+" + StringHelper::FormatLocalizeNumber(bonus, "N0") + "</color>"));
 }
 

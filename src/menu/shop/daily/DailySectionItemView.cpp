@@ -30,7 +30,7 @@ constexpr size_t kDealColor = 1;
 constexpr int kMostPrintsShown = 40;
 
 void ShowCooldownToast(TimeSpan left) {
-    app::ShowToast(app::Localize("_MSG_GEMS_WILL_BE_AVAILABLE_IN") + " " + StringHelper::GetRemainingTimeString(left));
+    app::ShowToast(Localize("_MSG_GEMS_WILL_BE_AVAILABLE_IN") + " " + StringHelper::GetRemainingTimeString(left));
 }
 
 BadgeType BadgeOf(DailyGemState state) {
@@ -105,7 +105,7 @@ void DailySectionItemView::SetGem() {
     const DailyGemState state = DailyGems::Refresh();
     badgeView->UpdateBadge(BadgeOf(state));
     buyButton->SetMeaning(EnumName(state));
-    price->SetText(app::Localize("Free"));
+    price->SetText(Localize("Free"));
     priceView->SetActive(state != DailyGemState::ClaimedAll);
     doneView->SetActive(state == DailyGemState::ClaimedAll);
     priceTypeIcon->SetActive(state != DailyGemState::Free);
@@ -122,7 +122,7 @@ void DailySectionItemView::ShowGemTimers(DailyGemState state) {
     if (state == DailyGemState::ClaimedAll) {
         timerText->SetText(StringHelper::GetRemainingTimeString(DailyGems::CooldownLeft()));
     } else {
-        timerText->SetText(app::Localize(state == DailyGemState::OneAdLeft ? "UsesLeft1" : "UsesLeft2"));
+        timerText->SetText(Localize(state == DailyGemState::OneAdLeft ? "UsesLeft1" : "UsesLeft2"));
     }
 }
 
@@ -140,7 +140,7 @@ void DailySectionItemView::OnButtonClicked() {
     if (deal.card.rewardType == RewardType::Gem) {
         HandleGemLogic();
     } else if (deal.card.alreadyBought) {
-        app::ShowToast(app::Localize(Messages::AlreadyBought), Color::Red());
+        app::ShowToast(Localize(Messages::AlreadyBought), Color::Red());
     } else if (DailyDeals::CanGrant(deal.card)) {
         const auto grant = [card = deal.card] { DailyDeals::Grant(card); };
         ShopTabUI::Instance->ShowConfirmPanel({deal.reward, grant, GetTransform(), false});

@@ -59,7 +59,7 @@ Task<> ShopSectionViewDailyDeal::StartTimeCounter(DateTime periodEnd) {
     do {
         const TimeSpan left = std::max(periodEnd - TimeManager::UtcNow(), TimeSpan());
         timerText->SetText(
-            app::WithHashParams(app::Localize("ShopDailyRemainTimer"), {StringHelper::GetRemainingTimeString(left)}));
+            app::WithHashParams(Localize("ShopDailyRemainTimer"), {StringHelper::GetRemainingTimeString(left)}));
         co_await Seconds(1);
         // The set changes only once the date is settled.
     } while (!TimeUtils::IsTimePassed(periodEnd) || TimeManager::IsSynchronising());

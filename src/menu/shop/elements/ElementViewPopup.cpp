@@ -80,7 +80,7 @@ void OnBuyShopItem(const ShopElement& element, Ref<ShopElementsView> card) {
 void GetWithAd(const FreeElementCycle& cycle, const ShopElement& element, Ref<ShopElementsView> card) {
     if (cycle.IsUsedUp()) {
         const TimeSpan left = cycle.GetRemainingCooldownTime();
-        app::ShowToast(app::WithParams(app::Localize("_SHOP_REMAINING_TIME"), std::to_string(left.Hours()),
+        app::ShowToast(app::WithParams(Localize("_SHOP_REMAINING_TIME"), std::to_string(left.Hours()),
                                        std::to_string(left.Minutes())));
         return;
     }
@@ -159,18 +159,17 @@ void ElementViewPopup::OnCreated() {
 
 void ElementViewPopup::ShowElement() {
     const ShopElement& element = shopElement;
-    title->SetText(app::Localize(element.ElementName));
+    title->SetText(Localize(element.ElementName));
     icon->SetSprite(element.Icon);
     amount->SetText(Figures::Times(element.Amount));
-    priceText->SetText(IsFree(element) ? app::Localize("Free") : element.Price);
+    priceText->SetText(IsFree(element) ? Localize("Free") : element.Price);
     priceIcon->SetSprite(ShopCatalogue::PriceIcon(element.PriceType));
     priceIcon->SetActive(!IsFree(element));
 
     const bool canPay = Shortfall(element) <= 0;
     insufficientView->SetActive(!canPay);
     const char* shortfallKey = PaidIn(element) == CurrencyType::Coin ? "_SHOP_NEED_MORE_COIN" : "_SHOP_NEED_MORE_GEM";
-    insufficientText->SetText(
-        app::WithParam(app::Localize(shortfallKey), NumberUtils::FormatAmount(Shortfall(element))));
+    insufficientText->SetText(app::WithParam(Localize(shortfallKey), NumberUtils::FormatAmount(Shortfall(element))));
     frameIcon->SetSprite(iconFrameSprites.at(canPay ? 1 : 0));
     amount->SetActive(canPay);
     currencyPurchaseButton->SetActive(canPay);

@@ -40,12 +40,12 @@ Vec3 ShopElementsView::GetIconPosition() const {
 
 void ShopElementsView::UpdateView(const ShopElement& element) {
     shopElement = element;
-    elementName->SetText(app::Localize(element.ElementName));
+    elementName->SetText(Localize(element.ElementName));
     amount->SetText(NumberUtils::FormatAmount(element.Amount));
     icon->SetSprite(element.Icon);
     mainFrame->SetSprite(elementFrame.at(element.ElementType == SectionType::Gem ? 0 : 1));
     const bool isFree = element.Price == "Free";
-    price->SetText(isFree ? app::Localize("Free") : element.Price);
+    price->SetText(isFree ? Localize("Free") : element.Price);
     currencyIcon->SetSprite(isFree ? priceSprites.at(kFreeTextSprite) : GetCurrencyIcon(element.PriceType));
     currencyIcon->SetActive(element.sku.empty() && currencyIcon->GetSprite());
     if (!element.sku.empty()) ShowStorePrice();
@@ -53,7 +53,7 @@ void ShopElementsView::UpdateView(const ShopElement& element) {
 }
 
 void ShopElementsView::ShowStorePrice() {
-    price->SetText(app::Localize("_SHOP_NOT_AVAILABLE"));
+    price->SetText(Localize("_SHOP_NOT_AVAILABLE"));
     ShopFlow::Attempt(fmt::format("[ShopElementsView] Failed to load product '{}'", shopElement.sku), [this] {
         if (const auto product = AppServiceLocator::Require<IIapService>().GetProduct(shopElement.sku))
             price->SetText(product->Price);

@@ -39,9 +39,9 @@ void KitSectionItemView::UpdateView(const SectionItem& item) {
     if (!look) return BetterDebug::LogError("[Kit] No kit data for sku '" + item.sku + "'.");
     if (!HasPrices("[Kit]")) return;
     root->SetActive(true);
-    titleText->SetText(app::Localize(item.itemName));
+    titleText->SetText(Localize(item.itemName));
     descriptionText->SetText(
-        app::WithHashParams(app::Localize(look->description), {std::to_string(CountPrints(item.Rewards))}));
+        app::WithHashParams(Localize(look->description), {std::to_string(CountPrints(item.Rewards))}));
     SetButtonTexts();
     backgroundImage->SetSprite(look->background);
     chestIconView->UpdateView(look->closeChestIcon);

@@ -64,9 +64,9 @@ void ShopRedirectorPopUp::InitView(ShopRedirectorData offer) {
     gemCostAmountText->SetText(CanAfford(offer) ? price : InRed(price));
     const RewardData* look = AppData::Instance()->shopResources->GetRewardData(offer.RewardType);
     currencyIcon->SetSprite(look ? look->icon : Sprite());
-    missingAmountText->SetText(app::WithHashParams(app::Localize("_DES_MISSING_RESOURCE2"),
-                                                   {std::to_string(offer.MissingAmount), ColorCodeOf(offer.RewardType),
-                                                    app::Localize(EnumName(offer.RewardType))}));
+    missingAmountText->SetText(app::WithHashParams(
+        Localize("_DES_MISSING_RESOURCE2"),
+        {std::to_string(offer.MissingAmount), ColorCodeOf(offer.RewardType), Localize(EnumName(offer.RewardType))}));
     missingAmountOnIconText->SetText(InRed("x" + NumberUtils::FormatAmount(offer.MissingAmount)));
     cachedShopRedirectorData = std::move(offer);
     coinsAtOffer = Hub().GetCurrencyBalance(CurrencyType::Coin);

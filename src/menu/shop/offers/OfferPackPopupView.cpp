@@ -34,8 +34,8 @@ void OfferPackPopupView::UpdateView(OfferPackData newData) {
     InitView();
     offer = std::move(newData);
     ShowPrices();
-    titleText->SetText(app::Localize(offer.pack.pack_name));
-    subtitleText->SetText(app::Localize(offer.pack.subtitle));
+    titleText->SetText(Localize(offer.pack.pack_name));
+    subtitleText->SetText(Localize(offer.pack.subtitle));
     ShowLook();
     PackLook::ShowRewards(offer.pack.sku, offer.pack.items, rewardViewItems);
 }
@@ -46,7 +46,7 @@ void OfferPackPopupView::ShowPrices() {
     const std::string price = product ? NumberUtils::NormaliseLocalizedPrice(product->LocalisedPrice) : "";
     const std::string oldPrice =
         product ? PackLook::CrossedOutPrice(*product, offer.pack.Current_Cost, offer.pack.Original_Cost) : "";
-    currentPriceText->SetText(product ? price : app::Localize("_OFFER_BUY"));
+    currentPriceText->SetText(product ? price : Localize("_OFFER_BUY"));
     originalPriceText->SetText(oldPrice);
     originalPriceText->SetActive(!oldPrice.empty());
 }

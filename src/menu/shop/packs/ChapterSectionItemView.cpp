@@ -50,7 +50,7 @@ void ChapterSectionItemView::OnEnabled() {
 
 void ChapterSectionItemView::UpdateView(const SectionItem& item) {
     BaseSectionItemView::UpdateView(item);
-    itemNameText->SetText(app::Localize(item.itemName));
+    itemNameText->SetText(Localize(item.itemName));
     if (const OfferPack* pack = ShopCatalogue::Design().offerPackResources.FindOfferPack(item.sku)) ShowLook(*pack);
     root->SetActive(true);
     ShowPrices();

@@ -9,14 +9,14 @@ namespace menu {
 namespace {
 
 std::string GetPostfixOrder(std::string_view postfixKey, const std::string& title) {
-    const std::string postfix = app::Localize(postfixKey);
+    const std::string postfix = Localize(postfixKey);
     return StringHelper::IsFarsi() ? postfix + " " + title : title + " " + postfix;
 }
 
 } // namespace
 
 std::string RewardTitle(const RewardItemDTO& reward) {
-    const std::string title = app::LocalizeOrKey(reward.text);
+    const std::string title = LocalizeOrKey(reward.text);
     if (reward.rewardType == RewardType::Blueprint) return GetPostfixOrder(Messages::Blueprint, title);
     if (reward.rewardType == RewardType::Greenprint) return GetPostfixOrder(Messages::Greenprint, title);
     return title;

@@ -129,7 +129,7 @@ void EndlessRouletteItemView::UpdateAdButtonIcon() {
 
 void EndlessRouletteItemView::SetAdsRefreshTimeText() {
     const std::string left = StringHelper::GetRemainingTimeString(RouletteWheel::AdCooldownLeft());
-    AdsRefreshTimeDisplayer->SetText(app::WithHashParams(app::Localize(Messages::FreeIn), {"\n" + left}));
+    AdsRefreshTimeDisplayer->SetText(app::WithHashParams(Localize(Messages::FreeIn), {"\n" + left}));
 }
 
 void EndlessRouletteItemView::NotifyAdSpinAvailabilityChanged(bool isAvailable) {

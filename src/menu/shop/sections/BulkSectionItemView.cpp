@@ -27,7 +27,7 @@ constexpr size_t kSinglePrice = 0;
 constexpr size_t kBulkPrice = 1;
 
 void ShowOption(const Price& price, int count, Text& label, Text& cost, Image& icon) {
-    label.SetText(ReplaceAll(app::Localize(Messages::OpenAmount), "1#", NumberUtils::FormatAmount(count)));
+    label.SetText(ReplaceAll(Localize(Messages::OpenAmount), "1#", NumberUtils::FormatAmount(count)));
     cost.SetText(NumberUtils::FormatAmount(price.cost));
     icon.SetSprite(ShopCatalogue::PriceIcon(price.priceType));
 }
@@ -55,7 +55,7 @@ void BulkSectionItemView::SetButtonTexts() {
 bool BulkSectionItemView::EnsureAffordable(const Price& price, CurrencyType currency) {
     const int64_t balance = currency == CurrencyType::None ? 0 : Hub().GetCurrencyBalance(currency);
     if (price.cost <= double(balance)) return true;
-    app::ShowToast(app::Localize(Messages::NotEnoughResources), Color::Red());
+    app::ShowToast(Localize(Messages::NotEnoughResources), Color::Red());
     ShopTabUI::Instance->MoveToShop();
     return false;
 }

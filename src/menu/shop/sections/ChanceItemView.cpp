@@ -23,7 +23,7 @@ void ChanceItemView::UpdateView(const Reward& reward) {
     chanceText->SetText(DecimalNumber(reward.chance).Format());
     chanceText->SetActive(reward.chance != Reward::kCertain);
     const RewardData* look = app::RewardView::GetRewardData(reward.rewardType);
-    titleText->SetText(look ? app::Localize(look->title) : EnumName(reward.rewardType));
+    titleText->SetText(look ? Localize(look->title) : EnumName(reward.rewardType));
 }
 
 } // namespace menu

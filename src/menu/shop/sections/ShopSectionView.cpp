@@ -49,7 +49,7 @@ void ShopSectionView::UpdateView() {
 }
 
 void ShopSectionView::ShowHeader() {
-    headerName->SetText(app::Localize(shopSection->SectionName));
+    headerName->SetText(Localize(shopSection->SectionName));
 }
 
 int ShopSectionView::GetUpdateViewCount() const {

@@ -58,11 +58,11 @@ void ShowCollectEffects(ChestRewardDTO& presentation, Vec3 position) {
 
 std::string MonthlyPrice(const std::string& sku) {
     const auto product = ShopCatalogue::FindProduct(sku);
-    return product ? NumberUtils::NormaliseLocalizedPrice(product->LocalisedPrice) + "/" + app::Localize("Month") : "";
+    return product ? NumberUtils::NormaliseLocalizedPrice(product->LocalisedPrice) + "/" + Localize("Month") : "";
 }
 
 std::string DaysAndHours(TimeSpan span) {
-    return app::WithParams(app::Localize("_SUBSCRIPTION_TIME_LEFT"), fmt::format("{:02}", span.Days()),
+    return app::WithParams(Localize("_SUBSCRIPTION_TIME_LEFT"), fmt::format("{:02}", span.Days()),
                            fmt::format("{:02}", span.Hours()));
 }
 
@@ -72,15 +72,15 @@ void SubscriptionShopCard::Init(const SubscriptionData& subscription) {
     _subscriptionData = subscription;
     bgImage->SetSprite(subscription.backgroundSprite);
     headerIcon->SetSprite(subscription.headerSprite);
-    titleText->SetText(app::Localize(subscription.title));
+    titleText->SetText(Localize(subscription.title));
     offerText->SetText(NumberUtils::FormatAmount(subscription.offerValue) + " %");
     headerSpeed4X->SetActive(subscription.include4X);
     headerNoAd->SetActive(subscription.includeNoAd);
     adSection->SetActive(subscription.includeNoAd);
     purchaseRewardStart->SetActive(!subscription.startReward.empty());
-    details.at(0)->SetTextPercent(app::Localize("PassiveEarning") + " ", subscription.offlineEarningIncreaseRate);
-    details.at(1)->SetText(app::Localize("QuickEarning") + " ", subscription.quickEarningAdditionalHours);
-    details.at(2)->SetTextPercent(app::Localize("DowngradeRefund") + " ", subscription.refund);
+    details.at(0)->SetTextPercent(Localize("PassiveEarning") + " ", subscription.offlineEarningIncreaseRate);
+    details.at(1)->SetText(Localize("QuickEarning") + " ", subscription.quickEarningAdditionalHours);
+    details.at(2)->SetTextPercent(Localize("DowngradeRefund") + " ", subscription.refund);
     AddRewardViews(subscription.startReward, startRewardPlace);
     AddRewardViews(subscription.dailyReward, dailyRewardPlace);
     purchaseButton->onClick.Subscribe(this, &SubscriptionShopCard::OnClickBought);
@@ -109,14 +109,14 @@ int SubscriptionShopCard::DaysClaimed() const {
 
 void SubscriptionShopCard::RefreshView() {
     const TimeSpan left = SubscriptionManager::GetRemainSubscription(_subscriptionData);
-    remainTimeText->SetText(IsEarned() ? DaysAndHours(left) : app::Localize("Unpurchased"));
+    remainTimeText->SetText(IsEarned() ? DaysAndHours(left) : Localize("Unpurchased"));
     if (!IsEarned()) {
         ShowButton(kSubscribeColor, "Subscribe", MonthlyPrice(_subscriptionData.sku));
     } else if (HaveAnyToClaim()) {
         ShowButton(kClaimColor, "Claim", "");
     } else {
         ShowButton(kClaimedColor, "Claimed",
-                   app::Localize("DaysClaimed") + " : " + StringHelper::FormatLocalizeNumber(DaysClaimed()));
+                   Localize("DaysClaimed") + " : " + StringHelper::FormatLocalizeNumber(DaysClaimed()));
     }
     claimBadge->SetActive(HaveAnyToClaim());
     OnRefreshed();
@@ -124,7 +124,7 @@ void SubscriptionShopCard::RefreshView() {
 
 void SubscriptionShopCard::ShowButton(Color color, const char* textKey, const std::string& secondText) {
     purchaseButton->GetComponent<Image>()->SetColor(color);
-    purchaseMainText->SetText(app::Localize(textKey));
+    purchaseMainText->SetText(Localize(textKey));
     purchaseSecondText->SetText(secondText);
     purchaseSecondText->SetActive(!secondText.empty());
 }

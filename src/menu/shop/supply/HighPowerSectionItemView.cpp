@@ -67,11 +67,11 @@ void HighPowerSectionItemView::UpdateView(const SectionItem& item) {
     if (!look) return BetterDebug::LogError("Chest type of HighPowerSupply is missing!");
     if (!HasPrices("[HighPowerSupply]")) return;
     root->SetActive(true);
-    titleText->SetText(app::Localize(look->chestName));
+    titleText->SetText(Localize(look->chestName));
     backgroundImage->SetSprite(look->background);
     backgroundImage->SetColor(look->backgroundColor);
     titleImage->SetSprite(look->titleIcon);
-    descriptionText->SetText(FormatRarityDescription(app::Localize(look->description)));
+    descriptionText->SetText(FormatRarityDescription(Localize(look->description)));
     chestIconView->UpdateView(look->icon);
 
     SetButtonTexts();
@@ -80,7 +80,7 @@ void HighPowerSectionItemView::UpdateView(const SectionItem& item) {
 
 void HighPowerSectionItemView::UpdateGuaranteeText() {
     const int64_t total = CurrentProfile().highPowerSupply.totalOpenings;
-    guranteeText->SetText(FormatGuaranteeText(app::Localize(Messages::HighPowerGuaranteeDescription),
+    guranteeText->SetText(FormatGuaranteeText(Localize(Messages::HighPowerGuaranteeDescription),
                                               HighPowerSupplyService::GetOpeningsUntilEpic(total),
                                               HighPowerSupplyService::GetOpeningsUntilLegendary(total)));
 }
@@ -108,7 +108,7 @@ Task<bool> HighPowerSectionItemView::SaveWishlistAsync(std::vector<TurretType> t
                                                        std::vector<AbilityType> abilities) {
     if (!HighPowerWishlist::SaveWishlist(turrets, abilities)) co_return false;
     co_await Hub().SaveProfileAndWait();
-    app::ShowToast(app::Localize("_MSG_WISHLIST_SAVED"), Color::Green());
+    app::ShowToast(Localize("_MSG_WISHLIST_SAVED"), Color::Green());
     co_return true;
 }
 

@@ -124,7 +124,7 @@ void HighPowerSupplyWishlistScreen::ToggleCard(CardKey card) {
     if (isSaving) return;
     const bool wasSelected = std::erase(selectedCards, card) > 0;
     if (!wasSelected && selectedCards.size() >= kMaxCards) {
-        const std::string message = app::Localize("_MSG_WISHLIST_CARD_COUNT");
+        const std::string message = Localize("_MSG_WISHLIST_CARD_COUNT");
         return app::ShowToast(app::WithHashParams(message, {NumberUtils::FormatAmount(kMaxCards)}), Color::Red());
     }
     if (!wasSelected) selectedCards.push_back(card);

@@ -20,7 +20,7 @@ namespace {
 using Catalog = std::vector<HighPowerWishlistCardData>;
 
 std::string NameOr(const std::string& key, std::string_view fallback) {
-    const std::string name = key.empty() ? "" : app::Localize(key);
+    const std::string name = key.empty() ? "" : Localize(key);
     return Trim(name).empty() ? std::string(fallback) : name;
 }
 

@@ -26,7 +26,7 @@ void MiniMidiMaxiTierCardView::Initialize(std::shared_ptr<MiniMidiMaxiService> o
 void MiniMidiMaxiTierCardView::Refresh() {
     const MiniMidiMaxiTierConfig* tier = service->Config().GetTier(tierId);
     if (!tier) return;
-    titleText->SetText(app::LocalizeOrKey(tier->displayName));
+    titleText->SetText(LocalizeOrKey(tier->displayName));
     background->SetColor(tier->accentColor);
     priceText->SetText(service->GetPrice(tierId));
     BindRewards(service->GetRewards(tierId));

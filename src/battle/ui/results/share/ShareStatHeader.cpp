@@ -11,8 +11,8 @@ void ShareStatHeader::SetData(std::string userName, std::string waveCount, std::
                               GameMode mode) {
     const bool isEpic = mode == GameMode::Epic;
     _userNameLable->SetText(std::move(userName));
-    _waveLable->SetText(app::Localize("Wave"));
-    _campainLable->SetText(app::Localize(isEpic ? "Epic" : "Campaign"));
+    _waveLable->SetText(Localize("Wave"));
+    _campainLable->SetText(Localize(isEpic ? "Epic" : "Campaign"));
     _campainLable->SetColor(isEpic ? _epicColor : _normalColor);
     _waveCountLable->SetText(std::move(waveCount));
     _killLable->SetText(std::move(killCount));

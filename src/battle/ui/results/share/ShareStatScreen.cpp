@@ -18,7 +18,7 @@ namespace battle {
 REGISTER_COMPONENT(ShareStatScreen)
 
 void ShareStatScreen::SetupData(const DamageStatsSnapshot& snapshot) {
-    _damageTitleLable->SetText(app::Localize("_TITLE_TOTAL_DAMAGE"));
+    _damageTitleLable->SetText(Localize("_TITLE_TOTAL_DAMAGE"));
     _damageCountLable->SetText(StringHelper::FormatLocalizeNumber(snapshot.TotalDamage, "N0"));
     FillHeader();
 
@@ -36,7 +36,7 @@ void ShareStatScreen::FillHeader() {
     _statHeader->SetData(app::PlayerDisplayName(),
                          NumberUtils::FormatAmount(WaveManager::Instance()->CurrentWaveIndex() + 1),
                          NumberUtils::FormatAmount(EnemyManager::Instance()->TotalKill()),
-                         fmt::format("{} {}", app::Localize("Chapter"), chapter), AppData::Instance()->gameMode);
+                         fmt::format("{} {}", Localize("Chapter"), chapter), AppData::Instance()->gameMode);
 }
 
 } // namespace battle

@@ -34,7 +34,7 @@ void DamageStatDisplayerBlockView::Render(const DamageStatDisplayData& row) {
     fillImage->SetFillAmount(row.DamagePercent);
     damageText->SetText(DamageStatsPresentationFactory::FormatDamage(row.TotalDamage));
     percentText->SetText(hasDamage ? DamageStatsPresentationFactory::FormatShare(row.DamagePercent)
-                                   : app::Localize("_NO_DAMAGE"));
+                                   : Localize("_NO_DAMAGE"));
     percentText->SetAlignment(hasDamage ? Alignment::Right : Alignment::Center);
     RenderStars(row);
 }

@@ -18,7 +18,7 @@ constexpr size_t kRowsWithoutScrolling = 4;
 } // namespace
 
 void DamageStatsPanelView::Render(const DamageStatsSnapshot& snapshot) {
-    totalDamageText->SetText("<color=white>" + app::Localize("_TITLE_TOTAL_DAMAGE") + ":</color> <color=red>" +
+    totalDamageText->SetText("<color=white>" + Localize("_TITLE_TOTAL_DAMAGE") + ":</color> <color=red>" +
                              StringHelper::FormatLocalizeNumber(snapshot.TotalDamage, "N0") + "</color>");
     Clear();
     const Ref<RectTransform> content = scrollRect->Content();

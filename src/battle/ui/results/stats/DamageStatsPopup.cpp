@@ -12,7 +12,7 @@ void DamageStatsPopup::OnCreated() {
     okButton->onClick.Subscribe(this, app::CloseTopPopup);
 }
 
-void DamageStatsPopup::Show(app::ScreenDataPtr) {
+void DamageStatsPopup::Show(ScreenDataPtr) {
     panelView->Render(DamageStatsService::GetSnapshot());
 }
 

@@ -14,7 +14,7 @@ class DamageStatsPanelView;
 class DamageStatsPopup : public app::UIPopup {
 public:
     app::UIScreenName Name() const override { return app::UIScreenName::DamageStatsPopup; }
-    void Show(app::ScreenDataPtr data) override;
+    void Show(ScreenDataPtr data) override;
     void Hide() override;
 
     void OnCreated() override;

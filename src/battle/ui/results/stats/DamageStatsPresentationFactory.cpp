@@ -22,7 +22,7 @@ RarityType RankInDeck(typename Card::Type type) {
 DamageStatDisplayData RowOf(const DamageStatsEntry& entry, const std::string& nameKey, const Sprite& icon,
                             ClassType classType, RarityType rank) {
     DamageStatDisplayData row;
-    row.DisplayName = app::LocalizeOrKey(Trim(nameKey));
+    row.DisplayName = LocalizeOrKey(Trim(nameKey));
     row.Icon = icon;
     if (const ClassData* classData = AppData::Instance()->GetClassDataByType(classType)) {
         row.ClassIcon = classData->classIcon;

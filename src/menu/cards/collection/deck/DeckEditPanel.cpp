@@ -55,7 +55,7 @@ void DeckEditPanel::UpdateEditButtonsView() {
     pasteDeckButton->SetInteractable(_copiedDeck.has_value());
     copiedDeckNumberText->SetActive(_copiedDeck.has_value());
     if (!_copiedDeck) return;
-    copiedDeckNumberText->SetText(fmt::format("{} : {}", app::Localize("_TITLE_DECK"), _copiedDeck->index + 1));
+    copiedDeckNumberText->SetText(fmt::format("{} : {}", Localize("_TITLE_DECK"), _copiedDeck->index + 1));
 }
 
 void DeckEditPanel::AskToDeleteCards() {
@@ -65,7 +65,7 @@ void DeckEditPanel::AskToDeleteCards() {
 
 void DeckEditPanel::DeleteCardsFromDeck() {
     DeckEditing::EmptyCurrentDeck();
-    app::ShowToast(app::Localize("_EDIT_DECK_DELETED"));
+    app::ShowToast(Localize("_EDIT_DECK_DELETED"));
     CollectionTabUI::RefreshIfPresent();
 }
 

@@ -43,7 +43,7 @@ std::vector<ViewDataOf<Card>> DeckEntries(const Definitions& definitions, TypeFi
 } // namespace
 
 void DeckManager::InitView() {
-    heroButton->onClick.Subscribe(this, [] { app::ShowToast(app::Localize("_MSG_COMING_SOON")); });
+    heroButton->onClick.Subscribe(this, [] { app::ShowToast(Localize("_MSG_COMING_SOON")); });
     deckSlotButtonsGroup->SetActive(!CurrentProgression().IsFeatureLocked(FeatureType::MultipleDeckSlot));
     editPanel->InitView();
 }

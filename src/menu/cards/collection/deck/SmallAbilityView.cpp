@@ -54,7 +54,7 @@ void SmallAbilityView::OnClick() {
     }
     if (IsLocked()) {
         app::PlaySfx(EClipType::LockButton);
-        app::ShowToast(app::Localize("_MSG_FINISH_CHAPTER_THREE"));
+        app::ShowToast(Localize("_MSG_FINISH_CHAPTER_THREE"));
     } else if (!InEditMode()) {
         app::PlaySfx(EClipType::StandardBtn);
         OpenCardInfo(_abilityItem, false);

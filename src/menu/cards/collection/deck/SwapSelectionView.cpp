@@ -22,7 +22,7 @@ void SwapSelectionView::ShowAbility(const UnlockedSkillViewData& card) {
 
 void SwapSelectionView::Open(bool withTurret) {
     SetActive(true);
-    instructionText->SetText(app::Localize("_SELECT_CARD_TO_REPLACE"));
+    instructionText->SetText(Localize("_SELECT_CARD_TO_REPLACE"));
     turretPreview->SetActive(withTurret);
     abilityPreview->SetActive(!withTurret);
 }

@@ -33,7 +33,7 @@ void CollectionManager::Show(const ItemViewData& data) {
 void CollectionManager::SetSortType(CollectionTabType mode) {
     const bool isOwnMode = mode == CollectionTabType::Type || mode == CollectionTabType::Level;
     collectionTabType = isOwnMode ? mode : CollectionTabType::Rarity;
-    sortText->SetText(app::Localize(fmt::format("Sort{}", EnumName(collectionTabType))));
+    sortText->SetText(Localize(fmt::format("Sort{}", EnumName(collectionTabType))));
 }
 
 CollectionTabType CollectionManager::GetNextSortType(CollectionTabType mode) {

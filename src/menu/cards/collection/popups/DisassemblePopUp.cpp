@@ -76,7 +76,7 @@ void DisassemblePopUp::Fill(CardPtr<Card> card) {
     face->Show(look.RarityColor, PictureOf(look), look.ClassIcon, look.ClassBackground);
     face->ShowLevel(card->level);
     descriptionText->SetText(
-        app::WithHashParams(app::Localize("_MSG_DISASSEMBLE_DESCRIPTION"), {fmt::format("{:g}", rate * 100)}));
+        app::WithHashParams(Localize("_MSG_DISASSEMBLE_DESCRIPTION"), {fmt::format("{:g}", rate * 100)}));
 
     const std::vector<Tile> tiles = GetDisassembleRewards<Card>(look, rate, rewardBackgroundImage);
     for (size_t i = 0; i < tiles.size(); ++i)

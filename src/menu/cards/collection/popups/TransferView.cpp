@@ -25,10 +25,10 @@ namespace {
 template <class Data>
 std::string FillQuestion(std::string_view messageKey, const Data& lower, const Data& higher) {
     const auto& card = *CardOf(higher);
-    const std::string name = app::Localize(FindCardFacts(card).value_or(CardFacts()).nameKey);
+    const std::string name = Localize(FindCardFacts(card).value_or(CardFacts()).nameKey);
     const std::string rank = AppData::Instance()->rarityResources->GetDisplayName(card.rarityType);
     const std::string level = NumberUtils::FormatAmount(CardOf(lower)->level + 1);
-    return app::WithHashParams(app::Localize(messageKey), {level, name, rank});
+    return app::WithHashParams(Localize(messageKey), {level, name, rank});
 }
 
 template <class View>

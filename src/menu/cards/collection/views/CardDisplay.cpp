@@ -37,7 +37,7 @@ Sprite PrintPictureOf(AbilityType type) {
 }
 
 std::string CardLevelLabel(int level) {
-    return app::Localize("TowerLevel") + " " + std::to_string(level + 1);
+    return Localize("TowerLevel") + " " + std::to_string(level + 1);
 }
 
 std::string StockLabel(int64_t count) {
