@@ -30,7 +30,8 @@ RunState<std::deque<std::function<void()>>> waiting;
 void ReadyLetters(const std::string& text, Font font, float fontSize) {
     const Script& script = Localization::CurrentScript();
     const ShapingOptions options{font, fontSize, true, script.rightToLeft, script.persianNumbers};
-    for (const ShapedParagraph& paragraph : ShapeText(text, options)->paragraphs) {
+    const std::shared_ptr<const ShapedText> shaped = ShapeText(text, options);
+    for (const ShapedParagraph& paragraph : shaped->paragraphs) {
         for (const ShapedGlyph& glyph : paragraph.glyphs)
             ArtPreparation::Ready(PictureOfGlyph(*glyph.face, glyph.id).sprite);
     }

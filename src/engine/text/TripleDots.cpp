@@ -36,7 +36,7 @@ std::vector<Dot> SmallDotsOf(const FT_Outline& outline, float unitsPerEm) {
         const std::span points(outline.points + first, outline.points + last + 1);
         first = last + 1;
         const Rect bounds = BoundsOf(points);
-        const auto [shorter, longer] = std::minmax(bounds.width / unitsPerEm, bounds.height / unitsPerEm);
+        const auto [shorter, longer] = std::minmax({bounds.width / unitsPerEm, bounds.height / unitsPerEm});
         if (shorter > kSmallestDot && longer < kDotAboveLetter) dots.push_back({points, bounds});
     }
     return dots;
