@@ -7,6 +7,7 @@
 #include "battle/enemies/spawning/GameData.h"
 #include "battle/enemies/units/BaseEnemy.h"
 #include "data/design/enemies/BossResources.h"
+#include "data/design/enemies/EnemyResources.h"
 #include "engine/assets/Content.h"
 #include "engine/scene/Prefab.h"
 #include "foundation/pooling/ObjectPool.h"
@@ -34,7 +35,18 @@ void CheckPool(const Ref<SceneObject>& battle, Type type, std::string_view name,
         report(fmt::format("the pool '{}' needs a template whose {} is {}", name, TypeName(typeid(Type)), type));
 }
 
+/// The spawner asks for an enemy's pool by name, so one without a name never appears either.
+void RequirePoolNames() {
+    for (const EnemyData& enemy : DataOfNewPlayer()->enemyResources->enemiesData) {
+        if (enemy.objectTemplate && GameData::EnemyTypeToName(enemy.enemyType).empty())
+            Content::ReportProblem(
+                "design/enemies/Enemies.json", 0,
+                fmt::format("{} has a template, but GameData names no pool for it", enemy.enemyType));
+    }
+}
+
 void CheckUnits(support::Harness&, Json&) {
+    RequirePoolNames();
     const Ref<SceneObject> holder = SceneObject::Create("Pools", {}, false);
     const Ref<SceneObject> battle = Prefab("battle/Rig").Instantiate(holder);
     for (const EnemyType type : EnumValues<EnemyType>())
