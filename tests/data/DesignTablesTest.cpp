@@ -11,6 +11,7 @@
 #include "data/design/enemies/EnemyResources.h"
 #include "data/design/enemies/SkinSet.h"
 #include "data/design/enemies/ThrowAnimationEvent.h"
+#include "data/design/menus/MenuResources.h"
 #include "data/design/shop/ShopResources.h"
 #include "support/PlayerFixture.h"
 
@@ -54,11 +55,13 @@ TEST_F(DesignTablesTest, ShippedTablesPassTheCheckAndBrokenOnesDoNot) {
     chapter.layoutConfig.levelLayouts[1].miscObjects.clear();
     chapter.levelName = "NoSuchKey";
     App().shopResources->eventOffers.clear();
+    App().languageIconResources->languageIcons.pop_back();
     App().towerDataResources->sheetTowerData.erase(App().towerDataResources->sheetTowerData.begin());
     EXPECT_THAT(Messages(FindDesignProblems(App())),
                 UnorderedElementsAre(HasSubstr("chapters/01: wave 1: no spawn point 2"), HasSubstr("no obstacle"),
                                      HasSubstr("NoSuchKey"), HasSubstr("Cannon must have one row"),
-                                     HasSubstr("eventOffers must list 'easter_pack'")));
+                                     HasSubstr("eventOffers must list 'easter_pack'"),
+                                     HasSubstr("the language 'fa' has no entry")));
 }
 
 TEST_F(DesignTablesTest, MapsBecomePiecesThatJoinUp) {

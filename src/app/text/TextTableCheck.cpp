@@ -1,5 +1,7 @@
 #include "app/text/TextTableCheck.h"
 
+#include "app/text/TextProLocalizationSettings.h"
+#include "data/design/FindBy.h"
 #include "engine/assets/Content.h"
 #include "foundation/text/StringTables.h"
 
@@ -53,9 +55,18 @@ void CheckKeysAreUnique(const std::string& tableName) {
     }
 }
 
+/// The player is offered no other languages.
+void CheckIsOffered(const std::string& locale) {
+    if (!FindBy(TextProLocalizationSettings::Instance().languagesNameData, &LocaleOverrideData::localeId, locale))
+        Content::ReportProblem("design/TextProLocalizationSettings.json", 0,
+                               fmt::format("languagesNameData lacks '{}'", locale));
+}
+
 } // namespace
 
 int CheckTextTables() {
+    for (const std::string& locale : StringTables::AvailableLocales())
+        CheckIsOffered(locale);
     int keys = 0;
     for (const char* tableName : {StringTables::DynamicTextTableName, StringTables::StaticTextTableName}) {
         CheckKeysAreUnique(tableName);

@@ -15,9 +15,11 @@
 #include "data/design/enemies/EnemyLevelResources.h"
 #include "data/design/enemies/EnemyResources.h"
 #include "data/design/menus/FeatureResources.h"
+#include "data/design/menus/MenuResources.h"
 #include "data/design/rewards/ChestResources.h"
 #include "data/design/shop/ShopResources.h"
 #include "data/liveops/ShopLookup.h"
+#include "foundation/text/StringTables.h"
 
 namespace data {
 
@@ -93,6 +95,14 @@ struct TableCheck {
             Require(isTimed, "cards/Abilities", fmt::format("{} needs a Duration and a Cooldown", ability.abilityType));
             for (const AbilityStaticUpgradeData& step : ability.staticUpgradeData)
                 RequireStats("cards/Abilities", EnumName(ability.abilityType), ability.baseStats, step.upgrades);
+        }
+    }
+
+    /// The player chooses among these.
+    void CheckLanguages() const {
+        for (const std::string& language : StringTables::AvailableLocales()) {
+            Require(design.languageIconResources->GetLanguageIcon(language), "LanguageIconResources",
+                    fmt::format("the language '{}' has no entry", language));
         }
     }
 
@@ -172,6 +182,7 @@ DesignProblems FindDesignProblems(const DesignData& design) {
     tables.CheckEveryTypeHasRows();
     tables.CheckTowerUpgrades();
     tables.CheckAbilities();
+    tables.CheckLanguages();
     tables.CheckCollection();
     tables.CheckShop();
     tables.Require(design.chunkRepository->IsComplete(), "battle/CardDrawPhases",

@@ -13,6 +13,7 @@
 #include "data/design/menus/MenuResources.h"
 #include "data/design/rewards/ChestResources.h"
 #include "data/design/shop/ShopResources.h"
+#include "data/quests/QuestConfig.h"
 #include "foundation/text/StringTables.h"
 
 namespace data {
@@ -72,6 +73,11 @@ void CheckTextKeys(const DesignData& design, DesignProblems& problems) {
     check("menus/Features", design.featureDataResources->featureDatas, &FeatureData::title, &FeatureData::description);
     check("menus/Items", design.itemResources->itemDatas, &ItemData::itemName);
     CheckShop(*design.shopResources, check);
+
+    const QuestLists& quests = QuestLists::Shipped();
+    check("Quests", quests.DailyQuests, &QuestConfig::description);
+    check("Quests", quests.WeeklyQuests, &QuestConfig::description);
+    check("Quests", quests.LifeTimeQuests, &QuestConfig::description);
 }
 
 } // namespace data
