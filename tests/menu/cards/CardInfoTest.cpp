@@ -109,6 +109,16 @@ TEST_F(CardInfo, MaxUpgradeStopsWhenCoinsRunOutAndAtTheTopOfTheRank) {
     EXPECT_EQ(TextOf("level"), "Level 10/10");
 }
 
+TEST_F(CardInfo, EachTapOfASteadyFingerIsALevelAndADoubleTapOnlyOne) {
+    const TurretItemPtr card = Open(0, {900000, 9000});
+    const Vec2 button = Finger::PointOn(Finger::Find("upgrade"));
+    for (const double pause : {0.3, 0.3, 0.3, 0.1, 0.0}) {
+        finger.Tap(button);
+        Wait(pause);
+    }
+    EXPECT_EQ(card->level, 4);
+}
+
 TEST_F(CardInfo, CoinsThatComeDuringTheGemOfferAreNotTakenWithIt) {
     SetBalance(CurrencyType::Gem, 500);
     const TurretItemPtr card = Open(5, {1, CostOf(5).prints});

@@ -13,8 +13,6 @@ namespace {
 /// In the canvas's units.
 constexpr float kDragThreshold = 20;
 constexpr float kDoubleTapReach = 80;
-/// Longer, it would take in the taps that close several windows one after another.
-constexpr double kDoubleTapSeconds = 0.25;
 
 struct Click {
     Ref<SceneObject> target;

@@ -6,6 +6,10 @@
 
 namespace engine {
 
+/// The second tap of a double tap follows within this time. Longer, it would take in the taps that close several
+/// windows one after another.
+inline constexpr double kDoubleTapSeconds = 0.25;
+
 /// Follows one finger over the interface and sends its events. Any handler may cancel it, or destroy its targets.
 class Press {
 public:

@@ -12,6 +12,7 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
 #include "engine/ui/controls/Button.h"
+#include "engine/ui/pointer/Press.h"
 #include "foundation/logging/OrvCrashDebug.h"
 #include "foundation/text/NumberUtils.h"
 #include "menu/cards/CardFacts.h"
@@ -79,7 +80,6 @@ void CardInfoView::ShowStats(const StatList& current, const StatList& next, cons
 void CardInfoView::ShowNextLevel(const NextLevel& next, const std::string& coinCost, bool locked) {
     const JokerUpgradeQuote& quote = next.quote;
     InfoTexts::ShowPrice(*coinCostText, coinCost, next.enoughCoins);
-    upgradeButton->SetMeaning(coinCost);
     InfoTexts::ShowOwnedOverRequired(*blueprintCount, quote.NormalPrintsOwned, quote.RequiredPrints);
     HandleLegendaryToken(quote.LegendaryTokensOwned, quote.LegendaryTokenCost);
 
@@ -108,6 +108,8 @@ void CardInfoView::ShowLevelInDeck(std::optional<int> level) {
 
 void CardInfoView::CelebrateUpgrade() {
     upgradeFlash->Play();
+    // No longer, as one taps on for the next level.
+    upgradeButton->Rest(kDoubleTapSeconds);
 }
 
 void CardInfoView::HandleLegendaryToken(int balance, int cost) {
