@@ -30,7 +30,7 @@ void OptionsUI::OnCreated() {
 
 void OptionsUI::Show(ScreenDataPtr) {
     BindSoundAndVibration(soundToggle, musicToggle, vibrationToggle);
-    BindSetting(damageTextToggle, CurrentProfile().settingData.damageText, StoreDamageTextSetting);
+    BindSetting(damageTextToggle, StoredDamageTextSetting(), StoreDamageTextSetting);
     BindSetting(graphicToggle, GraphicSettings::InitializeAndApply() == GraphicsPreset::Quality, [](bool isOn) {
         GraphicSettings::SetUserPreset(isOn ? GraphicsPreset::Quality : GraphicsPreset::Performance);
     });

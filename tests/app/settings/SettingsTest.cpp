@@ -32,6 +32,8 @@ protected:
 TEST_F(Settings, SwitchesActAtOnceAndSurviveARestart) {
     const GraphicsPreset preset = GraphicSettings::CurrentPreset();
     finger.Tap("sound");
+    finger.Tap("damageText");
+    EXPECT_EQ(Device().preferences->GetInt("DamageTextState"), 1) << "off until it is chosen, as in a battle";
     for (const char* name : {"music", "vibration", "damageText", "graphics"})
         finger.Tap(name);
     EXPECT_EQ(Speaker().TimesPlayed("Toggle"), 0);
