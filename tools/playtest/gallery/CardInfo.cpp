@@ -54,6 +54,13 @@ void InfoPopups(Harness& game) {
     Finger(game).Tap("joker");
     Picture(game, "cardinfo-joker");
 
+    const TurretItemPtr inDeck = CurrentDeckList<TurretItem>().Items().front();
+    inDeck->rarityType = RarityType::Galactic;
+    inDeck->level = 79;
+    const auto spare = GiveCards(TurretItem{inDeck->turretType, RarityType::Mythic, inDeck->classType, 69});
+    Open<menu::TurretInfoPopUp>(game, UIScreenName::TurretInfoPopUp)->UpdateView(spare, false);
+    Picture(game, "cardinfo-spare");
+
     const auto unowned = CopyCard(TurretItem{TurretType::Support, RarityType::Common, ClassType::Utility});
     Open<menu::TurretInfoPopUp>(game, UIScreenName::TurretInfoPopUp)->UpdateView(unowned, true);
     Picture(game, "cardinfo-locked");

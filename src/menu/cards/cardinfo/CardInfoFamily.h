@@ -23,6 +23,7 @@ struct CardInfoFamily<TurretItem> : CardFamily<TurretItem> {
     static constexpr const char* kMaxLevelMessage = "_MSG_TURRET_IS_ALREADY_MAX_LEVEL";
     static constexpr const char* kMinLevelMessage = "_MSG_THIS_TURRET_HAS_MINIMUM_LEVEL";
     static constexpr const char* kNoPrintsMessage = "_MSG_NOT_ENOUGH_BLUEPRINTS";
+    static constexpr const char* kSharedPrintsNote = "_CARD_SPARE_BLUEPRINTS";
     static constexpr const char* kPrintName = "_TITLE_REWARD_BLUEPRINT";
     static constexpr RewardType kJokerPrintReward = RewardType::JokerBlueprint;
 
@@ -43,6 +44,7 @@ struct CardInfoFamily<AbilityItem> : CardFamily<AbilityItem> {
     static constexpr const char* kMaxLevelMessage = "_MSG_ABILITY_IS_ALREADY_MAX_LEVEL";
     static constexpr const char* kMinLevelMessage = "_MSG_THIS_ABILITY_HAS_MINIMUM_LEVEL";
     static constexpr const char* kNoPrintsMessage = "_MSG_NOT_ENOUGH_GREENPRINTS";
+    static constexpr const char* kSharedPrintsNote = "_CARD_SPARE_GREENPRINTS";
     static constexpr const char* kPrintName = "_TITLE_REWARD_GREENPRINT";
     static constexpr RewardType kJokerPrintReward = RewardType::JokerGreenprint;
 

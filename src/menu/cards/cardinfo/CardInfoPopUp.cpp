@@ -153,7 +153,7 @@ void CardInfoPopUp<Card>::DisplayCard(const CardInfoBreadcrumbs& breadcrumbs) {
     view->ShowStats(ListedStats(*card), ListedStats(raised), breadcrumbs);
     view->ShowNextLevel(next, Family<Card>::FormatCoins(next.quote.CoinCost), locked);
     view->ShowPlan(card->level, UpgradePlan::Of(*card));
-    view->ShowLevelInDeck(LevelOfBetterDeckCard(card));
+    view->ShowSpareNote(LevelOfBetterDeckCard(card), Family<Card>::kSharedPrintsNote);
     breadcrumbs.EndDisplay(next);
 }
 

@@ -100,10 +100,11 @@ void CardInfoView::ShowPlan(int currentLevel, const UpgradePlan& plan) {
     planPriceText->SetText(NumberUtils::FormatAmount(plan.coins));
 }
 
-void CardInfoView::ShowLevelInDeck(std::optional<int> level) {
-    spareNote->SetActive(level.has_value());
-    if (!level) return;
-    spareNoteText->SetText(app::WithHashParams(Localize("_CARD_SPARE"), {NumberUtils::FormatAmount(*level + 1)}));
+void CardInfoView::ShowSpareNote(std::optional<int> levelInDeck, std::string_view sharedPrintsKey) {
+    spareNote->SetActive(levelInDeck.has_value());
+    if (!levelInDeck) return;
+    const std::string level = NumberUtils::FormatAmount(*levelInDeck + 1);
+    spareNoteText->SetText(app::WithHashParams(Localize("_CARD_SPARE"), {level}) + "\n" + Localize(sharedPrintsKey));
 }
 
 void CardInfoView::CelebrateUpgrade() {

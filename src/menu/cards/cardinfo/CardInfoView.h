@@ -44,8 +44,8 @@ public:
     void ShowNextLevel(const NextLevel& next, const std::string& coinCost, bool locked);
     /// On the button that buys several levels at once.
     void ShowPlan(int currentLevel, const UpgradePlan& plan);
-    /// For a spare card: the level of the one in the deck.
-    void ShowLevelInDeck(std::optional<int> level);
+    /// For a spare card: the level of the one in the deck, and that an upgrade takes the prints which that one needs.
+    void ShowSpareNote(std::optional<int> levelInDeck, std::string_view sharedPrintsKey);
     void CelebrateUpgrade();
 
     void OnCreated() override;
