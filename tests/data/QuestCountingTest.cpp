@@ -98,7 +98,7 @@ TEST_F(QuestCounting, TheShippedQuestsReachEveryMedalChestAndEveryChapter) {
     const DynamicQuestConfig& chapters = quests.LifeTimeQuests.front();
     EXPECT_EQ(chapters.GetTarget(chapters.MaxLevel), App().GetChapters().back()->id)
         << "set its MaxLevel in content/design/Quests.json";
-    EXPECT_EQ(chapters.GetDescription(3), "Complete chapter 3");
+    EXPECT_EQ(chapters.GetDescription(3), "Complete chapter\u00A03");
 }
 
 TEST(QuestTargets, GrowWithTheLevel) {

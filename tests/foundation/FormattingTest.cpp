@@ -47,7 +47,7 @@ TEST_F(FormattingTest, EachLanguageHasItsSeparatorsDigitsAndUnitWords) {
         EXPECT_EQ(FormatAmount(12'345), grouped);
         EXPECT_EQ(FormatAmount(1'500'000), abbreviated);
         EXPECT_EQ(GetRemainingTimeString(TimeSpan::FromHours(53)), remaining);
-        EXPECT_THAT(Messages::GetUnlockAtChapter(12), testing::HasSubstr(" 12"));
+        EXPECT_THAT(Messages::GetUnlockAtChapter(12), testing::HasSubstr("\u00A012"));
     }
     EXPECT_EQ(FormatLocalizeNumber("3/10"), "۳/۱۰");
 }

@@ -165,7 +165,7 @@ TEST_F(SeasonPassServiceTest, ARefusalNamesTheRewardInThePlayersLanguage) {
     EXPECT_EQ(Finish(service->ClaimRewardAsync(SeasonPassTrack::Epic, 1)).Message, "Epic pass is not owned.");
     StringTables::SetSelectedLocale("ru");
     EXPECT_EQ(Finish(service->ClaimRewardAsync(SeasonPassTrack::Epic, 1)).Message, "Эпический пропуск не куплен.");
-    EXPECT_EQ(Finish(service->ClaimRewardAsync(SeasonPassTrack::Free, 9)).Message, "Уровень 9 ещё не открыт.");
+    EXPECT_EQ(Finish(service->ClaimRewardAsync(SeasonPassTrack::Free, 9)).Message, "Уровень\u00A09 ещё не открыт.");
 }
 
 TEST_F(SeasonPassServiceTest, ARewardIsGrantedOnceEvenIfItsSaveFails) {

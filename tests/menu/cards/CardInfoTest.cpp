@@ -75,7 +75,7 @@ TEST_F(CardInfo, AnUpgradeChargesItsRowOnceAndIsThenRefused) {
     EXPECT_EQ(card->level, level + 1);
     EXPECT_EQ(Holdings(), LevelResources());
     const std::string missing = std::to_string(CostOf(level + 1).prints);
-    EXPECT_EQ(TextOf("toastText"), "Blueprints missing: " + missing + "\nChests have them.");
+    EXPECT_EQ(TextOf("toastText"), "Blueprints missing:\u00A0" + missing + "\nChests have them.");
 }
 
 TEST_F(CardInfo, MissingTokensRefuseTheUpgrade) {
@@ -219,7 +219,7 @@ TEST_F(CardInfo, UnequippingWaitsForItsFeature) {
     Show(card, false);
     finger.Tap("equip");
     EXPECT_TRUE(CurrentInventory().HasTurret(card));
-    EXPECT_EQ(TextOf("toastText"), "Complete chapter 1 to unlock");
+    EXPECT_EQ(TextOf("toastText"), "Complete chapter\u00A01 to unlock");
 }
 
 TEST_F(CardInfo, ThePagesSnapAndStartOverAtEachOpening) {
