@@ -1,4 +1,5 @@
 #include "app/NavigationManager.h"
+#include "data/AppData.h"
 #include "data/cards/decks/CardQueries.h"
 #include "data/design/cards/TowerDataResources.h"
 #include "engine/ui/RectTransform.h"
@@ -75,6 +76,8 @@ void GiveCardsToMerge() {
     GiveCards(TurretItem{TurretType::Laser, RarityType::Uncommon, ClassType::Swift, 2}, 4);
     GiveCards(AbilityItem{AbilityType::RainBomb, RarityType::Epic, ClassType::Vanguard, 7}, 2);
     GiveCards(AbilityItem{AbilityType::FrostFall, RarityType::Common, ClassType::Elemental}, 21);
+    for (const AbilityItemPtr& card : AppData::Instance()->GetLockedAbilities({}))
+        GiveCards(AbilityItem{card->abilityType, RarityType::Uncommon, card->classType}, 3);
     CurrentInventory().jokerInventory->Add(JokerKind::TurretCard, 2, RarityType::Rare);
 }
 

@@ -16,7 +16,8 @@ REGISTER_COMPONENT(MergeResultView)
 namespace {
 
 constexpr int kCardsInRow = 3;
-constexpr float kMaxListHeight = 900;
+/// Three rows, and the top of a fourth.
+constexpr float kMaxListHeight = 1140;
 constexpr float kLoneCardScale = 1.5f;
 
 } // namespace
@@ -55,12 +56,14 @@ void MergeResultView::AddCards(const Cards<Card>& cards, const Prefab& cardTempl
 void MergeResultView::FitToCards() {
     const Ref<RectTransform> list = RectTransform::Of(container);
     const int columns = std::clamp(static_cast<int>(cardViews.size()), 1, kCardsInRow);
-    container->GetComponent<GridLayout>()->SetConstraint(GridConstraint::FixedColumnCount, columns);
+    const Ref<GridLayout> grid = container->GetComponent<GridLayout>();
+    grid->SetConstraint(GridConstraint::FixedColumnCount, columns);
     const float scale = cardViews.size() == 1 ? kLoneCardScale : 1;
     for (const Ref<SceneObject>& view : cardViews)
         view->GetTransform()->SetLocalScale(Vec3(scale));
     Layout::RebuildNow(list);
-    RectTransform::Of(scrollView)->SetSize(kVertical, std::min(list->Size().y, kMaxListHeight));
+    const float overhang = grid->CellSize().y * (scale - 1); // A lone card reaches out of its cell.
+    RectTransform::Of(scrollView)->SetSize(kVertical, std::min(list->Size().y + overhang, kMaxListHeight));
     scrollView->SetVerticalNormalizedPosition(1);
 }
 
