@@ -9,6 +9,7 @@
 #include "battle/turrets/towers/BaseTurret.h"
 #include "battle/turrets/towers/TurretManager.h"
 #include "battle/ui/waves/WaveLoadingView.h"
+#include "battle/ui/waves/WavePreviewDataFactory.h"
 #include "data/CurrentSave.h"
 #include "data/save/UserProfile.h"
 #include "engine/core/Random.h"
@@ -206,6 +207,21 @@ TEST_F(TutorialScenario, FreeChoicesCanBeCancelledAndSquanderedWithoutLosing) {
     }
     player.PlayUntil(TutorialPlayer::kFinish);
     EXPECT_EQ(Game().GameState(), GameState::Win);
+}
+
+TEST_F(TutorialScenario, ThePreviewShowsTheFirstWaveUntilItIsCalled) {
+    const auto previewedCount = [] {
+        std::vector<WavePreviewRowData> rows;
+        EXPECT_TRUE(WavePreviewDataFactory::TryBuildUpcomingWaveRows(rows));
+        return rows.at(0).Count;
+    };
+    player.WaitForPrompt();
+    const std::vector<WaveData>& waves = WaveManager::Instance()->CurrentWaveData();
+    ASSERT_NE(waves.at(0).TotalEnemyCount(), waves.at(1).TotalEnemyCount());
+    for (int opened = 0; opened < 2; ++opened)
+        EXPECT_EQ(previewedCount(), waves.at(0).TotalEnemyCount());
+    player.PlayUntil("_TUT_STEP_0");
+    EXPECT_EQ(previewedCount(), waves.at(1).TotalEnemyCount());
 }
 
 TEST_F(TutorialScenario, TheNextWaveButtonWorksAgainAfterThePrompt) {

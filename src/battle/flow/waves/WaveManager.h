@@ -27,6 +27,7 @@ public:
     /// A wave other than the last is cleared.
     static inline Event<> endEnemies;
 
+    /// The first battle's player has called its first wave, which the preview showed until then.
     bool HasSeenFirstWavePreview = false;
 
     /// The chapter is design data, and outlives the battle.

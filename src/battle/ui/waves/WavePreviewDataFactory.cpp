@@ -12,10 +12,10 @@ namespace battle {
 
 namespace {
 
-int WaveToPreview(WaveManager& waves) {
-    const bool isTutorialStart = GameManager::Instance()->IsTutorial() && waves.CurrentWaveIndex() == 0;
-    if (isTutorialStart && !std::exchange(waves.HasSeenFirstWavePreview, true)) return 0;
-    return waves.CurrentWaveIndex() + 1;
+/// The first battle waits for a call before its first wave too.
+int WaveToPreview(const WaveManager& waves) {
+    const bool isFirstWaveToCome = GameManager::Instance()->IsTutorial() && !waves.HasSeenFirstWavePreview;
+    return isFirstWaveToCome ? 0 : waves.CurrentWaveIndex() + 1;
 }
 
 Sprite ClassIconOf(ClassType classType) {

@@ -141,6 +141,7 @@ void WaveStartStep::FailWaveStartStep(const std::string& reason) {
 }
 
 void WaveStartStep::ResumeBattle() {
+    WaveManager::Instance()->HasSeenFirstWavePreview = true;
     SetWaveStartNonButtonRaycastTargets(true);
     controller->LogTutorialDebug("Pause game resume START");
     pause.Release();
