@@ -283,6 +283,7 @@ void WaveManager::OnGainCoin() {
 
 void WaveManager::SetRoadPlacementActive(bool active) {
     portals->SetRoadPlacementActive(active);
+    if (waveLoadingView) waveLoadingView->SetHidden(active);
 }
 
 } // namespace battle

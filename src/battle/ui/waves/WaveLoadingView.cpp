@@ -13,6 +13,7 @@
 #include "battle/ui/waves/WavePreviewDataFactory.h"
 #include "battle/ui/waves/WavePreviewGlowView.h"
 #include "engine/input/Input.h"
+#include "engine/ui/CanvasGroup.h"
 #include "engine/ui/Graphic.h"
 #include "engine/ui/controls/Button.h"
 #include "engine/ui/controls/Slider.h"
@@ -118,6 +119,12 @@ void WaveLoadingView::Hide() {
         if (previewGlow) previewGlow->HideImmediate();
         SetActive(false);
     });
+}
+
+void WaveLoadingView::SetHidden(bool hidden) {
+    canvasGroup->SetBlocksRaycasts(!hidden);
+    TweenUtils::DOKill(canvasGroup);
+    TweenUtils::DOFade(canvasGroup, hidden ? 0 : 1, UIMotion::ExitDuration(), {.useUnscaledTime = true});
 }
 
 void WaveLoadingView::ActiveTimer(float totalTime) {

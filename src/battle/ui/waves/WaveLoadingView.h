@@ -6,6 +6,7 @@
 
 namespace engine {
 class Button;
+class CanvasGroup;
 class Graphic;
 class Slider;
 } // namespace engine
@@ -27,6 +28,8 @@ public:
     void ActiveTimer(float totalTime);
     /// The same as a press of the button.
     void HandleNextWavePress();
+    /// Its countdown goes on.
+    void SetHidden(bool hidden);
     Ref<Button> EndLoadingButton() const { return endLoadingButton; }
 
     bool IsWavePreviewEnabled() const { return enableWavePreview; }
@@ -63,6 +66,7 @@ private:
     Task<> StartWaveAfterRevive();
     void Hide();
 
+    Ref<CanvasGroup> canvasGroup;
     Ref<Slider> slider;
     Ref<Button> endLoadingButton;
     /// That of a normal wave, then that of a boss wave.
@@ -73,8 +77,8 @@ private:
     OptionalRef<WavePreviewGlowView> previewGlow;
     std::vector<Ref<Graphic>> _raycastTargetImages;
     bool enableWavePreview = true;
-    FIELDS(slider, endLoadingButton, icons, beatAnimation, screenIndicatorTemplate, previewGlow, _raycastTargetImages,
-           enableWavePreview)
+    FIELDS(canvasGroup, slider, endLoadingButton, icons, beatAnimation, screenIndicatorTemplate, previewGlow,
+           _raycastTargetImages, enableWavePreview)
 
     WaveLoadingMode _loadingMode = WaveLoadingMode::Timed;
     Ref<ScreenIndicator> screenIndicator;

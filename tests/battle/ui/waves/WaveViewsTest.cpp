@@ -1,4 +1,5 @@
 #include "battle/GameUI.h"
+#include "battle/ui/waves/WaveLoadingView.h"
 #include "battle/ui/waves/WavePreviewDataFactory.h"
 #include "battle/ui/waves/WavePreviewInfoUI.h"
 #include "battle/ui/waves/WavePreviewRowView.h"
@@ -8,8 +9,10 @@
 #include "data/design/enemies/BossResources.h"
 #include "engine/input/Screen.h"
 #include "engine/render/Camera.h"
+#include "engine/ui/CanvasGroup.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/RectTransform.h"
+#include "engine/ui/controls/Button.h"
 #include "support/BattleTest.h"
 
 namespace battle {
@@ -52,6 +55,22 @@ TEST_F(WaveViewsTest, ThePreviewStaysInViewAndLeavesItsCallFree) {
         EXPECT_GT(panel.y, 0);
         EXPECT_LT(panel.Max().y, Screen::Size().y);
     }
+}
+
+TEST_F(WaveViewsTest, TheCallMakesWayForAHeldRoad) {
+    driver.Start();
+    const Ref<WaveLoadingView> view = WaveManager::Instance()->WaveLoadingView();
+    view->Show(WaveLoadingMode::EarlyCall);
+    Wait(1);
+    ASSERT_TRUE(support::Finger::CanPress(view->EndLoadingButton()));
+    driver.Hold("Straight");
+    Wait(1);
+    EXPECT_FALSE(support::Finger::CanPress(view->EndLoadingButton()));
+    EXPECT_EQ(CanvasGroup::EffectOn(view->Owner()).alpha, 0);
+    driver.Manager().CancelDeckItem();
+    Wait(1);
+    EXPECT_TRUE(support::Finger::CanPress(view->EndLoadingButton()));
+    EXPECT_EQ(CanvasGroup::EffectOn(view->Owner()).alpha, 1);
 }
 
 TEST_F(WaveViewsTest, ThePreviewSumsEachTypeAndCanReopenWhileItHides) {
