@@ -27,6 +27,14 @@ void SetRoadPlacementActive(bool active) {
     if (const Ref<WaveManager> waves = WaveManager::Instance()) waves->SetRoadPlacementActive(active);
 }
 
+float DistanceToOpenEnd(Vec3 position) {
+    float nearest = std::numeric_limits<float>::max();
+    for (const Path& path : PathManager::Instance()->Paths()) {
+        if (!path.IsEmpty()) nearest = std::min(nearest, DistanceXZ(path.positions.back(), position));
+    }
+    return nearest;
+}
+
 int NextQuarter(const Transform& transform) {
     return (RoundToInt(transform.LocalEulerAngles().y / kQuarterTurn) + 1) % kQuarterTurns;
 }
@@ -57,10 +65,21 @@ float Road::DeckItemDragRadius() const {
 
 bool Road::RefreshPlacementState() {
     if (IsPlaced()) return true;
+    PointArrow();
     const RoadRules::Verdict verdict = rules.EvaluatePlacement(*this);
     detector->UpdateDetection(verdict.isValid);
     UpdateMisalignmentHint(verdict.isValid ? nullptr : verdict.blockedRoad);
     return verdict.isValid;
+}
+
+/// Out of the end where the enemies will come in: the other one joins the path, or is nearer to it.
+void Road::PointArrow() {
+    const Vec3 first = points.front()->Position();
+    const Vec3 last = points.back()->Position();
+    const bool joinsByLast = DistanceToOpenEnd(last) < DistanceToOpenEnd(first);
+    const Vec3 outwards = joinsByLast ? first - points.at(1)->Position() : -Direction();
+    roadArrowGuid->GetTransform()->SetPosition(joinsByLast ? first : last);
+    roadArrowGuid->GetTransform()->SetRotation(LookRotation(WithY(outwards, 0)));
 }
 
 void Road::UpdateMisalignmentHint(Ref<Road> blockedRoad) {

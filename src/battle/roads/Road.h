@@ -51,6 +51,7 @@ public:
 
 private:
     bool RefreshPlacementState();
+    void PointArrow();
     void UpdateMisalignmentHint(Ref<Road> blockedRoad);
     void ClearActiveMisalignmentHint();
     bool RotateAndCheck(Ref<Transform> pivot, Vec3 target);

@@ -113,6 +113,34 @@ TEST_F(BoardTest, EveryShapeFitsTheOpenEndAndLengthensTheWalkWithoutGaps) {
     }
 }
 
+TEST_F(BoardTest, TheArrowOfAHeldRoadLeadsOutOfTheEndThatStaysOpen) {
+    BuildBoard(kOnePath);
+    const Vec3 openEnd = paths->GetEndPositionFirstPath();
+    int joined = 0;
+    for (const RoadType type : {RoadType::Straight, RoadType::SmallCorner, RoadType::LeftL, RoadType::LongCorner}) {
+        for (const bool byLast : {false, true}) {
+            for (const float yaw : {0, 90, 180, 270}) {
+                const Ref<Road> road = Hold(type, 0, 0, yaw);
+                const std::vector<Ref<Transform>>& points = road->Points();
+                const Ref<Transform> end = byLast ? points.back() : points.front();
+                road->SetPlacementPosition(road->Position() + openEnd - end->Position());
+                road->CheckDetect();
+                if (Approximately(road->Position(), SnapToCell(road->Position())) && road->CanPlace()) {
+                    ++joined;
+                    const Vec3 openCell = points.at(byLast ? 1 : points.size() - 2)->Position();
+                    const Vec3 open = (byLast ? points.front() : points.back())->Position();
+                    const Ref<Transform> arrow = road->Owner()->FindDescendant("arrows")->GetTransform();
+                    EXPECT_THAT(arrow->Position(), IsAt(open.x, open.z));
+                    EXPECT_THAT(arrow->Position() - arrow->Forward() * 0.5f, IsAt(openCell.x, openCell.z));
+                }
+                road->Owner()->Destroy();
+                Step();
+            }
+        }
+    }
+    EXPECT_EQ(joined, 8);
+}
+
 TEST_F(BoardTest, JudgesWhereARoadMayLie) {
     BuildBoard(kOnePath);
     struct Case {
