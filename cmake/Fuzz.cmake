@@ -11,7 +11,7 @@ endforeach()
 list(JOIN reader_sources "|" reader_pattern)
 
 add_executable(fuzz EXCLUDE_FROM_ALL tools/fuzz/FuzzReaders.cpp ${reader_sources})
-add_dependencies(fuzz art sounds)
+add_dependencies(fuzz art sounds fonts)
 set_target_properties(fuzz PROPERTIES EXPORT_COMPILE_COMMANDS OFF) # Tools should see each file once.
 set(fuzz_flags -fsanitize=fuzzer,address,undefined -fno-sanitize-recover=all)
 target_compile_options(fuzz PRIVATE ${fuzz_flags})

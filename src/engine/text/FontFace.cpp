@@ -18,7 +18,7 @@ constexpr int kOutlineUnitsPerPixel = 64;
 FontFace::FontFace(const std::string& path) {
     if (FT_Init_FreeType(&library) != 0 || FT_New_Face(library, path.c_str(), 0, &face) != 0) {
         FT_Done_FreeType(library);
-        throw std::runtime_error("Cannot open the font " + path + "; scripts/setup installs it");
+        throw std::runtime_error("Cannot open the font " + path);
     }
     hb_blob_t* file = hb_blob_create_from_file(path.c_str());
     hb_face_t* tables = hb_face_create(file, 0);
