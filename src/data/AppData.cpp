@@ -134,7 +134,17 @@ bool AppData::IsMainHallUpgradeAvailable(int upgradeNumber) const {
 }
 
 void AppData::UpgradeMainHall(SkillType) {
-    if (mainHallUpgrades->ApplyNext(*CurrentProfile().mainHallStatLevels)) datahub->SaveProfile();
+    MainHallStatLevels& levels = *CurrentProfile().mainHallStatLevels;
+    if (!IsMainHallUpgradeAvailable(levels.levelupCount)) {
+        return BetterDebug::LogWarning(
+            fmt::format("MainHall upgrade {} is beyond configured max.", levels.levelupCount));
+    }
+    const SkillType type = GetMainHallUpgradeType(levels.levelupCount);
+    if (type == SkillType::MaxHealth) ++levels.healthLevel;
+    if (type == SkillType::Dps) ++levels.damageLevel;
+    if (type == SkillType::AttackSpeed) ++levels.attackSpeed;
+    CountUp(levels.levelupCount);
+    datahub->SaveProfile();
 }
 
 } // namespace data

@@ -7,6 +7,7 @@
 #include "engine/ui/controls/Button.h"
 #include "foundation/logging/OrvCrashDebug.h"
 #include "menu/battletab/ChangeModeAction.h"
+#include "menu/cards/collection/CollectionTabUI.h"
 #include "menu/cards/merge/MergeResultView.h"
 #include "menu/chests/opening/ShopChestRewardsView.h"
 #include "menu/frame/bars/BottomMenuUI.h"
@@ -15,6 +16,7 @@
 #include "menu/frame/pager/TabManager.h"
 #include "menu/shop/minishop/ShopRedirectorPopUp.h"
 #include "menu/shop/offers/OfferPackPopupManager.h"
+#include "menu/shop/subscriptions/SubscriptionPopUp.h"
 #include "menu/shop/threetier/MiniMidiMaxiController.h"
 #include "menu/update/UpdateInfoPopupManager.h"
 
@@ -36,6 +38,11 @@ void MainSceneHandler::UpdateDetails() {
     if (BottomMenuUI::IsExist()) BottomMenuUI::Instance()->CheckForUpgrade();
 }
 
+void MainSceneHandler::RefreshHoldings() {
+    UpdateDetails();
+    CollectionTabUI::RefreshIfPresent();
+}
+
 void MainSceneHandler::ShowChestRewardView(ChestRewardDTO chestReward) {
     namespace Crash = OrvCrashDebug;
     RewardPresentationCoordinator::Instance().PrepareFromGrantedRewards(chestReward);
@@ -52,6 +59,10 @@ void MainSceneHandler::ShowShopRedirectorPopup(const ShopRedirectorData& data) {
     if (!NavigationManager::IsExist()) return;
     const auto popup = NavigationManager::Instance()->ShowPopup<ShopRedirectorPopUp>(UIScreenName::ShopRedirector);
     if (popup) popup->InitView(data);
+}
+
+void MainSceneHandler::ShowSubscriptions() {
+    SubscriptionPopUp::Open();
 }
 
 void MainSceneHandler::ShowOfferPack(const std::string& productId, const std::string& source) {

@@ -43,9 +43,12 @@ public:
 
     /// Refreshes the header's counters and the bottom bar's badges, if the scene has them.
     static void UpdateDetails();
+    /// The same, and the collection.
+    static void RefreshHoldings();
 
     static void ShowChestRewardView(ChestRewardDTO chestReward);
     static void ShowShopRedirectorPopup(const ShopRedirectorData& data);
+    static void ShowSubscriptions();
     void ShowOfferPack(const std::string& productId, const std::string& source);
     static void ShowTurretMergeResult(const TurretItemPtr& item);
     static void ShowTurretMergeAllResult(const Cards<TurretItem>& items);

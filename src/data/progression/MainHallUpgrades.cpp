@@ -1,7 +1,6 @@
 #include "data/progression/MainHallUpgrades.h"
 
 #include "data/design/MainHallResources.h"
-#include "data/save/UserProfile.h"
 #include "foundation/logging/BetterDebug.h"
 #include "foundation/math/Saturating.h"
 
@@ -29,19 +28,6 @@ std::optional<int> MainHallUpgrades::MaxNumber() const {
 
 bool MainHallUpgrades::IsAvailable(int upgradeNumber) const {
     return upgradeNumber <= MaxNumber().value_or(upgradeNumber);
-}
-
-bool MainHallUpgrades::ApplyNext(MainHallStatLevels& levels) const {
-    if (!IsAvailable(levels.levelupCount)) {
-        BetterDebug::LogWarning(fmt::format("MainHall upgrade {} is beyond configured max.", levels.levelupCount));
-        return false;
-    }
-    const SkillType type = TypeOf(levels.levelupCount);
-    if (type == SkillType::MaxHealth) ++levels.healthLevel;
-    if (type == SkillType::Dps) ++levels.damageLevel;
-    if (type == SkillType::AttackSpeed) ++levels.attackSpeed;
-    CountUp(levels.levelupCount);
-    return true;
 }
 
 } // namespace data

@@ -6,7 +6,6 @@
 
 namespace data {
 
-struct MainHallStatLevels;
 struct MainHallUpgradeCostResources;
 
 /// The numbered main-hall upgrades of the skill page. Each raises one of the hall's three stats, in rotation.
@@ -21,8 +20,6 @@ public:
     int CostOf(int upgradeNumber);
     std::optional<int> MaxNumber() const;
     bool IsAvailable(int upgradeNumber) const;
-    /// False when the levels are past the last upgrade.
-    bool ApplyNext(MainHallStatLevels& levels) const;
 
 private:
     std::shared_ptr<const MainHallUpgradeCostResources> costs;

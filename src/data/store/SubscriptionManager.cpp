@@ -3,6 +3,7 @@
 #include "data/AppData.h"
 #include "data/CurrentSave.h"
 #include "data/design/shop/ShopResources.h"
+#include "data/rewards/Reward.h"
 #include "data/store/IIapService.h"
 #include "data/store/SubscriptionDates.h"
 #include "foundation/services/AppServiceLocator.h"
@@ -90,6 +91,11 @@ int SubscriptionManager::StackedQuickEarningAdditionalHours() {
 
 int SubscriptionManager::StackedPrivilege() {
     return SumOverActive(&SubscriptionData::privilege);
+}
+
+int Reward::GetPrivilegeAmount() const {
+    const float share = static_cast<float>(SubscriptionManager::StackedPrivilege()) / 100.0f;
+    return RoundToInt(share * static_cast<float>(Amount));
 }
 
 float SubscriptionManager::StackedRefundRate() {

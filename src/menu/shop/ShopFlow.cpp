@@ -3,8 +3,6 @@
 #include "analytics/AnalyticManager.h"
 #include "app/NavigationManager.h"
 #include "data/AppData.h"
-#include "menu/MainSceneHandler.h"
-#include "menu/cards/collection/CollectionTabUI.h"
 #include "menu/frame/bars/BottomMenuUI.h"
 #include "monetization/ads/AdManager.h"
 
@@ -46,11 +44,6 @@ void ShowMessage(SystemMessagePopupType type) {
 
 void RefreshTabBadges() {
     if (BottomMenuUI::IsExist()) BottomMenuUI::Instance()->CheckForUpgrade();
-}
-
-void RefreshHoldings() {
-    MainSceneHandler::UpdateDetails();
-    CollectionTabUI::RefreshIfPresent();
 }
 
 } // namespace menu::ShopFlow

@@ -18,7 +18,5 @@ void Attempt(std::string_view failure, const std::function<void()>& step);
 void LogItemClicked(const SectionItem& item);
 void ShowMessage(SystemMessagePopupType type);
 void RefreshTabBadges();
-/// The header's counters, the tabs' badges and the collection.
-void RefreshHoldings();
 
 } // namespace menu::ShopFlow

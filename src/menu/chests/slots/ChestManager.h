@@ -2,6 +2,7 @@
 
 #include "menu/chests/slots/ChestSlotTypes.h"
 #include "menu/chests/slots/DailyChestAllowance.h"
+#include "menu/shop/chests/ChestAnalytics.h"
 
 #include <map>
 #include <set>

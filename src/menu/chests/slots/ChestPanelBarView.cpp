@@ -5,9 +5,9 @@
 #include "engine/ui/controls/Button.h"
 #include "foundation/logging/OrvCrashDebug.h"
 #include "foundation/text/NumberUtils.h"
-#include "menu/battletab/BattleTabUI.h"
 #include "menu/chests/slots/ChestAdButton.h"
 #include "menu/chests/slots/ChestTexts.h"
+#include "menu/frame/pager/TabManager.h"
 
 namespace menu {
 
@@ -73,7 +73,7 @@ void ChestPanelBarView::OnOpenNowButton() {
             fmt::format("Tutorial chest open CLICK frame={}, {}={}", Time::Frame(), label, button->IsActive()));
     }
     cachedPanelBarDto.OnOpenNowButtonClicked();
-    if (const auto battleTab = BattleTabUI::Instance()) battleTab->Show({});
+    TabManager::Instance()->GetScreenForPage(kBattlePage)->Show({});
 }
 
 } // namespace menu

@@ -10,9 +10,6 @@ using ChestPtr = std::shared_ptr<ActiveChest>;
 /// What a slot shows; `None` is an empty one.
 ENUM(ChestViewState, None = 0, Locked = 1, Queued = 2, Ready = 3, Unlocking = 4, Free = 5)
 
-/// The names go to analytics.
-ENUM(ChestOpenType, None = 0, Ad = 1, Time = 2, Gem = 3, SilverKey = 4, GoldenKey = 5)
-
 /// The gems that open one chest now, and those that open a queued one together with the unlocking one.
 struct ChestGemCosts {
     int single = 0;

@@ -6,7 +6,7 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
 #include "engine/ui/controls/Button.h"
-#include "menu/shop/subscriptions/SubscriptionPopUp.h"
+#include "menu/MainSceneHandler.h"
 
 #include <algorithm>
 
@@ -26,7 +26,7 @@ void SubscribeButtonInfo::OnCreated() {
     buttonInfo->onClick.Subscribe(this, &SubscribeButtonInfo::Open);
     outsideButton->onClick.Subscribe(this, &SubscribeButtonInfo::ClosePopup);
     activationButton->onClick.Subscribe(this, [this] {
-        SubscriptionPopUp::Open();
+        MainSceneHandler::ShowSubscriptions();
         ClosePopup();
     });
     SubscriptionManager::OnSubscriptionChanged.Subscribe(this, &SubscribeButtonInfo::SetButtonVisuals);

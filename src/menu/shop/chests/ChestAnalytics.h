@@ -1,8 +1,11 @@
 #pragma once
 
-#include "menu/chests/slots/ChestSlotTypes.h"
+#include "data/records/ChestRecords.h"
 
 namespace menu {
+
+/// How a chest is opened. The names go to analytics.
+ENUM(ChestOpenType, None = 0, Ad = 1, Time = 2, Gem = 3, SilverKey = 4, GoldenKey = 5)
 
 void LogChestUnlockStart(const ActiveChest& chest);
 void LogChestOpened(const ActiveChest& chest, ChestOpenType openType);

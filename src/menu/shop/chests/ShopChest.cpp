@@ -11,12 +11,9 @@
 #include "foundation/math/Saturating.h"
 #include "menu/shop/ShopCatalogue.h"
 #include "menu/shop/ShopFlow.h"
-#include "menu/shop/chests/ChestAnalytics.h"
 #include "online/notifications/LocalNotificationManager.h"
 
 namespace menu {
-
-using menu::ChestOpenType;
 
 std::optional<Reward> PickByChance(const std::vector<Reward>& rewards, double roll) {
     double sum = 0;

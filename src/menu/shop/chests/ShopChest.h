@@ -4,7 +4,7 @@
 #include "data/enums/CurrencyType.h"
 #include "data/rewards/RewardItemDTO.h"
 #include "foundation/Prelude.h"
-#include "menu/chests/slots/ChestSlotTypes.h"
+#include "menu/shop/chests/ChestAnalytics.h"
 
 namespace menu {
 

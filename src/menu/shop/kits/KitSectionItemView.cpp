@@ -10,7 +10,6 @@
 #include "engine/ui/Text.h"
 #include "menu/MainSceneHandler.h"
 #include "menu/shop/ShopCatalogue.h"
-#include "menu/shop/ShopFlow.h"
 #include "menu/shop/chests/ChestGachaInfo.h"
 #include "menu/shop/kits/KitRewards.h"
 
@@ -67,7 +66,7 @@ void KitSectionItemView::Purchase(const Price& price, int count) {
     MainSceneHandler::ShowChestRewardView({.rewards = std::move(rewards),
                                            .chestClosedIcon = look->closeChestIcon,
                                            .chestOpenIcon = look->openChestIcon,
-                                           .action = ShopFlow::RefreshHoldings});
+                                           .action = MainSceneHandler::RefreshHoldings});
 }
 
 } // namespace menu

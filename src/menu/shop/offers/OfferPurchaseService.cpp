@@ -31,7 +31,7 @@ void RefuseAsUnavailable(const Callback& onFail) {
 
 /// A pack is presented as a chest.
 Task<> PresentPack(RewardItems items, bool closePopups, Callback onSuccess) {
-    ChestRewardDTO presentation{.rewards = std::move(items), .action = ShopFlow::RefreshHoldings};
+    ChestRewardDTO presentation{.rewards = std::move(items), .action = MainSceneHandler::RefreshHoldings};
     ShopCatalogue::DressAsChest(presentation, kPresentationChest);
     RewardPresentationCoordinator::Instance().PrepareFromGrantedRewards(presentation);
     RefreshOfferViews();

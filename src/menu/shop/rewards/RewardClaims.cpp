@@ -2,14 +2,12 @@
 
 #include "data/CurrentSave.h"
 #include "menu/MainSceneHandler.h"
-#include "menu/cards/collection/CollectionTabUI.h"
 
 namespace menu {
 
 void CompleteRewardClaim() {
     Hub().SaveProfile();
-    MainSceneHandler::UpdateDetails();
-    CollectionTabUI::RefreshIfPresent();
+    MainSceneHandler::RefreshHoldings();
 }
 
 } // namespace menu

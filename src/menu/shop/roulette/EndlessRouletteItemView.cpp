@@ -94,7 +94,7 @@ Task<> EndlessRouletteItemView::PrepareAndStartSpinAsync(RouletteWheel::Prize pr
         co_await ShopTabUI::Instance->MoveToShopSectionAsync(SectionType::Roulette, false, false);
         co_await strip->SpinTo(prize.rewardIndex);
         prize.counters.reset();
-        ShopFlow::RefreshHoldings();
+        MainSceneHandler::RefreshHoldings();
         if (prize.items.empty()) co_return ResetAfterSpin();
         app::PlaySfx(EClipType::Claim);
         RewardsPreviewPopup::Open(std::move(prize.items), WhileAlive(this, [this] { ResetAfterSpin(); }));

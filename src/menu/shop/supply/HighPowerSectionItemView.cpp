@@ -19,7 +19,6 @@
 #include "foundation/text/NumberUtils.h"
 #include "menu/MainSceneHandler.h"
 #include "menu/shop/ShopCatalogue.h"
-#include "menu/shop/ShopFlow.h"
 #include "menu/shop/chests/ChestGachaInfo.h"
 #include "menu/shop/supply/HighPowerWishlist.h"
 
@@ -137,7 +136,7 @@ void HighPowerSectionItemView::OpenAndPresent(const Price& price, CurrencyType c
     HighPowerSupplyService::LogOpened(sectionItem->sku, count, price, currency, result);
     UpdateGuaranteeText();
     if (result.Rewards.empty()) return;
-    ChestRewardDTO presentation{.rewards = result.Rewards, .action = ShopFlow::RefreshHoldings};
+    ChestRewardDTO presentation{.rewards = result.Rewards, .action = MainSceneHandler::RefreshHoldings};
     ShopCatalogue::DressAsChest(presentation, sectionItem->sku);
     MainSceneHandler::ShowChestRewardView(std::move(presentation));
 }

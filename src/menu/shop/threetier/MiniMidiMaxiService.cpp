@@ -15,7 +15,6 @@
 #include "menu/MainSceneHandler.h"
 #include "menu/frame/bars/RewardPresentationCoordinator.h"
 #include "menu/shop/ShopCatalogue.h"
-#include "menu/shop/ShopFlow.h"
 
 namespace menu {
 
@@ -105,7 +104,7 @@ void MiniMidiMaxiService::Purchase(MiniMidiMaxiTierId tierId) {
 }
 
 void MiniMidiMaxiService::Present(const PurchasedGoods& goods) {
-    ChestRewardDTO presentation{.rewards = goods.items, .action = ShopFlow::RefreshHoldings};
+    ChestRewardDTO presentation{.rewards = goods.items, .action = MainSceneHandler::RefreshHoldings};
     ShopCatalogue::DressAsChest(presentation, config.rewardPresentationChestSku);
     RewardPresentationCoordinator::Instance().PrepareFromGrantedRewards(presentation);
     Changed();
