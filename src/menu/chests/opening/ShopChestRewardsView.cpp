@@ -16,6 +16,7 @@
 #include "menu/chests/opening/ChestSettlement.h"
 #include "menu/chests/opening/ChestTrace.h"
 #include "menu/chests/opening/OpeningChest.h"
+#include "menu/shop/ShopFlow.h"
 #include "menu/shop/ShopListView.h"
 #include "menu/shop/ShopTabUI.h"
 #include "menu/shop/rewards/RewardTitle.h"
@@ -29,7 +30,6 @@ namespace {
 
 constexpr float kLoweredMusicVolume = 0.5f;
 constexpr float kPopupEnterFactor = 1.2f;
-constexpr double kLastTapsSeconds = 0.5;
 /// A reward rises from this far below its resting place, which is the origin of its parent.
 constexpr float kRiseDistance = 500;
 
@@ -44,11 +44,10 @@ void RestoreSound() {
     sound->StopSfx(EClipType::ChestRewardsWindow);
 }
 
-/// Whoever has tapped through the rewards may tap on for a moment, and must not buy what lies behind them.
 Task<> IgnoreLastTaps() {
     const Ref<NavigationManager> navigation = NavigationManager::Instance();
     navigation->SetBlockerState(true);
-    co_await RealSeconds(kLastTapsSeconds);
+    co_await RealSeconds(ShopFlow::kLastTapsSeconds);
     if (navigation) navigation->SetBlockerState(false);
 }
 

@@ -31,8 +31,6 @@ namespace {
 
 constexpr double CooldownTimerCheckInterval = 0.5;
 constexpr int kAvailableAds = 1;
-/// The second tap of a double tap that closes the prize must not pay for another spin.
-constexpr double kLastTapsSeconds = 0.5;
 
 void LockNavigation(bool locked) {
     if (ShopTabUI::Instance) ShopTabUI::Instance->SetSpinNavigationLocked(locked);
@@ -106,7 +104,7 @@ Task<> EndlessRouletteItemView::PrepareAndStartSpinAsync(RouletteWheel::Prize pr
 
 void EndlessRouletteItemView::ResetAfterSpin() {
     isSpinning = false;
-    gemsButton->Rest(kLastTapsSeconds);
+    gemsButton->Rest(ShopFlow::kLastTapsSeconds);
     LockNavigation(false);
     strip->Release();
     UpdateAdsButtonState();
