@@ -50,7 +50,7 @@ analytics::AnalyticData Identify(const QuestConfig& quest) {
 
 /// What must happen before the player can go and do it; empty if it can be done now.
 std::string WhyNotYet(const Quest& quest) {
-    if (quest.BaseDataType == QuestDataType::Merge && !menu::CollectionTabUI::IsMergingOpen())
+    if (quest.BaseDataType == QuestDataType::Merge && !menu::CollectionTabUI::OpenMergingIfDue())
         return Localize("_QUEST_MERGE_LOCKED");
     if (quest.TargetKey == QuestDataKeyConstants::PlayerWinEpic &&
         CurrentProgression().IsFeatureLocked(FeatureType::EpicChallenges))

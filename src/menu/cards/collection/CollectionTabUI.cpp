@@ -64,14 +64,6 @@ bool OwnsEnoughEqualTurrets() {
     return false;
 }
 
-void RevealMergingIfDue() {
-    UserProfile& profile = CurrentProfile();
-    if (profile.isMergeButtonActive) return;
-    if (!profile.IsTutorialCompleted(TutorialKeys::Merge) && !OwnsEnoughEqualTurrets()) return;
-    profile.isMergeButtonActive = true;
-    Hub().SaveProfile();
-}
-
 template <class Card>
 BadgeType SectionBadge() {
     if (CardQueries<Card>::IsAnyNew()) return BadgeType::Alert;
@@ -90,9 +82,13 @@ void CollectionTabUI::ShowDeckIfPresent() {
     if (instance) instance->SnapScrollToTop();
 }
 
-bool CollectionTabUI::IsMergingOpen() {
-    RevealMergingIfDue();
-    return CurrentProfile().isMergeButtonActive;
+bool CollectionTabUI::OpenMergingIfDue() {
+    UserProfile& profile = CurrentProfile();
+    if (profile.isMergeButtonActive) return true;
+    if (!profile.IsTutorialCompleted(TutorialKeys::Merge) && !OwnsEnoughEqualTurrets()) return false;
+    profile.isMergeButtonActive = true;
+    Hub().SaveProfile();
+    return true;
 }
 
 void CollectionTabUI::OnBound() {
@@ -123,7 +119,7 @@ void CollectionTabUI::UpdateData() {
         return;
     }
     UpdateBadges();
-    RevealMergingIfDue();
+    OpenMergingIfDue();
     UpdateMergeButton();
 }
 

@@ -23,8 +23,9 @@ public:
     static void RefreshIfPresent();
     /// The same, and scrolls up to the deck, where the change is.
     static void ShowDeckIfPresent();
-    /// Merging opens with the first three equal cards, and stays open.
-    static bool IsMergingOpen();
+    /// Merging opens with the first three equal cards, and stays open. Opens it if that is due, and tells whether it
+    /// is.
+    static bool OpenMergingIfDue();
 
     void InitView() override;
     void Show(ScreenDataPtr) override { UpdateData(); }
