@@ -14,6 +14,9 @@
 #include "battle/flow/input/DragManager.h"
 #include "battle/ground/placing/IPlaclable.h"
 #include "battle/turrets/towers/TurretManager.h"
+#include "battle/ui/powers/AbilityButton.h"
+#include "battle/ui/powers/AbilityUI.h"
+#include "battle/ui/screen/SideUI.h"
 #include "foundation/tween/TweenUtils.h"
 
 namespace battle {
@@ -218,7 +221,8 @@ void GameManager::SelectBooster(BoosterType type) {
 }
 
 void GameManager::ResetAbilitiesCooldown() {
-    powers->ResetAbilitiesCooldown();
+    for (const Ref<AbilityButton>& button : SideUI::Instance()->GetAbilityUI()->AbilityButtons())
+        button->ResetCooldownTimer();
 }
 
 void GameManager::DeactivateAbilities() {

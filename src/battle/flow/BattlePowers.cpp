@@ -4,9 +4,6 @@
 #include "battle/damage/DamageStatsService.h"
 #include "battle/powers/abilities/BaseAbility.h"
 #include "battle/powers/boosters/BaseBooster.h"
-#include "battle/ui/powers/AbilityButton.h"
-#include "battle/ui/powers/AbilityUI.h"
-#include "battle/ui/screen/SideUI.h"
 #include "data/AppData.h"
 #include "data/cards/PlayerInventory.h"
 #include "data/design/battle/BattleResources.h"
@@ -73,11 +70,6 @@ void BattlePowers::SelectBooster(BoosterType type) {
         return BetterDebug::LogWarning("[Booster] Selection failed because no booster data was provided.");
     (*found)->Action();
     (*found)->SelectBooster(true);
-}
-
-void BattlePowers::ResetAbilitiesCooldown() {
-    for (const Ref<AbilityButton>& button : SideUI::Instance()->GetAbilityUI()->AbilityButtons())
-        button->ResetCooldownTimer();
 }
 
 void BattlePowers::DeactivateAbilities() {

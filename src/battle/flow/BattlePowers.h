@@ -21,7 +21,6 @@ public:
     void CancelSelectedAbiliy(AbilityType type);
     void CancelAimedAbility() { CancelSelectedAbiliy(selectedAbilityType); }
     void SelectBooster(BoosterType type);
-    void ResetAbilitiesCooldown();
     /// Those that are acting are left to finish.
     void DeactivateAbilities();
 

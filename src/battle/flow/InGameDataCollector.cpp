@@ -4,6 +4,7 @@
 #include "battle/GameManager.h"
 #include "battle/enemies/units/EnemyManager.h"
 #include "battle/flow/savedrun/SaveChapterController.h"
+#include "battle/powers/abilities/BaseAbility.h"
 #include "battle/turrets/towers/TurretManager.h"
 #include "data/AppData.h"
 #include "data/CurrentSave.h"
@@ -115,6 +116,8 @@ void InGameDataCollector::RegisterEvents() {
         enemies->OnEnemyRemoved.Subscribe(this, &InGameDataCollector::CollectKilledEnemy);
         enemies->OnBossRemoved.Subscribe(this, &InGameDataCollector::CollectKilledBossed);
     }
+    BaseAbility::OnAbilityExecute.Subscribe(
+        this, [this](Ref<BaseAbility> ability) { CollectUsedAbility(EnumName(ability->AbilityType())); });
 }
 
 void InGameDataCollector::TryLoadPreviousGame() {

@@ -2,7 +2,6 @@
 
 #include "app/sound/SoundManager.h"
 #include "battle/GameUI.h"
-#include "battle/ui/screen/HeaderUI.h"
 #include "engine/render/Camera.h"
 #include "engine/ui/Canvas.h"
 #include "foundation/pooling/PoolableObject.h"
@@ -59,7 +58,7 @@ Task<> ItemScoreView::Fly(std::function<void()> onFinish) {
 Ref<Transform> ItemScoreView::GetTarget() const {
     const Ref<GameUI> screen = GameUI::Instance();
     if (!screen) return {};
-    return itemScoreType == ItemScoreType::Xp ? screen->GetHeaderUI()->XpTarget() : screen->GetHeaderUI()->CoinTarget();
+    return itemScoreType == ItemScoreType::Xp ? screen->GetXpSliderTransform() : screen->GetCoinBarTransform();
 }
 
 Vec3 ItemScoreView::GetRandomVector() {

@@ -8,7 +8,6 @@
 #include "battle/board/LevelManager.h"
 #include "battle/board/Tile.h"
 #include "battle/damage/DamageStatsService.h"
-#include "battle/flow/InGameDataCollector.h"
 #include "battle/roads/PathManager.h"
 #include "battle/roads/Road.h"
 #include "engine/animation/Animator.h"
@@ -163,11 +162,9 @@ void BaseAbility::ExecuteAbility() {
 }
 
 void BaseAbility::ReportUse() {
-    const std::string name(EnumName(abilityType));
-    analytics::AnalyticManager::LogEvent(analytics::EventTypes::AbilityUsed, {{"AbilityType", name}});
+    analytics::AnalyticManager::LogEvent(analytics::EventTypes::AbilityUsed, {{"AbilityType", EnumName(abilityType)}});
     monetization::SmartLookInit::TrackEvent("AbilityUsed");
     DamageStatsService::RecordAbilityUsed(this);
-    if (const auto quests = InGameDataCollector::Instance()) quests->CollectUsedAbility(name);
 }
 
 void BaseAbility::AbilityAction() {
