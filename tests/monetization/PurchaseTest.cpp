@@ -1,6 +1,7 @@
 #include "support/MonetizationFixture.h"
 
 #include "app/NavigationManager.h"
+#include "data/save/KeptSaves.h"
 #include "data/save/ProfileCompletion.h"
 #include "data/store/SubscriptionManager.h"
 #include "foundation/time/TrustedClock.h"
@@ -192,6 +193,24 @@ TEST_P(RememberingStoreTest, ALostConsumeIsRepeatedWithoutASecondGrant) {
 
     RestartGame();
     EXPECT_THAT(Till().Unfinished(), IsEmpty());
+    EXPECT_EQ(PacksOfGems(), 1);
+}
+
+TEST_P(RememberingStoreTest, AnOrderThatWasGrantedToAnotherPlayerIsConsumedAndNotGrantedAgain) {
+    CurrentAccount().gameCenterId = "ann";
+    Buy(kGems);
+    Till().failing = true;
+    Answer(Outcome::Confirmed);
+    KeptSaves::Keep(CurrentAccount(), "ann");
+    Hub().userAccount = std::make_shared<UserAccount>();
+    CurrentAccount().gameCenterId = "ben";
+    Hub().SaveAccount();
+
+    RestartGame();
+    EXPECT_EQ(PacksOfGems(), 0);
+    EXPECT_THAT(Till().Unfinished(), IsEmpty());
+    Buy(kGems);
+    Answer(Outcome::Confirmed);
     EXPECT_EQ(PacksOfGems(), 1);
 }
 

@@ -4,6 +4,7 @@
 #include "data/design/FindBy.h"
 #include "data/design/rewards/SeasonPassCalendar.h"
 #include "data/save/CurrencyCounters.h"
+#include "data/save/KeptSaves.h"
 #include "economy/grants/ProductGrants.h"
 #include "economy/rewards/CardFamilies.h"
 #include "economy/rewards/RewardSystem.h"
@@ -24,6 +25,17 @@ bool IsInOldLog(const std::string& id) {
 
 const PurchaseRecord* Find(const std::string& id) {
     return FindBy(CurrentAccount().purchases, &PurchaseRecord::id, id);
+}
+
+/// The store does not know the players of one phone apart, and reports an order until it is consumed.
+std::optional<PurchaseRecord> FindOfOthers(const std::string& id) {
+    const std::string playerId = CurrentAccount().gameCenterId.value_or("");
+    // A new account may be that of any of them.
+    if (playerId.empty()) return std::nullopt;
+    for (const auto& account : KeptSaves::FindAccountsOfOthers(playerId)) {
+        if (const PurchaseRecord* purchase = FindBy(account->purchases, &PurchaseRecord::id, id)) return *purchase;
+    }
+    return std::nullopt;
 }
 
 bool IsInProfile(const std::string& id) {
@@ -147,14 +159,15 @@ std::optional<PurchasedGoods> Deliver(size_t index, const std::string& soldSku, 
 } // namespace
 
 void Record(const std::string& id, const std::string& sku) {
-    if (Find(id)) return;
+    if (Find(id) || FindOfOthers(id)) return;
     const bool isGranted = IsInOldLog(id);
     CurrentAccount().purchases.push_back({.id = id, .sku = sku, .isGranted = isGranted});
     if (isGranted) CurrentProfile().purchases.push_back(id);
 }
 
 bool IsGranted(const std::string& id) {
-    const PurchaseRecord* purchase = Find(id);
+    if (const PurchaseRecord* purchase = Find(id)) return purchase->isGranted;
+    const auto purchase = FindOfOthers(id);
     return purchase && purchase->isGranted;
 }
 

@@ -7,8 +7,9 @@
 /// reached only one of the two files, and a profile that replaces another, are made good by the next delivery.
 namespace economy::PurchaseLedger {
 
-/// Writes an order down as owed, unless it is listed already.
+/// Writes an order down as owed, unless it is listed already, be it by another player whose account waits for him.
 void Record(const std::string& id, const std::string& sku);
+/// To whomever it belongs.
 bool IsGranted(const std::string& id);
 /// Some order of that product waits for its goods.
 bool IsOwed(const std::string& sku);
