@@ -1,4 +1,6 @@
 #include "data/files/DataSecurityManager.h"
+#include "data/save/KeptSaves.h"
+#include "data/save/ProfileCompletion.h"
 #include "engine/assets/Content.h"
 #include "engine/core/Strings.h"
 #include "engine/ui/Text.h"
@@ -14,6 +16,8 @@
 #include "platform/Files.h"
 #include "platform/Preferences.h"
 #include "platform/Settings.h"
+#include "platform/common/FilePreferences.h"
+#include "platform/common/FolderFiles.h"
 #include "sandbox/online/FolderCloud.h"
 #include "sandbox/online/FolderCloudValues.h"
 #include "support/LoopbackServer.h"
@@ -98,16 +102,20 @@ protected:
         cloud->Login([this] { ++continued; });
         Wait(1);
     }
+    void FailReads() { Games().readsFail = Values().loadsFail = true; }
     /// Starts the game again, as it was saved.
-    void StartAs(const std::string& player) {
+    void StartAs(const std::string& player, const std::function<void()>& breakCloud = {}) {
         Hub().SaveProfile();
         Hub().SaveAccount();
         Step(2);
         RestartAndLoad();
         Games().Folder().player = player;
+        if (breakCloud) breakCloud();
         StartCloud();
         Login();
     }
+    static int64_t Experience() { return CloudSaveService::TotalExperience(CurrentProfile()); }
+    static void SetExperience(int64_t experience) { CurrentProgression().playerLevel.totalExperience = experience; }
     void Save(ESaveJsonKey document, const std::string& text, bool force = true,
               SceneType scene = SceneType::MainMenu) {
         cloud->SaveString(document, text, scene, force, [this](bool saved) { reports.push_back(saved); });
@@ -244,19 +252,17 @@ TEST_P(CloudSave, WhatANewcomerBuysIsHisThoughHisSaveCannotBeRead) {
     StartAs("ann");
     CurrentAccount().iapGem = 1200;
     CurrentProfile().spentGem = CurrentProfile().earnedGem + 700;
-    Games().readsFail = Values().loadsFail = true;
-    StartAs("ben");
+    StartAs("ben", [this] { FailReads(); });
     EXPECT_EQ(Balance(CurrencyType::Gem), 0);
     CurrentAccount().iapGem += 300;
-    Games().readsFail = Values().loadsFail = false;
     StartAs("ben");
     EXPECT_EQ(Balance(CurrencyType::Gem), 300);
 
-    Service().delayFrames = 600; // It lets him sign in, and then says nothing for too long.
-    StartAs("cleo");
+    // It lets him sign in, and then says nothing for too long.
+    StartAs("cleo", [this] { Service().delayFrames = 600; });
+    EXPECT_EQ(CurrentAccount().gameCenterId, "ben");
     Wait(15);
     EXPECT_EQ(CurrentAccount().gameCenterId, "cleo");
-    Service().delayFrames = 1;
     StartAs("ann");
     EXPECT_EQ(CurrentAccount().iapGem, 1200);
     EXPECT_EQ(Balance(CurrencyType::Gem), 500);
@@ -335,7 +341,7 @@ TEST_P(CloudSave, TheChosenDeviceProfileIsWrittenEvenFromTheLoadingScene) {
 TEST_P(CloudSave, AFailedReadIsNotTakenForAnEmptyCloud) {
     Put(kProfile, "precious");
     Put(kAccount, "precious");
-    Games().readsFail = Values().loadsFail = true;
+    FailReads();
     Login();
     Save(kProfile, "new");
     Save(kAccount, "new");
@@ -442,7 +448,8 @@ TEST_F(AndroidCloud, AHandoverThatIsCutShortCostsNobodyHisSave) {
 
     // Ben chooses again, and the game is killed once his profile is stored.
     const auto bens = std::make_shared<UserProfile>(FromJsonText<UserProfile>(ProfileWith(50)));
-    CloudSaveService::PrepareForCloudProfile(*bens, /*isNewcomers=*/true);
+    const auto bensAccount = CloudAccount::JoinKept(nullptr, "ben");
+    CloudSaveService::PrepareForCloudProfile(*bens, bensAccount.get());
     Await(Hub().LoadFileFromCloud(bens, nullptr));
     RestartAndLoad();
     EXPECT_GT(CurrentProfile().battleBill.battle, 7) << "Ann's unfinished battle is not his";
@@ -450,6 +457,197 @@ TEST_F(AndroidCloud, AHandoverThatIsCutShortCostsNobodyHisSave) {
     StartCloud();
     Login();
     EXPECT_TRUE(popup->IsActive()) << "the device's profile is not Ann's";
+}
+
+TEST_F(AndroidCloud, WhatAPlayerDidHereWaitsForHisReturnHoweverAnotherTookOver) {
+    struct {
+        const char* way;
+        const char* player;
+        /// Of his cloud; none for 0.
+        int64_t experience;
+        void (RecoveryProfilePopup::*choice)();
+        int64_t remaining;
+    } const cases[] = {{"he takes his own save", "ben", 50, &RecoveryProfilePopup::ChooseCloud, 50},
+                       {"he goes on with hers", "cleo", 50, &RecoveryProfilePopup::ChooseDevice, 500},
+                       {"he has no save, and goes on with hers", "dan", 0, nullptr, 500}};
+    for (const auto& [way, player, experience, choice, remaining] : cases) {
+        SCOPED_TRACE(way);
+        StartAs("ann");
+        Put(kProfile, ProfileWith(400));
+        SetExperience(500);
+        Hub().SaveProfile();
+        Step(2);
+
+        Games().Folder().player = player;
+        Put(kProfile, experience > 0 ? ProfileWith(experience) : "");
+        StartAs(player);
+        ASSERT_EQ(popup->IsActive(), choice != nullptr);
+        if (choice) {
+            ((*popup).*choice)();
+            Wait(1);
+            StartAs(player);
+        }
+        EXPECT_EQ(Experience(), remaining);
+        SetExperience(60);
+
+        StartAs("ann");
+        ASSERT_TRUE(popup->IsActive());
+        popup->ChooseCloud();
+        Wait(1);
+        StartAs("ann");
+        EXPECT_FALSE(popup->IsActive());
+        EXPECT_EQ(Experience(), 500);
+        EXPECT_FALSE(KeptSaves::FindProfile("ann")) << "it is in force";
+        EXPECT_TRUE(KeptSaves::FindProfile(player));
+    }
+}
+
+TEST_F(AndroidCloud, AProfileThatCannotBeKeptChangesNoHandsAndADamagedOneIsNotOffered) {
+    StartAs("ann");
+    const std::string file = "UserProfile.json.of-" + Digest::ToHex(Digest::Sha256("ann")).substr(0, 16);
+    {
+        const support::RefusedWrites refusal(*Device().files, file);
+        Hub().SaveProfile();
+        Hub().SaveAccount();
+        Step(2);
+        RestartAndLoad();
+        Games().Folder().player = "ben";
+        StartCloud();
+        Login();
+        ExpectError("Cannot ");
+        EXPECT_EQ(CurrentAccount().gameCenterId, "ann");
+        EXPECT_EQ(Held(kProfile), "");
+    }
+    StartAs("ben");
+    EXPECT_EQ(CurrentAccount().gameCenterId, "ben");
+    SetExperience(50);
+    Device().files->Replace(file, "0" + Device().files->Read(file).value());
+    StartAs("ann");
+    EXPECT_FALSE(popup->IsActive());
+}
+
+TEST_F(AndroidCloud, TheFirstPlayersPurchasesAreHisThoughHisCloudIsSilentAndJoinWhatItHolds) {
+    Games().Folder().player = "ben";
+    UserAccount older; // Of a version that kept no list of purchases.
+    older.gameCenterId = "ben";
+    older.iapGem = 500;
+    Put(kAccount, TextOf(older));
+    FailReads();
+    Login();
+    EXPECT_EQ(CurrentAccount().gameCenterId, "ben");
+    CurrentAccount().purchases = {{"order", "gem_pack_1", true, {{CurrencyType::Gem, 80}}}};
+    CurrentAccount().iapGem = 80;
+    SetExperience(200);
+
+    StartAs("ann");
+    EXPECT_EQ(CurrentAccount().iapGem, 0);
+    SetExperience(300);
+    StartAs("ben");
+    ASSERT_TRUE(popup->IsActive()) << "what he played waits for him, too";
+    popup->ChooseCloud();
+    Wait(1);
+    EXPECT_EQ(CurrentAccount().iapGem, 580);
+    EXPECT_EQ(Experience(), 200);
+}
+
+/// The disk of a phone on which the game is killed: after so many writes, nothing reaches it any more.
+class MortalDisk : public platform::FolderFiles {
+public:
+    MortalDisk(const std::string& folder, int writes) : FolderFiles(folder, Durability::Cached), writesLeft(writes) {}
+
+    int WritesLeft() const { return writesLeft; }
+    void Replace(const std::string& name, std::string_view bytes) override {
+        if (TakesWrite()) FolderFiles::Replace(name, bytes);
+    }
+    void Rename(const std::string& from, const std::string& to) override {
+        if (TakesWrite()) FolderFiles::Rename(from, to);
+    }
+    std::string MoveAside(const std::string& name, const std::string& suffix) override {
+        return TakesWrite() ? FolderFiles::MoveAside(name, suffix) : name;
+    }
+    void Delete(const std::string& name) override {
+        if (TakesWrite()) FolderFiles::Delete(name);
+    }
+
+private:
+    bool TakesWrite() { return writesLeft > 0 && writesLeft-- > 0; }
+
+    std::atomic<int> writesLeft;
+};
+
+struct KilledPhone : AndroidCloud {
+    static constexpr int kNever = 1'000'000;
+
+    /// Ann has just won a battle that her cloud lacks, and spent some of what she bought.
+    KilledPhone() {
+        Start("ann", kNever, nullptr);
+        CompleteProfile();
+        for (const auto& [player, experience] : {std::pair("ann", 400), {"ben", 50}, {"cleo", 70}})
+            clouds[player] = ProfileWith(experience);
+        SetExperience(500);
+        CurrentAccount().iapGem = 1200;
+        CurrentProfile().spentGem = CurrentProfile().earnedGem + 700;
+        Await(Hub().SaveAllFiles());
+        Restart();
+        std::filesystem::copy(phone, phone + "-before");
+    }
+
+    void StartOver() {
+        Restart();
+        std::filesystem::remove_all(phone);
+        std::filesystem::copy(phone + "-before", phone);
+        for (const auto& [player, profile] : clouds) {
+            Games().Folder().player = player;
+            Put(kAccount, "");
+            Put(kProfile, profile);
+        }
+    }
+    /// The game is killed after so many writes. Answers how many were left.
+    int Start(const std::string& player, int writes, void (RecoveryProfilePopup::*choice)()) {
+        Restart();
+        const auto disk = std::make_shared<MortalDisk>(phone, writes);
+        Device().files = disk;
+        Device().preferences = std::make_shared<platform::FilePreferences>(disk, "preferences.json");
+        Boot();
+        Await(Hub().LoadFiles());
+        Games().Folder().player = player;
+        StartCloud();
+        Login();
+        isAsked = popup->IsActive();
+        if (isAsked) ((*popup).*choice)();
+        Wait(1);
+        return disk->WritesLeft();
+    }
+    void Return(const std::string& player, int64_t experience) {
+        Start(player, kNever, &RecoveryProfilePopup::ChooseCloud);
+        if (isAsked) Start(player, kNever, &RecoveryProfilePopup::ChooseCloud);
+        EXPECT_FALSE(isAsked) << player << " is asked again";
+        EXPECT_GE(Experience(), experience) << player;
+        EXPECT_EQ(CurrentAccount().gameCenterId, player);
+    }
+
+    const std::string phone = Options().dataFolder + "/phone";
+    std::map<std::string, std::string> clouds;
+    bool isAsked = false;
+};
+
+TEST_F(KilledPhone, CostsNobodyHisSaveWhicheverWriteWasTheLast) {
+    for (const auto choice : {&RecoveryProfilePopup::ChooseCloud, &RecoveryProfilePopup::ChooseDevice}) {
+        for (const char* next : {"ann", "cleo"}) {
+            int left = 0;
+            for (int writes = 0; left == 0; ++writes) {
+                SCOPED_TRACE(fmt::format("killed after {} writes, then {} plays", writes, next));
+                StartOver();
+                left = Start("ben", writes, choice);
+                if (left > 0) left = Start("ben", left, choice);
+                Return(next, 50);
+                Return("ann", 500);
+                EXPECT_EQ(Balance(CurrencyType::Gem), 500);
+                Return("ben", 50);
+                if (HasFailure()) return;
+            }
+        }
+    }
 }
 
 TEST_F(AndroidCloud, AnAccountThatTheDiskRefusesNeverLetsAnOlderOneIntoTheCloud) {
@@ -507,6 +705,7 @@ TEST_F(AndroidCloud, ThePlayerIsShownTheGemsThatHisChoiceWillLeaveHim) {
         Games().Folder().player = player;
         Put(kAccount, AccountWith(bought));
         Put(kProfile, older);
+        SetExperience(Experience() + 1);
         StartAs(player);
         ASSERT_TRUE(popup->IsActive());
         EXPECT_THAT(ShownTexts(), testing::Contains(gems));
@@ -557,6 +756,20 @@ TEST_F(AndroidCloud, ADebtIsCoveredAlsoIfTheGameWasKilledRightAfterTheAccountsCh
     CurrentAccount().gameCenterId = "ben";
     StartAs("ben");
     EXPECT_EQ(Balance(CurrencyType::Gem), 0);
+}
+
+TEST_F(AndroidCloud, ADebtOfAnEarlierVersionIsCoveredOnceAndOnlyWhenThePurchasesAreKnown) {
+    CurrentAccount().gameCenterId = "ben";
+    CurrentProfile().spentGem = CurrentProfile().earnedGem + 700;
+    Games().Folder().player = "ben";
+    Put(kAccount, AccountWith(300));
+    StartAs("ben", [this] { FailReads(); });
+    EXPECT_EQ(Balance(CurrencyType::Gem), -700);
+    StartAs("ben");
+    EXPECT_EQ(Balance(CurrencyType::Gem), 0);
+    CurrentProfile().spentGem += 10; // Of a purchase that has not reached this device.
+    StartAs("ben");
+    EXPECT_EQ(Balance(CurrencyType::Gem), -10);
 }
 
 TEST_F(AndroidCloud, ASecondLoginWaitsForTheSignInThatIsRunning) {

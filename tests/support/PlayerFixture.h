@@ -14,6 +14,8 @@ protected:
 
     /// Quits, starts again on the same data folder and loads the saves.
     void RestartAndLoad(engine::TimeSpan away = {});
+    /// The managers, on a device that has just started.
+    void Boot();
 
     static data::AppData& App() { return *data::AppData::Instance(); }
     static int64_t Balance(data::CurrencyType type) { return data::Hub().GetCurrencyBalance(type); }
@@ -28,9 +30,6 @@ protected:
                                                int level = 0);
     static data::AbilityItemPtr AddToCollection(data::AbilityType type,
                                                 data::RarityType rank = data::RarityType::Common, int level = 0);
-
-private:
-    void Boot();
 };
 
 /// Cards as "Cannon Rare 3, Tesla Common 0", with their stored levels.

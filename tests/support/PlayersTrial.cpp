@@ -65,16 +65,18 @@ void PlayersTrial::Play(int visits) {
     Visit(kSecondPlayer, /*hasFaults=*/false);
 }
 
-void PlayersTrial::Visit(const std::string& player, bool hasFaults) {
+void PlayersTrial::Visit(const std::string& visitor, bool hasFaults) {
     game.Restart(TimeSpan::FromMinutes(random.Range(1, 600)));
-    SetUpWorld(player, hasFaults);
+    player = visitor;
+    SetUpWorld(hasFaults);
     Start();
-    CheckArrival(player);
+    CheckArrival();
     PlayOn();
-    if (!player.empty() && !readsFail) CheckCloud(player);
+    if (!player.empty() && !readsFail) CheckCloud();
+    left[settledWith] = experience;
 }
 
-void PlayersTrial::SetUpWorld(const std::string& player, bool hasFaults) {
+void PlayersTrial::SetUpWorld(bool hasFaults) {
     const auto breaks = [&] { return hasFaults && random.Value() < kChanceOfAFault; };
     game.Device().device->system = isIos ? platform::OperatingSystem::Ios : platform::OperatingSystem::Android;
     auto& games = sandbox::As<sandbox::FolderCloud>(game.Device().playServices);
@@ -107,13 +109,15 @@ void PlayersTrial::AnswerQuestions() {
     Require(!std::exchange(hasAnswered, true), "the player is asked again which save to keep");
     const bool keepsCloud = random.Range(0, 2) == 0;
     Log::Info(fmt::format("players trial: keeps the {}", keepsCloud ? "cloud's save" : "device's save"));
-    if (keepsCloud) experience = ExperienceInCloud();
+    if (keepsCloud) experience = OwnExperience();
     finger.Tap(keepsCloud ? "RecoveryProfilePopup/cloud/keep" : "RecoveryProfilePopup/device/keep");
 }
 
-void PlayersTrial::CheckArrival(const std::string& player) {
+void PlayersTrial::CheckArrival() {
     const int64_t found = online::CloudSaveService::TotalExperience(CurrentProfile());
     Require(found == experience, fmt::format("the game goes on with {} experience in place of {}", found, experience));
+    const bool hasHisOwn = player.empty() || readsFail || hasAnswered || found >= left[player];
+    Require(hasHisOwn, fmt::format("'{}' left {} experience, and comes back to {}", player, left[player], found));
     const std::string owner = CurrentAccount().gameCenterId.value_or("");
     Require(player.empty() || owner == player, fmt::format("'{}' has the account of '{}'", player, owner));
     const int64_t gems = CurrentAccount().iapGem;
@@ -140,10 +144,11 @@ void PlayersTrial::PlayOn() {
     game.Wait(random.Range(0, 3) == 0 ? kLongVisitSeconds : kShortVisitSeconds);
 }
 
-void PlayersTrial::CheckCloud(const std::string& player) {
+void PlayersTrial::CheckCloud() {
     const int64_t found = ExperienceInCloud();
     Require(found == experience, fmt::format("the cloud holds {} experience in place of {}", found, experience));
-    const bool isHisOwn = settledWith == player || !inCloud.contains(player) || inCloud[player] == experienceAtStart;
+    const bool isHisOwn = settledWith == player || !inCloud.contains(player) ||
+                          std::max(inCloud[player], left[player]) == experienceAtStart;
     Require(isHisOwn || hasAnswered, fmt::format("the save of '{}' was written over unasked", player));
     inCloud[player] = found;
     settledWith = player;
@@ -162,6 +167,10 @@ std::string PlayersTrial::InCloud(ESaveJsonKey document) {
 
 int64_t PlayersTrial::ExperienceInCloud() {
     return online::CloudSaveService::TotalExperience(FromJsonText<UserProfile>(InCloud(ESaveJsonKey::UserProfile)));
+}
+
+int64_t PlayersTrial::OwnExperience() {
+    return std::max(ExperienceInCloud(), left[player]);
 }
 
 } // namespace support

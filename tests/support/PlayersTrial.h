@@ -10,8 +10,8 @@ namespace support {
 
 /// Two players share a phone, and each has a cloud save of his own. At every start one of them is signed in, or nobody,
 /// while the cloud and the date fail now and then; whoever is asked which save to keep answers at random. It throws
-/// unless he is asked once and the game goes on with that save, what a player bought stays his alone, no balance is
-/// negative, and his cloud save is written over only with his consent.
+/// unless he is asked once and the game goes on with that save, nobody comes back to less than he left, what a player
+/// bought stays his alone, no balance is negative, and his cloud save is written over only with his consent.
 class PlayersTrial {
 public:
     /// Installs the first player.
@@ -20,15 +20,17 @@ public:
     void Play(int visits);
 
 private:
-    void Visit(const std::string& player, bool hasFaults);
-    void SetUpWorld(const std::string& player, bool hasFaults);
+    void Visit(const std::string& visitor, bool hasFaults);
+    void SetUpWorld(bool hasFaults);
     void Start();
     void AnswerQuestions();
-    void CheckArrival(const std::string& player);
+    void CheckArrival();
     void PlayOn();
-    void CheckCloud(const std::string& player);
+    void CheckCloud();
     std::string InCloud(data::ESaveJsonKey document);
     int64_t ExperienceInCloud();
+    /// Of the player's own save, which may be ahead of the cloud's.
+    int64_t OwnExperience();
 
     Harness& game;
     Finger finger;
@@ -43,7 +45,10 @@ private:
     std::map<std::string, int64_t> inCloud;
     /// The last player whose cloud has met the device's save.
     std::string settledWith;
+    /// The experience of each player's own save when it was last played on this phone.
+    std::map<std::string, int64_t> left;
     // In this visit:
+    std::string player;
     bool readsFail = false;
     bool hasAnswered = false;
     int64_t experienceAtStart = 0;

@@ -32,19 +32,19 @@ int64_t SpentByOthers(const AccountLoan& loan, CurrencyType currency) {
 bool CoverDebts(UserProfile& profile, const UserAccount& account) {
     AccountLoan& loan = profile.loan;
     const std::string former = std::exchange(loan.playerId, account.gameCenterId.value_or(""));
-    const bool isAnothers = former != loan.playerId;
-    bool hasChanged = isAnothers && !former.empty();
+    if (former == loan.playerId) return false;
+    bool hasChanged = !former.empty();
     for (const CurrencyCounters& counters : kCurrencyCounters) {
         int64_t& earned = profile.*counters.earned;
         const int64_t spent = Summable(profile.*counters.spent);
         const int64_t lentBefore = AmountOf(loan.amounts, counters.type);
         // What has been earned since he last gave way is there for all, and pays none of it back.
-        if (isAnothers && !former.empty()) {
+        if (!former.empty()) {
             KeyedTable<CurrencyType>& his = loan.spent[former];
             Note(his, counters.type, std::max(AmountOf(his, counters.type), spent - Summable(earned)));
         }
 
-        const int64_t lent = isAnothers ? SpentByOthers(loan, counters.type) : lentBefore;
+        const int64_t lent = SpentByOthers(loan, counters.type);
         const int64_t own = Summable(earned) - lentBefore;
         const int64_t debt = spent - own - lent - Summable(account.*counters.bought);
         Note(loan.amounts, counters.type, lent + std::max<int64_t>(debt, 0));

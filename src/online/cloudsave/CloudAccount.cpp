@@ -3,22 +3,20 @@
 #include "data/CurrentSave.h"
 #include "data/files/DataSecurityManager.h"
 #include "data/save/JoinPurchases.h"
+#include "data/save/KeptSaves.h"
 #include "data/store/SubscriptionDates.h"
 #include "foundation/config/BuildConfig.h"
-#include "foundation/encoding/Digest.h"
 #include "foundation/logging/BetterDebug.h"
 #include "platform/DeviceInfo.h"
-#include "platform/Files.h"
 #include "platform/Platform.h"
+#include "platform/Preferences.h"
 
 namespace online::CloudAccount {
 namespace {
 
-/// The name does not tell who the player is.
-std::string KeptFileOf(const std::string& playerId) {
-    constexpr size_t kDigits = 16;
-    return fmt::format("{}.of-{}", DataHub::kAccountFileName,
-                       Digest::ToHex(Digest::Sha256(playerId)).substr(0, kDigits));
+/// Of a player whose account on this device was begun without his cloud's, and has not been joined with it since.
+std::string UnreadKeyOf(const std::string& playerId) {
+    return "CloudAccountUnread." + playerId;
 }
 
 template <class Value>
@@ -49,7 +47,8 @@ void JoinSubscriptions(UserAccount& account, const UserAccount& other) {
     }
 }
 
-void Join(UserAccount& account, const UserAccount& other) {
+void Join(UserAccount& account, UserAccount other, const std::string& playerId) {
+    if (Device().preferences->HasKey(UnreadKeyOf(playerId))) other.gameCenterId.reset();
     JoinPurchases(account, other);
     JoinSubscriptions(account, other);
     for (const std::string& pack : other.boughtChapterPacks) {
@@ -84,21 +83,31 @@ std::string TextInForce() {
 }
 
 void KeepForReturn() {
-    const std::string name = KeptFileOf(*CurrentAccount().gameCenterId);
-    const std::string text = TextInForce();
-    if (Device().files->Read(name) != text) Device().files->Replace(name, text);
+    KeptSaves::Keep(CurrentAccount(), *CurrentAccount().gameCenterId);
 }
 
-std::shared_ptr<UserAccount> JoinKept(std::shared_ptr<UserAccount> cloudAccount, const std::string& playerId) {
-    auto account = cloudAccount ? std::move(cloudAccount) : std::make_shared<UserAccount>();
-    const auto text = Device().files->Read(KeptFileOf(playerId));
-    if (const auto kept = text ? Parse(*text) : nullptr) Join(*account, *kept);
+std::shared_ptr<UserAccount> JoinKept(std::shared_ptr<UserAccount> account, const std::string& playerId) {
+    if (!account) account = std::make_shared<UserAccount>();
+    if (const auto kept = KeptSaves::FindAccount(playerId)) Join(*account, *kept, playerId);
     account->gameCenterId = playerId;
     return account;
 }
 
+void Begin(const std::string& playerId) {
+    if (!KeptSaves::FindAccount(playerId)) {
+        Device().preferences->SetInt(UnreadKeyOf(playerId), 1);
+        Device().preferences->Flush();
+    }
+    Apply(JoinKept(IsAnothers(playerId) ? nullptr : Hub().userAccount, playerId), playerId);
+}
+
+void OnJoinedWithCloud(const std::string& playerId) {
+    Device().preferences->DeleteKey(UnreadKeyOf(playerId));
+    Device().preferences->Flush();
+}
+
 void Apply(std::shared_ptr<UserAccount> account, const std::string& playerId) {
-    if (!IsAnothers(playerId)) Join(*account, CurrentAccount());
+    if (!IsAnothers(playerId)) Join(*account, CurrentAccount(), playerId);
     account->gameCenterId = playerId;
     account->deviceUniqueIdentifier = Device().device->deviceId;
     account->lastGameVersion = AppVersion();

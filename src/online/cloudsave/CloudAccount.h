@@ -19,9 +19,12 @@ bool IsAnothers(const std::string& playerId);
 std::string TextInForce();
 /// Stores the account in force for its player's return. Throws if the disk refuses.
 void KeepForReturn();
-/// Adds what was kept when this player gave way to another. The cloud's account may be null.
-std::shared_ptr<data::UserAccount> JoinKept(std::shared_ptr<data::UserAccount> cloudAccount,
-                                            const std::string& playerId);
+/// Makes an account, or a new one for null, this player's, with what was kept when he gave way to another.
+std::shared_ptr<data::UserAccount> JoinKept(std::shared_ptr<data::UserAccount> account, const std::string& playerId);
+/// Puts an account of this player's own in force while his cloud's is not known. Throws if the disk refuses.
+void Begin(const std::string& playerId);
+/// From then on, the cloud's may hold what the device's does.
+void OnJoinedWithCloud(const std::string& playerId);
 /// Makes it this device's account, with all that the same player has on the device, and saves it there and in the
 /// cloud. Throws if the disk refuses.
 void Apply(std::shared_ptr<data::UserAccount> account, const std::string& playerId);

@@ -3,11 +3,13 @@
 #include "data/AppData.h"
 #include "data/CurrentSave.h"
 #include "data/save/CoverDebts.h"
+#include "data/save/KeptSaves.h"
 #include "foundation/encoding/Digest.h"
 #include "foundation/logging/BetterDebug.h"
 #include "foundation/math/Saturating.h"
 #include "online/AnswerOf.h"
 #include "online/cloudsave/CloudAccount.h"
+#include "online/cloudsave/CloudProfile.h"
 #include "online/cloudsave/RecoveryProfilePopup.h"
 #include "platform/Files.h"
 #include "platform/Platform.h"
@@ -20,21 +22,8 @@ void LogFetchFailure(const std::exception& error) {
     BetterDebug::LogError(fmt::format("OnFetchProfile failed: {}", error.what()));
 }
 
-/// The player with whom the device's profile was last settled. It changes only then, so that a game that is killed over
-/// the question asks again.
-constexpr auto kProfileOwnerKey = "CloudProfileOwner";
-constexpr auto kNobody = "";
 /// The cloud profile that the player has given up. It may stay there for a while, and is not offered again.
 constexpr auto kGivenUpKey = "CloudProfileGivenUp";
-
-std::string ProfileOwner() {
-    return Device().preferences->GetString(kProfileOwnerKey);
-}
-
-void SetProfileOwner(const std::string& playerId) {
-    Device().preferences->SetString(kProfileOwnerKey, playerId);
-    Device().preferences->Flush();
-}
 
 /// Earlier versions kept the loan beside the profile.
 void TakeInOldLoan() {
@@ -59,8 +48,15 @@ void CoverDebts() {
     if (Hub().WriteProfileNow()) Hub().SaveProfile();
 }
 
-std::string DigestOf(const UserProfile& profile) {
+std::string DigestOf(const std::shared_ptr<UserProfile>& profile) {
     return Digest::ToHex(Digest::Sha256(ToJson(profile).Dump()));
+}
+
+/// The cloud may lack the last of what its player did here before another one took over.
+std::shared_ptr<UserProfile> FindOwnProfile(std::shared_ptr<UserProfile> inCloud, const std::string& playerId) {
+    const auto kept = KeptSaves::FindProfile(playerId);
+    const auto experienceIn = &CloudSaveService::TotalExperience;
+    return kept && (!inCloud || experienceIn(*kept) > experienceIn(*inCloud)) ? kept : inCloud;
 }
 
 /// For a cloud copy that is about to be written over, though it may be worth something.
@@ -107,25 +103,29 @@ void CloudSaveService::CancelPendingLoginCallback() {
     _hasLoginCompleted = true;
 }
 
-void CloudSaveService::PrepareForCloudProfile(UserProfile& cloudProfile, bool isNewcomers) {
-    if (isNewcomers) CloudAccount::KeepForReturn();
-    const std::string profileOwner = ProfileOwner();
+void CloudSaveService::PrepareForCloudProfile(UserProfile& cloudProfile, const UserAccount* newcomersAccount) {
+    const UserAccount& account = newcomersAccount ? *newcomersAccount : CurrentAccount();
+    const std::string playerId = account.gameCenterId.value_or("");
+    CloudProfile::KeepForReturn(playerId);
+    if (newcomersAccount) CloudAccount::KeepForReturn();
     // The unfinished battle on the device is then the former player's.
-    if (isNewcomers || (!profileOwner.empty() && profileOwner != CurrentAccount().gameCenterId)) {
+    if (newcomersAccount || CloudProfile::IsAnothers(playerId)) {
         int& battle = cloudProfile.battleBill.battle;
         battle = SaturatingAdd(std::max(battle, CurrentProfile().battleBill.battle), 1);
     }
-    SetProfileOwner(kNobody);
+    // One that never was another's waits until his account is known.
+    if (newcomersAccount || !cloudProfile.loan.playerId.empty()) data::CoverDebts(cloudProfile, account);
+    CloudProfile::ForgetOwner();
 }
 
 void CloudSaveService::OnProfileChosen(RestoreType choice) {
     if (choice == RestoreType::Device) {
-        Device().preferences->SetString(kGivenUpKey, offeredProfile);
+        Device().preferences->SetString(kGivenUpKey, profileInCloud);
         KeepDeviceProfile();
     }
     if (choice != RestoreType::Cloud) return;
     TakeAccountOver();
-    SetProfileOwner(playerId);
+    CloudProfile::SettleWith(playerId);
     DropHeldProfile();
 }
 
@@ -163,12 +163,12 @@ void CloudSaveService::InvokeFinishedCallback() {
 
 void CloudSaveService::OnSignedIn(const std::string& id) {
     const std::string accountOwner = CurrentAccount().gameCenterId.value_or("");
-    if (!Device().preferences->HasKey(kProfileOwnerKey)) SetProfileOwner(accountOwner);
+    CloudProfile::EnsureOwner();
     TakeInOldLoan();
-    // A profile that has always been one player's does not say whose.
-    if (std::string& holder = CurrentProfile().loan.playerId; holder.empty()) holder = ProfileOwner();
     // Who signs in without an id is taken for the same player as ever.
     playerId = id.empty() ? accountOwner : id;
+    // A profile of an earlier version does not say whose it is, and may hold a debt of his.
+    if (CloudAccount::IsAnothers(playerId) && CurrentProfile().loan.playerId.empty()) CoverDebts();
 }
 
 Task<> CloudSaveService::ExamineCloudCopies() {
@@ -185,19 +185,19 @@ void CloudSaveService::Settle(const CloudCopy<UserAccount>& account, const Cloud
             newcomersAccount = CloudAccount::JoinKept(account.root, playerId);
             return SettleProfile(profile.root);
         }
-        HostNewcomer();
     }
+    HostNewcomer();
     if (account.isKnown) SettleAccount(account.root);
     // While it is not known what a newcomer has bought, a question would show him wrong balances. It waits.
-    const bool isHosted = !ProfileOwner().empty() && ProfileOwner() != playerId;
+    const bool isHosted = !CloudProfile::Owner().empty() && CloudProfile::Owner() != playerId;
     if (profile.isKnown && (account.isKnown || !isHosted)) SettleProfile(profile.root);
 }
 
 void CloudSaveService::HostNewcomer() {
-    if (!CloudAccount::IsAnothers(playerId)) return;
-    CloudAccount::KeepForReturn();
+    if (playerId.empty() || CurrentAccount().gameCenterId == playerId) return;
+    if (CloudAccount::IsAnothers(playerId)) CloudAccount::KeepForReturn();
     // On a full disk, it is in force all the same.
-    RunGuarded(this, [this] { CloudAccount::Apply(CloudAccount::JoinKept(nullptr, playerId), playerId); });
+    RunGuarded(this, [this] { CloudAccount::Begin(playerId); });
     CoverDebts();
 }
 
@@ -248,6 +248,7 @@ void CloudSaveService::SettleAccount(std::shared_ptr<UserAccount> cloudAccount) 
             // What was bought while the cloud could not be reached.
             Hub().SaveAccount(true);
         }
+        CloudAccount::OnJoinedWithCloud(playerId);
     } catch (const std::exception& error) {
         LogFetchFailure(error); // A full disk; the account is in force all the same.
         // Or what waits for the cloud would be an older account, and perhaps another player's.
@@ -257,33 +258,35 @@ void CloudSaveService::SettleAccount(std::shared_ptr<UserAccount> cloudAccount) 
 }
 
 void CloudSaveService::SettleProfile(std::shared_ptr<UserProfile> cloudProfile) {
-    if (cloudProfile && IsForThePlayerToChoose(*cloudProfile)) return AskWhichToKeep(std::move(cloudProfile));
+    profileInCloud = DigestOf(cloudProfile);
+    auto ownProfile = FindOwnProfile(std::move(cloudProfile), playerId);
+    if (ownProfile && IsForThePlayerToChoose(*ownProfile)) return AskWhichToKeep(std::move(ownProfile));
     KeepDeviceProfile();
 }
 
-bool CloudSaveService::IsForThePlayerToChoose(const UserProfile& cloudProfile) const {
-    const int64_t lead = TotalExperience(cloudProfile) - TotalExperience(CurrentProfile());
+bool CloudSaveService::IsForThePlayerToChoose(const UserProfile& ownProfile) const {
+    const int64_t lead = TotalExperience(ownProfile) - TotalExperience(CurrentProfile());
     if (lead <= 0) BetterDebug::Log("cloudXp <= deviceXp");
     // What he gave up was for the device's profile as he left it, and not as another player has changed it since.
-    if (ProfileOwner() != playerId) return lead != 0;
-    return lead > 0 && DigestOf(cloudProfile) != Device().preferences->GetString(kGivenUpKey);
+    if (CloudProfile::Owner() != playerId) return lead != 0;
+    return lead > 0 && profileInCloud != Device().preferences->GetString(kGivenUpKey);
 }
 
-void CloudSaveService::AskWhichToKeep(std::shared_ptr<UserProfile> cloudProfile) {
+void CloudSaveService::AskWhichToKeep(std::shared_ptr<UserProfile> ownProfile) {
     writable.erase(ESaveJsonKey::UserProfile);
     if (!_recoveryProfilePopup) return;
-    TryKeep(ESaveJsonKey::UserProfile, ToJson(*cloudProfile).Dump());
-    offeredProfile = DigestOf(*cloudProfile);
+    TryKeep(ESaveJsonKey::UserProfile, ToJson(*ownProfile).Dump());
     CancelPendingLoginCallback();
     _recoveryProfilePopup->SetActive(true);
-    _recoveryProfilePopup->Init(Hub().userProfile, std::move(cloudProfile), Hub().userAccount, newcomersAccount);
+    _recoveryProfilePopup->Init(Hub().userProfile, std::move(ownProfile), Hub().userAccount, newcomersAccount);
 }
 
 void CloudSaveService::KeepDeviceProfile() {
-    const bool isNewcomers = newcomersAccount || ProfileOwner() != playerId;
+    CloudProfile::KeepForReturn(playerId);
     TakeAccountOver();
-    if (isNewcomers) CoverDebts();
-    SetProfileOwner(playerId);
+    // While his purchases are not known, what he paid with them would look like a debt.
+    if (MayWrite(ESaveJsonKey::UserAccount)) CoverDebts();
+    CloudProfile::SettleWith(playerId);
     AllowWrites(ESaveJsonKey::UserProfile);
 }
 

@@ -18,7 +18,12 @@ class RecoveryProfilePopup;
 /// What the cloud saves of both platforms share: the login's continuation and time-out, and the examination of the
 /// cloud copies. A valid cloud account is joined with the device's; the player is asked when the cloud profile has more
 /// experience, or another one than a device's profile that is not known to be his. Another player's save stays whole
-/// until then, and what he bought stays his. The work runs on the app-data object, and ends with it.
+/// until then, and waits for his return after that. The work runs on the app-data object, and ends with it.
+///
+/// Three things say whose a save is, and a newcomer whose cloud is silent makes them differ:
+/// - `CloudProfile::Owner` is the player whose progress the device's profile is, since it was last settled;
+/// - the account's `gameCenterId` is the player whose purchases are in force: at once, the one who signed in;
+/// - the profile's `loan.playerId` is the player with whose purchases it last reckoned its debts.
 class CloudSaveService : public Object, public IPlayProfile {
 public:
     static constexpr float kLoginTimeoutSeconds = 15;
@@ -33,8 +38,9 @@ public:
     void CancelPendingLoginCallback() override;
     void OnProfileChosen(RestoreType choice) override;
     /// Due before the cloud's profile is written over the device's, or a game that is killed in between could take it
-    /// for the former player's. Throws, with nothing changed, if his account cannot be kept.
-    static void PrepareForCloudProfile(UserProfile& cloudProfile, bool isNewcomers);
+    /// for the former player's. Throws, with nothing changed, if his save cannot be kept. A newcomer's account is not
+    /// in force yet.
+    static void PrepareForCloudProfile(UserProfile& cloudProfile, const UserAccount* newcomersAccount);
 
     static int64_t TotalExperience(const UserProfile& profile);
 
@@ -79,8 +85,8 @@ private:
     void HostNewcomer();
     void SettleAccount(std::shared_ptr<UserAccount> cloudAccount);
     void SettleProfile(std::shared_ptr<UserProfile> cloudProfile);
-    bool IsForThePlayerToChoose(const UserProfile& cloudProfile) const;
-    void AskWhichToKeep(std::shared_ptr<UserProfile> cloudProfile);
+    bool IsForThePlayerToChoose(const UserProfile& ownProfile) const;
+    void AskWhichToKeep(std::shared_ptr<UserProfile> ownProfile);
     void KeepDeviceProfile();
     void TakeAccountOver();
     void AllowWrites(ESaveJsonKey document);
@@ -93,8 +99,8 @@ private:
     std::set<ESaveJsonKey> writable;
     /// The signed-in player's, while the device's save is still another's.
     std::shared_ptr<UserAccount> newcomersAccount;
-    /// The digest of the cloud profile about which the player is asked.
-    std::string offeredProfile;
+    /// The digest of the cloud's profile.
+    std::string profileInCloud;
 };
 
 } // namespace online

@@ -13,6 +13,7 @@
 #include "foundation/tween/UIMotion.h"
 #include "foundation/ui/widgets/LoadingButton.h"
 #include "online/AnswerOf.h"
+#include "online/cloudsave/CloudProfile.h"
 #include "online/cloudsave/CloudSaveService.h"
 
 namespace online {
@@ -48,6 +49,13 @@ Task<> SaveProfileChoiceToPlayServices(std::string profileJson) {
     }
 }
 
+/// As the player will find it, whoever had the profile before.
+ProfileSummary SummaryToCome(const UserProfile& profile, const UserAccount& account) {
+    UserProfile profileToCome = Clone(profile);
+    CoverDebts(profileToCome, account);
+    return ProfileSummary::Of(profileToCome, account);
+}
+
 } // namespace
 
 void RecoveryProfilePopup::OnCreated() {
@@ -64,10 +72,8 @@ void RecoveryProfilePopup::Init(std::shared_ptr<UserProfile> deviceProfile, std:
     _cloudAccount = std::move(accountOfCloud);
     if (!accountOfDevice) accountOfDevice = Hub().userAccount;
     const UserAccount& accountToCome = _cloudAccount ? *_cloudAccount : *accountOfDevice;
-    UserProfile deviceDataToCome = Clone(*_deviceData);
-    if (_cloudAccount) CoverDebts(deviceDataToCome, accountToCome);
-    deviceSummary = ProfileSummary::Of(deviceDataToCome, accountToCome);
-    cloudSummary = ProfileSummary::Of(*_cloudData, accountToCome);
+    deviceSummary = SummaryToCome(*_deviceData, accountToCome);
+    cloudSummary = SummaryToCome(*_cloudData, accountToCome);
     onTheDevice->Initialize(deviceSummary);
     onTheCloud->Initialize(cloudSummary);
     Start(SwallowFirstTouches());
@@ -91,8 +97,9 @@ bool RecoveryProfilePopup::GivesUpTheBetter(RestoreType choice) const {
     const int64_t device = CloudSaveService::TotalExperience(*_deviceData);
     const int64_t cloud = CloudSaveService::TotalExperience(*_cloudData);
     if (choice == RestoreType::Device) return device < cloud;
-    // Another player's save also lies in his own cloud.
-    return cloud < device && !_cloudAccount;
+    const UserAccount& account = _cloudAccount ? *_cloudAccount : CurrentAccount();
+    // Another player's waits for his return.
+    return cloud < device && !CloudProfile::IsAnothers(account.gameCenterId.value_or(""));
 }
 
 Task<> RecoveryProfilePopup::Choose(RestoreType choice) {
@@ -113,7 +120,7 @@ Task<> RecoveryProfilePopup::Choose(RestoreType choice) {
 }
 
 Task<> RecoveryProfilePopup::KeepCloud() {
-    CloudSaveService::PrepareForCloudProfile(*_cloudData, _cloudAccount != nullptr);
+    CloudSaveService::PrepareForCloudProfile(*_cloudData, _cloudAccount.get());
     Hub().userProfile = _cloudData;
     co_await Hub().LoadFileFromCloud(_cloudData, nullptr);
     TellCloudSave(RestoreType::Cloud);
