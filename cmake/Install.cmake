@@ -20,3 +20,26 @@ install(CODE [[
   endif()
   configure_file("${source}/bastionfall.desktop.in" "${root}/share/applications/bastionfall.desktop" @ONLY)
 ]])
+
+# `cpack` makes a Debian package of the same files.
+set(notices share/doc/bastionfall)
+install(FILES packaging/copyright DESTINATION ${notices})
+foreach(library nlohmann-json3-dev libcli11-dev libglm-dev libstb-dev)
+  install(FILES /usr/share/doc/${library}/copyright DESTINATION ${notices} RENAME ${library}.txt)
+endforeach()
+set(CPACK_GENERATOR DEB)
+set(CPACK_SET_DESTDIR ON) # The menu entry names the final place, not that of packing.
+set(CPACK_INSTALL_PREFIX /usr)
+set(CPACK_STRIP_FILES ON)
+set(CPACK_INSTALL_DEFAULT_DIRECTORY_PERMISSIONS
+    OWNER_READ OWNER_WRITE OWNER_EXECUTE GROUP_READ GROUP_EXECUTE WORLD_READ WORLD_EXECUTE)
+set(CPACK_PRE_BUILD_SCRIPTS ${PROJECT_SOURCE_DIR}/cmake/PackageDepends.cmake)
+set(CPACK_PACKAGE_NAME bastionfall)
+set(CPACK_PACKAGE_CONTACT "Bastionfall developers <developers@bastionfall.invalid>")
+set(CPACK_PACKAGE_DESCRIPTION_SUMMARY "tower defence on floating islands")
+set(CPACK_DEBIAN_PACKAGE_DESCRIPTION
+    "Kills earn cards, which become towers, roads and upgrades. Hold the hall through 25 chapters.")
+set(CPACK_DEBIAN_FILE_NAME DEB-DEFAULT)
+set(CPACK_DEBIAN_PACKAGE_SECTION games)
+set(CPACK_DEBIAN_PACKAGE_CONTROL_STRICT_PERMISSION ON)
+include(CPack)
