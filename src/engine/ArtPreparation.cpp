@@ -41,7 +41,7 @@ void ReadyLetters(const std::string& text, Font font, float fontSize) {
 
 void ArtPreparation::BeginScene() {
     waiting->clear();
-    if (Renderer::IsRunning()) Atlas::Shared().MakeRoom();
+    if (Renderer::IsRunning()) Atlas::Shared().BeginScene();
 }
 
 void ArtPreparation::QueueScene() {
@@ -73,7 +73,10 @@ void ArtPreparation::QueueCoat(const std::shared_ptr<const SurfaceCoat>& coat) {
 }
 
 void ArtPreparation::Queue(const Sprite& sprite) {
-    if (sprite) QueueWork([sprite] { Ready(sprite); });
+    if (!sprite) return;
+    QueueWork([sprite] {
+        if (Atlas::Shared().HasRoomToSpare()) Ready(sprite);
+    });
 }
 
 void ArtPreparation::QueueWork(std::function<void()> work) {
@@ -82,7 +85,9 @@ void ArtPreparation::QueueWork(std::function<void()> work) {
 
 void ArtPreparation::Ready(const Sprite& sprite) {
     SpriteSource* const source = sprite.Source();
-    if (source && !source->texture && Renderer::IsRunning()) Atlas::Shared().Gpu(source->Region().page);
+    if (!source || !Renderer::IsRunning()) return;
+    source->Region();
+    Atlas::Shared().Gpu();
 }
 
 void ArtPreparation::Continue() {

@@ -1,5 +1,7 @@
 #include "engine/render/Atlas.h"
 
+#include "engine/core/Time.h"
+#include "engine/render/Texture.h"
 #include "engine/render/gl/GpuTexture.h"
 
 #define STB_RECT_PACK_IMPLEMENTATION
@@ -10,15 +12,14 @@
 namespace engine {
 namespace {
 
-constexpr int kPageSize = 4096;
-constexpr int64_t kPageArea = int64_t{kPageSize} * kPageSize;
-/// The menu and a battle fill more than one.
-constexpr int kFirstPages = 2;
+/// Small, so that few pictures are driven out at a time; but art as wide as the screen, 1080, fits in.
+constexpr int kLayerSize = 1088;
+/// As much as a scene needs: 87 MB on the device.
+constexpr int kLayers = 14;
 constexpr int kMipLevels = 3;
 /// Pictures are aligned to, and framed by, one pixel of the smallest mip level, so neighbours never bleed in.
 constexpr int kCell = 1 << (kMipLevels - 1);
-/// A backdrop would fill a shared page on its own.
-constexpr int kLargestSharedArea = 1024 * 1024;
+constexpr int64_t kNever = -1;
 
 int FramedSize(int size) {
     return (size + kCell - 1) / kCell * kCell + 2 * kCell;
@@ -39,15 +40,16 @@ Bitmap Framed(const Bitmap& picture) {
 
 } // namespace
 
-struct Atlas::Page {
+struct Atlas::Layer {
     struct Upload {
         Bitmap pixels;
         int x;
         int y;
     };
 
-    Page(int width, int height) : width(width), height(height), nodes(width / kCell) {
-        stbrp_init_target(&packer, width / kCell, height / kCell, nodes.data(), static_cast<int>(nodes.size()));
+    Layer(int index, int generation) : index(index), generation(generation), nodes(kLayerSize / kCell) {
+        stbrp_init_target(&packer, kLayerSize / kCell, kLayerSize / kCell, nodes.data(),
+                          static_cast<int>(nodes.size()));
     }
 
     /// Takes the picture if there is room for it.
@@ -56,20 +58,18 @@ struct Atlas::Page {
         rect.w = static_cast<stbrp_coord>(framed.Width() / kCell);
         rect.h = static_cast<stbrp_coord>(framed.Height() / kCell);
         if (!stbrp_pack_rects(&packer, &rect, 1)) return false;
-        usedArea += framed.Width() * framed.Height();
+        lastUse = Time::Frame();
         uploads.push_back({std::move(framed), rect.x * kCell, rect.y * kCell});
         return true;
     }
 
-    bool IsShared() const { return width == kPageSize && height == kPageSize; }
-
-    int width;
-    int height;
-    int usedArea = 0;
+    int index;
+    /// Regions of an earlier one are void.
+    int generation;
+    int64_t lastUse = kNever;
     std::vector<stbrp_node> nodes;
     stbrp_context packer{};
     std::vector<Upload> uploads;
-    std::unique_ptr<gl::GpuTexture> gpu;
 };
 
 Atlas& Atlas::Shared() {
@@ -77,60 +77,76 @@ Atlas& Atlas::Shared() {
     return atlas;
 }
 
-Atlas::Atlas() = default;
+Atlas::Atlas() {
+    Clear();
+}
+
 Atlas::~Atlas() = default;
 
-AtlasRegion Atlas::Add(const Bitmap& picture) {
+AtlasRegion Atlas::Add(Bitmap picture) {
     Bitmap framed = Framed(picture);
-    const bool shared = picture.Width() * picture.Height() <= kLargestSharedArea &&
-                        std::max(framed.Width(), framed.Height()) <= kPageSize;
-    size_t index = shared ? 0 : pages.size();
-    while (index < pages.size() && !pages[index]->TryPlace(framed))
-        ++index;
-    if (index == pages.size()) {
-        pages.push_back(shared ? std::make_unique<Page>(kPageSize, kPageSize)
-                               : std::make_unique<Page>(framed.Width(), framed.Height()));
-        pages.back()->TryPlace(framed);
-    }
+    const Layer* layer = Place(framed);
+    if (!layer) return {.texture = Texture::Create(std::move(picture))};
 
-    const Page& page = *pages[index];
-    const auto width = static_cast<float>(page.width);
-    const auto height = static_cast<float>(page.height);
-    const Rect uv{(page.uploads.back().x + kCell) / width, (page.uploads.back().y + kCell) / height,
-                  picture.Width() / width, picture.Height() / height};
-    return {static_cast<int>(index), uv, generation};
+    constexpr float kSize = kLayerSize;
+    const Layer::Upload& placed = layer->uploads.back();
+    const Rect uv{(placed.x + kCell) / kSize, (placed.y + kCell) / kSize, picture.Width() / kSize,
+                  picture.Height() / kSize};
+    return {layer->index, uv, generation};
+}
+
+/// Null if the picture finds no room.
+Atlas::Layer* Atlas::Place(Bitmap& framed) {
+    if (std::max(framed.Width(), framed.Height()) > kLayerSize) return nullptr;
+    for (const auto& layer : layers)
+        if (layer->lastUse >= sceneStart && layer->TryPlace(framed)) return layer.get();
+
+    auto& oldest = *std::ranges::min_element(layers, {}, [](const auto& layer) { return layer->lastUse; });
+    if (oldest->lastUse == Time::Frame()) return nullptr;
+    oldest = std::make_unique<Layer>(oldest->index, ++generation);
+    oldest->TryPlace(framed);
+    return oldest.get();
+}
+
+bool Atlas::Keep(const AtlasRegion& region) {
+    if (region.texture) return true;
+    Layer& layer = *layers[region.layer];
+    if (region.generation < layer.generation) return false;
+    layer.lastUse = Time::Frame();
+    return true;
+}
+
+void Atlas::BeginScene() {
+    sceneStart = Time::Frame();
+    Gpu();
+}
+
+bool Atlas::HasRoomToSpare() const {
+    const auto isOld = [this](const auto& layer) { return layer->lastUse < sceneStart; };
+    return std::ranges::count_if(layers, isOld) > 1;
 }
 
 void Atlas::Clear() {
-    pages.clear();
+    layers.clear();
     ++generation;
+    for (int index = 0; index < kLayers; ++index)
+        layers.push_back(std::make_unique<Layer>(index, generation));
+    sceneStart = 0;
+    gpu.reset();
 }
 
-void Atlas::MakeRoom() {
-    int sharedPages = 0;
-    int64_t freeArea = 0;
-    for (const auto& page : pages) {
-        if (!page->IsShared()) continue;
-        ++sharedPages;
-        freeArea += kPageArea - page->usedArea;
-    }
-    for (; sharedPages < kFirstPages || freeArea < kPageArea / 3; ++sharedPages, freeArea += kPageArea) {
-        pages.push_back(std::make_unique<Page>(kPageSize, kPageSize));
-        Gpu(static_cast<int>(pages.size()) - 1);
-    }
-}
-
-gl::GpuTexture& Atlas::Gpu(int index) {
-    Page& page = *pages.at(index);
-    if (!page.gpu) page.gpu = std::make_unique<gl::GpuTexture>(page.width, page.height, kMipLevels);
-    for (Page::Upload& upload : page.uploads) {
-        for (int level = 0; level < kMipLevels; ++level) {
-            if (level > 0) upload.pixels = upload.pixels.Halved();
-            page.gpu->Upload(upload.pixels, upload.x >> level, upload.y >> level, level);
+gl::GpuTexture& Atlas::Gpu() {
+    if (!gpu) gpu = std::make_unique<gl::GpuTexture>(kLayerSize, kLayerSize, kMipLevels, kLayers);
+    for (const auto& layer : layers) {
+        for (Layer::Upload& upload : layer->uploads) {
+            for (int level = 0; level < kMipLevels; ++level) {
+                if (level > 0) upload.pixels = upload.pixels.Halved();
+                gpu->Upload(upload.pixels, upload.x >> level, upload.y >> level, level, layer->index);
+            }
         }
+        layer->uploads.clear();
     }
-    page.uploads.clear();
-    return *page.gpu;
+    return *gpu;
 }
 
 } // namespace engine

@@ -8,18 +8,23 @@
 
 namespace engine {
 
+class Texture;
 namespace gl {
 class GpuTexture;
 }
 
+/// Where the device finds a picture.
 struct AtlasRegion {
-    int page = 0;
-    Rect uv;
+    int layer = 0;
+    Rect uv{0, 0, 1, 1};
     /// The atlas's generation when the region was given out.
     int generation = 0;
+    /// Set for a picture that does not lie in the atlas.
+    std::shared_ptr<Texture> texture = {};
 };
 
-/// Packs pictures into a few large pages as they are first drawn, so that they share draw calls.
+/// Packs pictures into the layers of one texture as they are first drawn, so that any of them share a draw call. Its
+/// size is fixed: when it is full, the layer that was drawn from the longest ago is emptied.
 class Atlas {
 public:
     static Atlas& Shared();
@@ -27,22 +32,31 @@ public:
     Atlas();
     ~Atlas();
 
-    AtlasRegion Add(const Bitmap& picture);
-    /// Forgets every picture; regions of an earlier generation are void.
-    void Clear();
+    /// One that is larger than a layer, or finds all of them in use, gets a texture of its own.
+    AtlasRegion Add(Bitmap picture);
+    /// Whether the region still holds its picture, which then stays for this frame.
+    bool Keep(const AtlasRegion& region);
     int Generation() const { return generation; }
 
-    /// Adds pages unless a scene's new art still fits in: one takes the device far longer than a frame.
-    void MakeRoom();
+    /// From now on, earlier scenes' pictures make way first.
+    void BeginScene();
+    /// Whether there is room for pictures that may never be drawn.
+    bool HasRoomToSpare() const;
+    /// Forgets every picture, and frees the texture.
+    void Clear();
 
-    /// The page on the device, with everything added so far.
-    gl::GpuTexture& Gpu(int page);
+    /// The texture on the device, with everything added so far.
+    gl::GpuTexture& Gpu();
 
 private:
-    struct Page;
+    struct Layer;
 
-    std::vector<std::unique_ptr<Page>> pages;
-    int generation = 1;
+    Layer* Place(Bitmap& framed);
+
+    std::vector<std::unique_ptr<Layer>> layers;
+    std::unique_ptr<gl::GpuTexture> gpu;
+    int generation = 0;
+    int64_t sceneStart = 0;
 };
 
 } // namespace engine

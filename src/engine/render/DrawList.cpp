@@ -229,19 +229,19 @@ void DrawList::PopMask() {
 
 Rect DrawList::UseSprite(const Sprite& sprite) {
     SpriteSource& source = *(sprite ? sprite : White()).Source();
-    const AtlasRegion region = source.texture ? AtlasRegion{0, {0, 0, 1, 1}, 0} : source.Region();
+    const AtlasRegion& region = source.Region();
+    layer = static_cast<float>(region.layer);
     const auto continues = [&](const Batch& batch) {
-        return batch.texture == source.texture && batch.atlasPage == region.page && batch.stencil == stencil &&
-               batch.maskDepth == maskDepth;
+        return batch.texture == region.texture && batch.stencil == stencil && batch.maskDepth == maskDepth;
     };
     if (batches.size() > firstOpenBatch && batches.back().indexCount == 0) batches.pop_back();
     if (batches.size() <= firstOpenBatch || !continues(batches.back()))
-        batches.push_back({source.texture, region.page, stencil, maskDepth, static_cast<uint32_t>(indices.size()), 0});
+        batches.push_back({region.texture, stencil, maskDepth, static_cast<uint32_t>(indices.size()), 0});
     return region.uv;
 }
 
 Vertex DrawList::Paint(const Color& color) const {
-    return {Vec3(0), Vec2(0), Premultiplied(color, additive), {}, {0, 0, 0, grey}};
+    return {Vec3(0), Vec2(0), layer, Premultiplied(color, additive), {}, {0, 0, 0, grey}};
 }
 
 Vertex DrawList::Placed(Vertex paint, const Vec3& position, Vec2 uv) const {

@@ -48,6 +48,8 @@ public:
     struct Vertex {
         Vec3 position;
         Vec2 uv;
+        /// The texture's.
+        float layer = 0;
         /// Both colours are premultiplied; one with no alpha adds its light.
         Pixel color;
         Pixel outlineColor;
@@ -57,8 +59,8 @@ public:
 
     /// A run of indices that is one draw call.
     struct Batch {
+        /// Null for the atlas.
         std::shared_ptr<Texture> texture;
-        int atlasPage = 0;
         Stencil stencil = Stencil::Test;
         int maskDepth = 0;
         uint32_t firstIndex = 0;
@@ -127,6 +129,8 @@ private:
     Mat4 transform{1};
     Stencil stencil = Stencil::Test;
     int maskDepth = 0;
+    /// Of the sprite in use.
+    float layer = 0;
     uint8_t grey = 0;
     bool additive = false;
 };

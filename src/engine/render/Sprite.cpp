@@ -78,9 +78,9 @@ Bitmap PixelsOf(const SpriteSource& source) {
 
 const AtlasRegion& SpriteSource::Region() {
     Atlas& atlas = Atlas::Shared();
-    if (region && region->generation == atlas.Generation()) return *region;
+    if (region && atlas.Keep(*region)) return *region;
     // A blank stands in while the pixels are made, in case a portrait's template shows that very portrait.
-    region = AtlasRegion{.generation = atlas.Generation()};
+    region = AtlasRegion{.uv = {}, .generation = atlas.Generation()};
     region = atlas.Add(PixelsOf(*this));
     return *region;
 }
@@ -104,6 +104,7 @@ Sprite Sprite::FromTexture(std::shared_ptr<Texture> texture) {
     sprite.source->kind = Kind::Texture;
     sprite.source->name = texture->name;
     sprite.source->size = {texture->Width(), texture->Height()};
+    sprite.source->region = AtlasRegion{.texture = texture};
     sprite.source->texture = std::move(texture);
     return sprite;
 }

@@ -22,7 +22,7 @@ struct SpriteSource {
     std::shared_ptr<Texture> texture;
     std::optional<AtlasRegion> region;
 
-    /// Its place in the atlas, found on first use. Not for sprites with a texture of their own.
+    /// Its place on the device, found on first use.
     const AtlasRegion& Region();
 };
 

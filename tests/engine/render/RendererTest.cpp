@@ -196,6 +196,31 @@ TEST_F(RendererTest, TexturesPortraitsAndCameraTargetsShowInTheInterfaceAlsoAfte
     EXPECT_EQ(At(25, 75), kWhite);
 }
 
+TEST_F(RendererTest, PicturesShareADrawCallInWhicheverLayerTheyLie) {
+    // Each fills a layer of the atlas, which has 14.
+    const auto colorOf = [](int index) { return Pixel{static_cast<uint8_t>(10 * index), 0, 255, 255}; };
+    std::vector<Sprite> pictures;
+    for (int i = 0; i < 20; ++i)
+        pictures.push_back(Sprite::FromBitmap(Bitmap(1000, 1000, colorOf(i))));
+    const auto drawCallsFor = [&](int first, int end) {
+        Renderer::SetScreenPainter([&, first, end](DrawList& list) {
+            for (int i = first; i < end; ++i)
+                list.AddQuad(pictures[i], {5.0f * i, 0, 5, 100}, Color::White());
+        });
+        Step();
+        const Bitmap frame = Renderer::CaptureFrame();
+        for (int i = first; i < end; ++i)
+            EXPECT_EQ(frame.At(5 * i + 2, 50), colorOf(i)) << i;
+        return Renderer::Stats().drawCalls;
+    };
+
+    EXPECT_EQ(drawCallsFor(0, 12), 1);
+    EXPECT_EQ(drawCallsFor(8, 20), 1);
+    EXPECT_EQ(drawCallsFor(0, 12), 1);
+    // What finds no room is drawn all the same.
+    EXPECT_GT(drawCallsFor(0, 20), 1);
+}
+
 TEST_F(RendererTest, ALoweredResolutionKeepsTheScreensCoordinates) {
     Renderer::SetScreenPainter([](DrawList& list) { list.AddQuad({}, {80, 80, 20, 20}, Color::White()); });
     Renderer::SetRenderResolution(50, 50);

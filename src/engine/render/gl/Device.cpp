@@ -108,6 +108,7 @@ Device::Device()
     SetAttribute(2, 4, GL_UNSIGNED_BYTE, sizeof(Vertex), offsetof(Vertex, color));
     SetAttribute(3, 4, GL_UNSIGNED_BYTE, sizeof(Vertex), offsetof(Vertex, outlineColor));
     SetAttribute(4, 4, GL_UNSIGNED_BYTE, sizeof(Vertex), offsetof(Vertex, style));
+    SetAttribute(5, 1, GL_FLOAT, sizeof(Vertex), offsetof(Vertex, layer));
     current = this;
 }
 
@@ -251,7 +252,7 @@ void Device::DrawShadows(const DrawList& list, const Mat4& viewProjection) {
 }
 
 void Device::DrawFlatBatch(const DrawList::Batch& batch) {
-    (batch.texture ? batch.texture->Gpu() : Atlas::Shared().Gpu(batch.atlasPage)).Bind();
+    (batch.texture ? batch.texture->Gpu() : Atlas::Shared().Gpu()).Bind();
     glDrawElements(GL_TRIANGLES, static_cast<GLsizei>(batch.indexCount), GL_UNSIGNED_INT,
                    reinterpret_cast<const void*>(batch.firstIndex * sizeof(uint32_t)));
     Count(batch.indexCount);

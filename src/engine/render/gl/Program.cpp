@@ -11,7 +11,8 @@ namespace {
 constexpr int kLogLength = 1024;
 
 void Attach(GLuint program, GLenum stage, std::string_view source, std::string_view define) {
-    const std::string text = fmt::format("#version 300 es\n#define {}\nprecision highp float;\n{}", define, source);
+    const std::string text = fmt::format(
+        "#version 300 es\n#define {}\nprecision highp float;\nprecision lowp sampler2DArray;\n{}", define, source);
     const char* characters = text.c_str();
     const GLuint shader = glCreateShader(stage);
     glShaderSource(shader, 1, &characters, nullptr);

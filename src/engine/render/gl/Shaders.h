@@ -94,16 +94,16 @@ in vec3 grain;
 in vec2 carve;  // how far dissolved, and how far below the fill level
 #endif
 #ifdef COATED
-uniform sampler2D coat0;
-uniform sampler2D coat1;
-uniform sampler2D coat2;
+uniform sampler2DArray coat0;
+uniform sampler2DArray coat1;
+uniform sampler2DArray coat2;
 uniform mat4 coatColors;
 uniform vec4 coatMapping;
 in vec2 coatPlace;
 flat in vec3 coatLight;
 
-void Lay(sampler2D picture, vec4 tint, float tiling) {
-    vec4 layer = texture(picture, coatPlace * tiling + 0.5, -0.6) * tint;
+void Lay(sampler2DArray picture, vec4 tint, float tiling) {
+    vec4 layer = texture(picture, vec3(coatPlace * tiling + 0.5, 0.0), -0.6) * tint;
     result.rgb = result.rgb * (1.0 - layer.a) + layer.rgb * coatLight;
 }
 #endif
@@ -130,13 +130,14 @@ layout(location = 1) in vec2 inUv;
 layout(location = 2) in vec4 inColor;
 layout(location = 3) in vec4 inOutline;
 layout(location = 4) in vec4 inStyle;
+layout(location = 5) in float layer;
 uniform mat4 viewProjection;
-out vec2 uv;
+out vec3 uv;
 out vec4 color;
 flat out vec4 outline;
 flat out vec4 style;  // a glyph's edge, outline width and softness; grey
 void main() {
-    uv = inUv;
+    uv = vec3(inUv, layer);
     color = inColor;
     outline = inOutline;
     style = inStyle;
@@ -144,8 +145,8 @@ void main() {
 })";
 
 constexpr std::string_view kFlatFragment = R"(
-uniform sampler2D picture;
-in vec2 uv;
+uniform sampler2DArray picture;
+in vec3 uv;
 in vec4 color;
 flat in vec4 outline;
 flat in vec4 style;

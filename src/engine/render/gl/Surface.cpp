@@ -55,7 +55,7 @@ void Surface::CopyToWindow(int windowWidth, int windowHeight) const {
 void Surface::CopyTo(const GpuTexture& texture) const {
     Resolve();
     texture.Bind();
-    glCopyTexSubImage2D(GL_TEXTURE_2D, 0, 0, 0, 0, 0, width, height);
+    glCopyTexSubImage3D(GL_TEXTURE_2D_ARRAY, 0, 0, 0, 0, 0, 0, width, height);
 }
 
 Bitmap Surface::Read() const {

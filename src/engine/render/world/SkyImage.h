@@ -18,7 +18,7 @@ private:
     bool HasAnythingToDraw() const override { return static_cast<bool>(sprite); }
 
     Sprite sprite;
-    /// The same in a texture of its own, because the atlas never gives room back.
+    /// The same in a texture of its own, because the atlas has little room.
     mutable Sprite drawn;
 };
 
