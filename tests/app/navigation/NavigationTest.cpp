@@ -6,7 +6,9 @@
 #include "app/popups/OfferPackView.h"
 #include "app/time/TimeManager.h"
 #include "engine/assets/Content.h"
+#include "engine/input/Screen.h"
 #include "engine/ui/Image.h"
+#include "engine/ui/RectTransform.h"
 #include "engine/ui/Text.h"
 #include "engine/ui/controls/Button.h"
 #include "foundation/tween/TweenUtils.h"
@@ -199,6 +201,12 @@ TEST_F(Screens, ANewToastReplacesTheOldAndTheAdOverlayCanBeClosed) {
     finger.TapWhenReady("loading/close");
     EXPECT_EQ(closed, 1);
     EXPECT_FALSE(Navigation().IsShowLoading());
+}
+
+TEST_F(Screens, ALongToastStaysOnTheScreen) {
+    ShowToast("one\ntwo\nthree\nfour\nfive");
+    Wait(1);
+    EXPECT_LT(RectTransform::Of(Finger::Find("toastBanner"))->ScreenRect().Max().y, Screen::Size().y);
 }
 
 TEST_F(Screens, TheAdPromptContinuesOnceAndAHintRunsItsAction) {
