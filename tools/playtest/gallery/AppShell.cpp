@@ -5,6 +5,9 @@
 #include "app/popups/AdConfirmPopUp.h"
 #include "app/text/DynamicTexts.h"
 #include "battle/ui/pause/PanelSettingUI.h"
+#include "data/AppData.h"
+#include "data/design/cards/RarityResources.h"
+#include "engine/input/Screen.h"
 #include "platform/Files.h"
 #include "platform/Preferences.h"
 #include "playtest/Playtest.h"
@@ -87,6 +90,18 @@ void Dialogs(Harness& game) {
     Picture(game, "loading-and-toast");
 }
 
+/// The joker of the rank with the longest name has the longest title of all bubbles.
+void JokerInfo(Harness& game) {
+    support::BootToEmptyScene(game);
+    const auto titleLength = [](const RarityData& rank) { return Localize(rank.rarityName).size(); };
+    const auto& ranks = AppData::Instance()->rarityResources->rarityDatas;
+    const RarityType rank = std::ranges::max_element(ranks, {}, titleLength)->rarityType;
+    for (const JokerKind kind : {JokerKind::TurretCard, JokerKind::AbilityCard}) {
+        AppUI::Instance()->ShowJokerRewardPopup(kind, rank, Screen::Size() / 2.0f);
+        Picture(game, "joker-info-" + EnumName(kind));
+    }
+}
+
 void Demonstrations(Harness& game) {
     support::BootToEmptyScene(game);
     const auto grid = game.Build(R"(<Grid columns="2" cellSize="512 320" spacing="12" anchor="center" size="0"/>)",
@@ -99,6 +114,7 @@ void Demonstrations(Harness& game) {
 }
 
 const GalleryEntry kDemonstrations({"app-demonstrations", Demonstrations});
+const GalleryEntry kJokerInfo({"app-joker-info", JokerInfo});
 const GalleryEntry kStartup({"app-startup", Startup});
 const GalleryEntry kUnreadableSave({"app-unreadable-save", UnreadableSave});
 const GalleryEntry kSettings({"app-settings", Settings});
