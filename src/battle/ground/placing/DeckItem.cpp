@@ -2,9 +2,6 @@
 
 #include "battle/ground/placing/AutoMoveBend.h"
 #include "battle/ground/placing/DeckService.h"
-#include "battle/roads/PathManager.h"
-#include "battle/turrets/items/StartingSpots.h"
-#include "battle/turrets/towers/BaseTurret.h"
 #include "engine/physics/Collider.h"
 #include "engine/render/Camera.h"
 #include "foundation/services/AppServiceLocator.h"
@@ -21,7 +18,6 @@ void DeckItem::OnCreated() {
 
 void DeckItem::Init() {
     targetMove = Position();
-    turret = GetComponent<BaseTurret>();
     colliderObjects.clear();
     if (const Ref<BoxCollider> own = GetComponent<BoxCollider>()) {
         colliderObjects.push_back(own);
@@ -49,10 +45,6 @@ Ref<SceneObject> DeckItem::AutoMoveBendObject() const {
 
 Ref<Camera> DeckItem::MainCamera() const {
     return _mainCamera ? _mainCamera : Camera::Main();
-}
-
-Ref<Transform> DeckItem::GetView() const {
-    return turret ? turret->View() : Ref<Transform>();
 }
 
 LayerMask DeckItem::GetSafeLayer() const {
@@ -106,15 +98,6 @@ bool DeckItem::TrySpot(Vec3 position) {
     SetPlacementPosition(position);
     CheckDetect();
     return CanPlace();
-}
-
-Vec3 DeckItem::TryQualifiedPlacing() {
-    for (const Vec3& tile : CandidateTiles(ViewPointOf(MainCamera()))) {
-        if (TrySpot(tile)) return Position();
-    }
-    const Ref<PathManager> paths = PathManager::Instance();
-    SetPlacementPosition(CellBeforeEnd(paths->GetEndPositionFirstPath(), paths->GetlastRoadPosition()));
-    return Position();
 }
 
 } // namespace battle

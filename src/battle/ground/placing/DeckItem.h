@@ -11,7 +11,6 @@ class Collider;
 namespace battle {
 
 class AutoMoveBend;
-class BaseTurret;
 
 /// The base of every card that becomes an object on the board. Its colliders stay off until it is placed, so that an
 /// item in the hand blocks no ray.
@@ -23,8 +22,8 @@ public:
     /// A quarter turn.
     virtual void AnimatedRotate(Ease rotationEase, float rotationDuration);
     virtual void SetPlacementCheckerState(bool /*state*/) {}
-    /// Moves the item to a good spot near the middle of the view.
-    virtual Vec3 TryQualifiedPlacing();
+    /// Moves the item to a good spot near the middle of the view, if its kind looks for one.
+    virtual Vec3 TryQualifiedPlacing() { return Position(); }
 
     float DeckItemDragRadius() const override { return 2; }
     bool IsSelecting() const final;
@@ -52,7 +51,7 @@ public:
     /// The scene's main camera, unless it was given one.
     Ref<Camera> MainCamera() const;
     /// The model of a tower; empty for other items.
-    Ref<Transform> GetView() const;
+    virtual Ref<Transform> GetView() const { return {}; }
     LayerMask SafeLayer() const { return safeLayer; }
     const std::vector<Ref<Collider>>& ColliderObjects() const { return colliderObjects; }
 
@@ -79,7 +78,6 @@ private:
     Tween deckMoveTween;
     Tween rotationTween;
     Vec3 targetMove{0};
-    Ref<BaseTurret> turret;
     Ref<Camera> _mainCamera;
     Ref<AutoMoveBend> autoMoveBend;
 };

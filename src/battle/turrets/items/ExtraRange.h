@@ -6,6 +6,7 @@
 
 namespace battle {
 
+class BaseTurret;
 class ExtraRangePlacableDetector;
 class RangeRadius;
 

@@ -2,6 +2,7 @@
 
 #include "app/sound/SoundManager.h"
 #include "battle/board/LevelManager.h"
+#include "battle/roads/PathManager.h"
 #include "battle/turrets/items/ExtraRange.h"
 #include "battle/turrets/items/StartingSpots.h"
 #include "battle/turrets/items/detectors/BaseDetector.h"
@@ -94,6 +95,15 @@ std::vector<Vec3> BaseTurret::AllowedCells() const {
         if (tile->IsActive()) cells.push_back(tile->Position());
     std::erase_if(cells, [this](Vec3 cell) { return !placementChecker->RefusalAt(cell).empty(); });
     return cells;
+}
+
+Vec3 BaseTurret::TryQualifiedPlacing() {
+    for (const Vec3& tile : CandidateTiles(ViewPointOf(MainCamera()))) {
+        if (TrySpot(tile)) return Position();
+    }
+    const Ref<PathManager> paths = PathManager::Instance();
+    SetPlacementPosition(CellBeforeEnd(paths->GetEndPositionFirstPath(), paths->GetlastRoadPosition()));
+    return Position();
 }
 
 void BaseTurret::CheckDetect() {

@@ -38,6 +38,7 @@ public:
     bool CanPlace() override;
     std::string_view Refusal() const override;
     std::vector<Vec3> AllowedCells() const override;
+    Vec3 TryQualifiedPlacing() override;
     void CheckDetect() override;
     Task<> PlaceItem() override;
     void CancelPLacement() override;
@@ -55,6 +56,7 @@ public:
     Ref<BaseWeapon> Weapon() const { return weapon; }
     Ref<BaseDetector> PlacementChecker() const { return placementChecker; }
     Ref<Transform> View() const { return view; }
+    Ref<Transform> GetView() const override { return view; }
     const std::vector<Ref<SceneObject>>& UpgradeViews() const { return upgradeViews; }
     int UpgradeLevel() const { return level; }
     int ViewTier() const { return ViewTierOf(level); }
