@@ -4,6 +4,7 @@
 #include "battle/board/WorldHoleMaskGenerator.h"
 #include "battle/ground/BoardGeometry.h"
 #include "battle/hall/MainHall.h"
+#include "battle/roads/PathManager.h"
 #include "battle/roads/Road.h"
 #include "data/AppData.h"
 #include "data/design/MainHallResources.h"
@@ -75,9 +76,10 @@ Task<> LayoutManager::SetFakeTiles(Vec3 start, Vec3 end, Theme theme) {
     }
 }
 
-void LayoutManager::SetMainHall(const MainHallObject& placement, Color color) {
+void LayoutManager::SetMainHall(const MainHallObject& placement, const ChapterThemeConfig& theme) {
     mainHall = mainhallTemplate.Instantiate<battle::MainHall>(placement.position, placement.rotation, TurretParent);
-    mainHall->Init(color);
+    mainHall->Init(theme.mainHallColor, theme.weatherType);
+    PathManager::Instance()->SetMainHall(mainHall, mainHall->Position());
     SetMainHallDamage(HallData().Damage());
 }
 

@@ -20,7 +20,7 @@ public:
     using Theme = std::shared_ptr<const ChapterThemeConfig>;
 
     Task<> SetTiles(std::vector<Vec3> positions, Theme theme);
-    void SetMainHall(const MainHallObject& placement, Color color);
+    void SetMainHall(const MainHallObject& placement, const ChapterThemeConfig& theme);
     Task<> SetRoads(std::vector<RoadObject> roads);
     Task<> SetMiscs(std::vector<MiscObject> obstacles, Theme theme);
     Task<> SetParallax(Sprite sprite, Color tint);

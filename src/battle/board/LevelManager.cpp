@@ -69,7 +69,7 @@ Task<> LevelManager::Build(LevelLayout layout) {
     const data::ChapterThemeConfig& theme = *chapterThemeConfig;
     co_await layoutManager->SetTiles(layout.tilesPosition, chapterThemeConfig);
     SetPlacementOutlineImmediate(false);
-    layoutManager->SetMainHall(layout.mainHallObject, theme.mainHallColor);
+    layoutManager->SetMainHall(layout.mainHallObject, theme);
     // An empty path takes the first road that it is offered, so the loose ones come last.
     co_await layoutManager->SetRoads(layout.roadObjects);
     co_await layoutManager->SetRoads(layout.secondRoadObjects);

@@ -21,7 +21,7 @@ struct DamageSourceInfo {
     Ref<SceneObject> SourceObject;
 
     static const DamageSourceInfo None;
-    /// Both give `None` for null.
+    /// Both give `None` for null. `BaseTurret.cpp` and `BaseAbility.cpp` define them.
     static DamageSourceInfo FromTurret(const BaseTurret* turret);
     static DamageSourceInfo FromAbility(const BaseAbility* ability);
 

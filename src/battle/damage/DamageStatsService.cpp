@@ -1,8 +1,6 @@
 #include "battle/damage/DamageStatsService.h"
 
 #include "battle/damage/Health.h"
-#include "battle/powers/abilities/BaseAbility.h"
-#include "battle/turrets/towers/BaseTurret.h"
 #include "data/design/cards/AbilityInGameData.h"
 
 #include <algorithm>

@@ -4,11 +4,11 @@
 #include "app/sound/SoundManager.h"
 #include "battle/GameManager.h"
 #include "battle/GameUI.h"
-#include "battle/board/LevelManager.h"
 #include "battle/damage/Health.h"
 #include "battle/damage/Hurtbox.h"
 #include "battle/damage/shots/BaseProjectile.h"
 #include "battle/damage/shots/BaseProjectileData.h"
+#include "battle/damage/shots/Cadence.h"
 #include "battle/enemies/shots/LaserDroneProjectile.h"
 #include "battle/enemies/spawning/SpawnManager.h"
 #include "battle/enemies/units/EnemyManager.h"
@@ -17,9 +17,7 @@
 #include "battle/hall/MainHallWeaponVisual.h"
 #include "battle/healthbars/HealthBarUI.h"
 #include "battle/roads/PathManager.h"
-#include "battle/turrets/weapons/WeaponRules.h"
 #include "data/design/MainHallResources.h"
-#include "data/design/chapters/ChapterThemeConfig.h"
 #include "engine/animation/Animator.h"
 #include "engine/particles/ParticleSystem.h"
 #include "engine/render/Camera.h"
@@ -77,13 +75,11 @@ void MainHall::OnCreated() {
     cosmetics->DiscoverAndCacheCosmetics(normalMainHallMesh);
 }
 
-void MainHall::Init(Color color) {
+void MainHall::Init(Color color, WeatherType weather) {
     health->OnHealthChanged.Subscribe(this, &MainHall::OnDamage);
     damageView->SetColor(color);
-    const ChapterThemeConfig* theme = LevelManager::Instance()->ChapterThemeConfig();
-    if (!theme) return;
     for (const WeatherConfig& config : weatherConfigs)
-        config.weatherEffect->SetActive(config.weatherType == theme->weatherType);
+        config.weatherEffect->SetActive(config.weatherType == weather);
     ShowRuin(false);
 }
 

@@ -25,7 +25,7 @@ public:
     /// Markers of the cells that it stands on.
     std::vector<Ref<Transform>> nearestTilePositions;
 
-    void Init(Color color);
+    void Init(Color color, WeatherType weather);
     /// Installs its numbers, at full health. `secondsBetweenShots` is the stat `AttackRate`.
     void UpdateDate(float maxHealth, float shotDamage, float secondsBetweenShots);
 

@@ -1,7 +1,5 @@
 #include "battle/roads/PathManager.h"
 
-#include "battle/board/LevelManager.h"
-#include "battle/hall/MainHall.h"
 #include "battle/roads/EnemyPathIndicator.h"
 #include "battle/roads/Road.h"
 #include "battle/roads/StrayArrow.h"
@@ -38,8 +36,9 @@ void PathManager::SetPathCount(int pathCount) {
     paths.resize(paths.size() + pathCount);
 }
 
-Ref<MainHall> PathManager::MainHall() const {
-    return LevelManager::Instance()->MainHall();
+void PathManager::SetMainHall(Ref<battle::MainHall> hall, Vec3 position) {
+    mainHall = hall;
+    hallPosition = position;
 }
 
 void PathManager::AddRoads(Ref<Road> road) {
@@ -51,7 +50,7 @@ void PathManager::AddRoads(Ref<Road> road) {
     if (road->isAssignedToPath) return;
     for (int index = 0; index < PathCount(); ++index) {
         const Path& path = paths[index];
-        const Vec3 end = path.IsEmpty() ? MainHall()->Position() : path.positions.back();
+        const Vec3 end = path.IsEmpty() ? hallPosition : path.positions.back();
         const float toFirst = Distance(end, road->Points().front()->Position());
         const float toLast = Distance(end, road->GetEndPoint()->Position());
         if (path.IsEmpty() || std::min(toFirst, toLast) < Road::kTouchDistance)

@@ -23,6 +23,8 @@ public:
     Event<> OnRoadModified;
 
     void SetPathCount(int pathCount);
+    /// Where the first road of each path begins.
+    void SetMainHall(Ref<battle::MainHall> hall, Vec3 position);
     /// Registers the road, and joins it to the first path whose open end it touches or that has no road yet.
     void AddRoads(Ref<Road> road);
 
@@ -32,7 +34,7 @@ public:
     int GetRoadCount() const { return static_cast<int>(allRoads.size()); }
     /// The segments of every road, on a path or not: one for each cell.
     std::vector<Ref<Transform>> AllRoadObjects() const;
-    Ref<battle::MainHall> MainHall() const;
+    Ref<battle::MainHall> MainHall() const { return mainHall; }
 
     // Open ends and entrances.
     Vec3 GetEndPosition(int pathIndex) const;
@@ -109,6 +111,8 @@ private:
     Ref<EnemyPathIndicator> enemyPathIndicator;
     FIELDS(firstArrow, secondArrow, enemyPathIndicator)
 
+    Ref<battle::MainHall> mainHall;
+    Vec3 hallPosition{0};
     std::vector<Path> paths;
     std::vector<Ref<Road>> allRoads;
     std::vector<Ref<Transform>> headOrTailPoints;

@@ -2,7 +2,6 @@
 
 #include "battle/damage/shots/ImpactEffects.h"
 #include "battle/damage/shots/ShotTarget.h"
-#include "battle/enemies/spawning/SpawnManager.h"
 #include "foundation/pooling/PoolableObject.h"
 
 namespace battle {
@@ -12,15 +11,6 @@ constexpr float kNoOffsetSqr = 1e-10f;
 }
 
 REGISTER_COMPONENT(BaseProjectile)
-
-bool BaseProjectile::LaunchPooled(data::ProjectileType type, const BaseProjectileData& record) {
-    const Ref<SpawnManager> spawner = SpawnManager::Instance();
-    const Ref<BaseProjectile> shot = spawner ? spawner->SpawnProjectile(type) : Ref<BaseProjectile>();
-    if (!shot) return false;
-    shot->Init(record);
-    shot->Action();
-    return true;
-}
 
 bool BaseProjectile::TargetAvailable(Ref<Transform> target) {
     return ShotTarget(target).IsAvailable();

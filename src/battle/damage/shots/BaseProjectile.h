@@ -17,9 +17,6 @@ namespace battle {
 /// back to its pool when it is done.
 class BaseProjectile : public Component {
 public:
-    /// Takes a shot of that type from its pool and fires it. False when the pool gives none.
-    static bool LaunchPooled(data::ProjectileType type, const BaseProjectileData& record);
-
     virtual void Init(const BaseProjectileData& /*data*/) {}
     virtual void Action() {}
     /// Finishes the flight.

@@ -131,6 +131,15 @@ Ref<BaseProjectile> SpawnManager::SpawnProjectile(ProjectileType type) {
     return shot;
 }
 
+bool SpawnManager::Launch(ProjectileType type, const BaseProjectileData& record) {
+    const Ref<SpawnManager> spawner = Instance();
+    const Ref<BaseProjectile> shot = spawner ? spawner->SpawnProjectile(type) : Ref<BaseProjectile>();
+    if (!shot) return false;
+    shot->Init(record);
+    shot->Action();
+    return true;
+}
+
 void SpawnManager::SpawnKillRewards(Vec3 position, std::function<void()> onXp, std::function<void()> onCoin) {
     SpawnXpScore(position, std::move(onXp));
     SpawnCoinScore(position, std::move(onCoin));

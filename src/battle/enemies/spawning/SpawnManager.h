@@ -17,6 +17,7 @@ namespace battle {
 class BaseBoss;
 class BaseEnemy;
 class BaseProjectile;
+struct BaseProjectileData;
 
 /// Keeps the scene's pools by name, and hands out enemies, bosses, projectiles and the icons that fly from a kill.
 /// What cannot be spawned is logged, and comes back empty.
@@ -32,6 +33,8 @@ public:
     Ref<BaseBoss> SpawnBoss(Vec3 position, BossType type, int spawnPoint, int level);
     /// Active and still at the pool's parking place: the caller places it.
     Ref<BaseProjectile> SpawnProjectile(ProjectileType type);
+    /// Fires a shot of that type. False when its pool gives none.
+    static bool Launch(ProjectileType type, const BaseProjectileData& record);
 
     /// Each callback runs when its icon has arrived.
     void SpawnKillRewards(Vec3 position, std::function<void()> onXp, std::function<void()> onCoin);

@@ -161,6 +161,16 @@ void BaseAbility::ExecuteAbility() {
     ReportUse();
 }
 
+DamageSourceInfo DamageSourceInfo::FromAbility(const BaseAbility* ability) {
+    if (!ability || !ability->InGameData()) return None;
+    const AbilityInGameData& stats = *ability->InGameData();
+    return {.SourceKind = DamageSourceKind::Ability,
+            .AbilityType = ability->AbilityType(),
+            .DisplayLevel = stats.UpgradeLevel() + 1,
+            .MaxDisplayLevel = static_cast<int>(stats.StaticData().staticUpgradeData.size()) + 1,
+            .SourceObject = ability->Owner()};
+}
+
 void BaseAbility::ReportUse() {
     analytics::AnalyticManager::LogEvent(analytics::EventTypes::AbilityUsed, {{"AbilityType", EnumName(abilityType)}});
     monetization::SmartLookInit::TrackEvent("AbilityUsed");

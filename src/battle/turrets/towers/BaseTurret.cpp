@@ -18,7 +18,20 @@
 
 namespace battle {
 
+namespace {
+constexpr int kMaxTurretDisplayLevel = 6;
+}
+
 REGISTER_COMPONENT(BaseTurret)
+
+DamageSourceInfo DamageSourceInfo::FromTurret(const BaseTurret* turret) {
+    if (!turret) return None;
+    return {.SourceKind = DamageSourceKind::Turret,
+            .TurretType = turret->TurretType(),
+            .DisplayLevel = turret->UpgradeLevel() + 1,
+            .MaxDisplayLevel = kMaxTurretDisplayLevel,
+            .SourceObject = turret->Owner()};
+}
 
 float BaseTurret::RangeModifier() {
     return BaseWeapon::RangeModifier();

@@ -1,7 +1,7 @@
 #include "battle/turrets/troops/DroneLauncherTroop.h"
 
-#include "battle/damage/shots/BaseProjectile.h"
 #include "battle/damage/shots/BaseProjectileData.h"
+#include "battle/enemies/spawning/SpawnManager.h"
 
 namespace battle {
 
@@ -18,7 +18,7 @@ void DroneLauncherTroop::ExecuteAttack(Ref<IKillable> target) {
     bullet.sourceClass = GetClassType();
     bullet.source = Owner();
     bullet.damageSource = CurrentDamageSource();
-    BaseProjectile::LaunchPooled(projectileType, bullet);
+    SpawnManager::Launch(projectileType, bullet);
 }
 
 } // namespace battle

@@ -3,8 +3,9 @@
 #include "app/sound/SoundManager.h"
 #include "battle/GameManager.h"
 #include "battle/damage/Hurtbox.h"
-#include "battle/damage/shots/BaseProjectile.h"
 #include "battle/damage/shots/BaseProjectileData.h"
+#include "battle/damage/shots/Cadence.h"
+#include "battle/enemies/spawning/SpawnManager.h"
 #include "battle/ground/BoardGeometry.h"
 #include "battle/turrets/towers/BaseTurret.h"
 #include "battle/turrets/weapons/WeaponRules.h"
@@ -133,7 +134,7 @@ void BaseWeapon::PopulateProjectileSource(BaseProjectileData& data) const {
 
 bool BaseWeapon::Launch(ProjectileType type, BaseProjectileData& data) const {
     PopulateProjectileSource(data);
-    return BaseProjectile::LaunchPooled(type, data);
+    return SpawnManager::Launch(type, data);
 }
 
 void BaseWeapon::BoostDamage(float percent, float duration) {

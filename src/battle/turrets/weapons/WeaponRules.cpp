@@ -16,11 +16,6 @@ CalculateDamage::Roll RollTowerHit(float damage, float critChance) {
     return {isCrit ? damage * kCriticalFactor : damage, isCrit};
 }
 
-double BookShot(double lastFireTime, float attackRate) {
-    const double due = lastFireTime + attackRate;
-    return attackRate <= 0 || Time::Now() - due > attackRate ? Time::Now() : due;
-}
-
 float GustForce(float push, int cardLevel) {
     return push * std::log(static_cast<float>(cardLevel + 1)) / kGustForceDivisor + kLeastGustForce;
 }

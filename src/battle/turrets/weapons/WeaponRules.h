@@ -13,10 +13,6 @@ class IKillable;
 /// A tower's roll: unlike that of a troop or a burn, a draw equal to the chance is critical.
 CalculateDamage::Roll RollTowerHit(float damage, float critChance);
 
-/// The time from which the next interval counts. The cadence does not drift, and an idle weapon never fires a burst
-/// to catch up.
-double BookShot(double lastFireTime, float attackRate);
-
 /// How far a gust pushes, which grows with the level of the player's card.
 float GustForce(float push, int cardLevel);
 

@@ -1,6 +1,6 @@
 #include "battle/turrets/composable/fire/CooldownFireController.h"
 
-#include "battle/turrets/weapons/WeaponRules.h"
+#include "battle/damage/shots/Cadence.h"
 
 namespace battle {
 

@@ -1,6 +1,6 @@
 #include "battle/turrets/weapons/beams/TeslaBeams.h"
 
-#include "battle/damage/shots/BaseProjectile.h"
+#include "battle/enemies/spawning/SpawnManager.h"
 #include "engine/render/model/MeshRenderer.h"
 
 #include <algorithm>
@@ -17,7 +17,7 @@ void TeslaBeams::Add(TeslaProjectileData beam, ProjectileType type, float attack
     // Listed first, for a beam may end, and say so, as it is fired.
     targets.push_back(beam.Target);
     beam.Range = attackRange + kBeamSlack;
-    if (!BaseProjectile::LaunchPooled(type, beam)) Remove(beam.Target);
+    if (!SpawnManager::Launch(type, beam)) Remove(beam.Target);
 }
 
 void TeslaBeams::Show(Ref<SceneObject> muzzle, Ref<MeshRenderer> orb) const {
