@@ -11,6 +11,7 @@
 #include "battle/ground/WeatherManager.h"
 #include "battle/hall/MainHall.h"
 #include "battle/roads/PathManager.h"
+#include "battle/roads/Road.h"
 #include "data/design/chapters/ChapterConfig.h"
 #include "data/records/RunningBattle.h"
 #include "economy/rewards/RewardSystem.h"
@@ -33,6 +34,10 @@ PlacementOutline Blend(const PlacementOutline& from, const PlacementOutline& to,
 } // namespace
 
 REGISTER_COMPONENT(LevelManager)
+
+void LevelManager::OnCreated() {
+    Road::OnLaid().Subscribe(this, &LevelManager::FitRim);
+}
 
 Task<> LevelManager::Init(const ChapterConfig& levelConfig) {
     chapterThemeConfig = levelConfig.chapterThemeConfig.Shared();

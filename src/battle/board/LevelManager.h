@@ -62,6 +62,8 @@ public:
     void ReviveMainHall();
     bool IsMainHallAlive() const;
 
+    void OnCreated() override;
+
 private:
     Task<> SetUp(LevelLayout layout, std::optional<SaveChapterModel> savedLevel);
     Task<> Build(LevelLayout layout);

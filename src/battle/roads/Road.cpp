@@ -2,8 +2,6 @@
 
 #include "analytics/AnalyticManager.h"
 #include "app/sound/SoundManager.h"
-#include "battle/board/LevelManager.h"
-#include "battle/flow/waves/WaveManager.h"
 #include "battle/roads/PathManager.h"
 #include "battle/roads/RoadMisalignmentHint.h"
 #include "battle/roads/RoadPlaceDetector.h"
@@ -23,9 +21,8 @@ constexpr int kQuarterTurns = 4;
 constexpr float kTileRayLength = 100;
 constexpr const char* kNotConnectedReport = "road_placed_not_connected";
 
-void SetRoadPlacementActive(bool active) {
-    if (const Ref<WaveManager> waves = WaveManager::Instance()) waves->SetRoadPlacementActive(active);
-}
+RunState<Event<bool>> held;
+RunState<Event<>> laid;
 
 float DistanceToOpenEnd(Vec3 position) {
     float nearest = std::numeric_limits<float>::max();
@@ -42,6 +39,14 @@ int NextQuarter(const Transform& transform) {
 } // namespace
 
 REGISTER_COMPONENT(Road)
+
+Event<bool>& Road::OnHeld() {
+    return *held;
+}
+
+Event<>& Road::OnLaid() {
+    return *laid;
+}
 
 void Road::RversePoint() {
     std::ranges::reverse(points);
@@ -126,11 +131,11 @@ void Road::ChangeDetectorState(bool state) {
 void Road::CancelPLacement() {
     BaseMisc::CancelPLacement();
     ClearActiveMisalignmentHint();
-    SetRoadPlacementActive(false);
+    OnHeld()(false);
 }
 
 void Road::AnimateSpawnedPreview() {
-    SetRoadPlacementActive(true);
+    OnHeld()(true);
     std::vector<Ref<Transform>> parts = roadObjects;
     parts.push_back(detector->GetTransform());
     float delay = 0;
@@ -147,13 +152,13 @@ Task<> Road::PlaceItem() {
     ClearActiveMisalignmentHint();
     co_await BaseMisc::PlaceItem();
     Register();
-    LevelManager::Instance()->FitRim();
+    OnLaid()();
     app::PlaySfx(EClipType::MoveTurret);
     for (size_t i = 0; i < roadObjects.size(); ++i)
         PlayRoadPlacementAnimation(roadObjects[i], placementSegmentStagger * i, i == 0);
     co_await RealSeconds(GetPlacementAnimationDuration());
     HandleAnalyticEvent();
-    SetRoadPlacementActive(false);
+    OnHeld()(false);
 }
 
 float Road::GetPlacementAnimationDuration() const {
@@ -192,8 +197,7 @@ void Road::PlayRoadPlacementAnimation(Ref<Transform> segment, float startDelay, 
 
 void Road::HideTileUnderRoad(Ref<Transform> segment) const {
     const Ray ray{segment->Position() + kUp * tileHideRaycastHeight, kDown};
-    if (const auto hit = Physics::Raycast(ray, kTileRayLength, SafeLayer()))
-        hit->collider->GetComponent<Tile>()->Hide();
+    if (const auto hit = Physics::Raycast(ray, kTileRayLength, SafeLayer())) hit->collider->SetActive(false);
 }
 
 void Road::HandleAnalyticEvent() const {

@@ -16,6 +16,11 @@ public:
     /// Two ends that are nearer than this meet.
     static constexpr float kTouchDistance = 0.1f;
 
+    /// True once the player holds a piece over the board, and false when it lies there or is given up.
+    static Event<bool>& OnHeld();
+    /// The player has laid a piece, which is about to settle.
+    static Event<>& OnLaid();
+
     RoadType roadType = RoadType::None;
     bool isAssignedToPath = false;
 

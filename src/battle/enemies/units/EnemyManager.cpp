@@ -3,7 +3,6 @@
 #include "battle/enemies/bosses/BaseBoss.h"
 #include "battle/enemies/spawning/SpawnManager.h"
 #include "battle/enemies/units/BaseEnemy.h"
-#include "battle/flow/waves/WaveManager.h"
 #include "economy/rewards/BattleRewards.h"
 #include "economy/rewards/RewardSystem.h"
 
@@ -84,7 +83,7 @@ void EnemyManager::AnnounceIfFieldIsEmpty() {
 }
 
 void EnemyManager::Enlist(const Component& unit) {
-    enemiesOfWaves.Add(WaveManager::Instance()->CurrentWaveIndex(), unit.Owner()->Id());
+    enemiesOfWaves.Add(currentWave, unit.Owner()->Id());
 }
 
 void EnemyManager::Delist(const Component& unit) {
@@ -102,14 +101,6 @@ void EnemyManager::PayKillRewards(const Component& unit, float xp) {
     }
     SpawnManager::Instance()->SpawnKillRewards(position, WhileAlive(this, [this, xp] { OnGainXp(xp); }),
                                                WhileAlive(this, [this] { OnGainCoin(); }));
-}
-
-void EnemyManager::OnGainXp(float xp) {
-    WaveManager::Instance()->OnGainXP(xp);
-}
-
-void EnemyManager::OnGainCoin() {
-    WaveManager::Instance()->OnGainCoin();
 }
 
 std::vector<Ref<IKillable>> EnemyManager::AllEnemies() const {

@@ -17,6 +17,8 @@ public:
     static Event<>& OnEleminateWave();
     static Event<int>& OnWaveEliminated();
 
+    /// The wave to which new units belong.
+    void SetWave(int waveIndex) { currentWave = waveIndex; }
     void AddActiveEnemy(Ref<BaseEnemy> enemy);
     void AddActiveBoss(Ref<BaseBoss> boss);
     /// `removeOnly` pays nothing, drops the unit's print reward and raises only the wave events.
@@ -46,9 +48,10 @@ public:
     void StopTauntOnAllEnemies();
     /// Shares the wave's print drops out among its living units.
     void AssignInGameRewardsForWave(int waveIndex);
-    void OnGainXp(float xp);
-    void OnGainCoin();
 
+    /// What a kill brought in has arrived at the header.
+    Event<float> OnGainXp;
+    Event<> OnGainCoin;
     /// A kill left the field empty.
     Event<> OnEnemyRemovedAction;
     /// A kill, with the name of the unit's type.
@@ -63,6 +66,7 @@ private:
     std::vector<Ref<BaseEnemy>> activeEnemies;
     std::vector<Ref<BaseBoss>> activeBosses;
     EnemiesOfWaveData enemiesOfWaves;
+    int currentWave = 0;
     int totalKill = 0;
     int lastCharacterId = 0;
 };

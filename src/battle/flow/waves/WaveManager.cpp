@@ -11,6 +11,7 @@
 #include "battle/flow/waves/WaveAnalytics.h"
 #include "battle/flow/waves/WaveSpawner.h"
 #include "battle/roads/PathManager.h"
+#include "battle/roads/Road.h"
 #include "battle/ui/waves/WaveLoadingView.h"
 #include "data/AppData.h"
 #include "data/CurrentSave.h"
@@ -49,6 +50,10 @@ bool HasBanners(const WaveData& wave) {
 
 REGISTER_COMPONENT(WaveManager)
 
+void WaveManager::OnCreated() {
+    Road::OnHeld().Subscribe(this, &WaveManager::SetRoadPlacementActive);
+}
+
 // NOLINTNEXTLINE(*-reference-coroutine-parameters): design tables last for the whole run.
 Task<> WaveManager::Init(const ChapterConfig& chapter) {
     for (int milestone = 0; milestone < kMilestoneCount; ++milestone)
@@ -59,7 +64,10 @@ Task<> WaveManager::Init(const ChapterConfig& chapter) {
     currentWaveData = chapter.waveConfig.waveEnemyDatas;
     experience->CalculateXp(currentWaveData);
     EnemyManager::OnWaveEliminated().Subscribe(this, &WaveManager::ShowWaveCompleteView);
-    EnemyManager::Instance()->OnEnemyRemovedAction.Subscribe(this, &WaveManager::CheckEnemyEnd);
+    const Ref<EnemyManager> enemies = EnemyManager::Instance();
+    enemies->OnEnemyRemovedAction.Subscribe(this, &WaveManager::CheckEnemyEnd);
+    enemies->OnGainXp.Subscribe(this, &WaveManager::OnGainXP);
+    enemies->OnGainCoin.Subscribe(this, &WaveManager::OnGainCoin);
     co_await Seconds(kBeatSeconds);
 
     const bool isTutorial = GameManager::Instance()->IsTutorial();
@@ -126,7 +134,9 @@ void WaveManager::CheckTotalSpawn() {
     for (std::set<int>* waves : {&wavesFinishedSpawning, &pendingWaveCompleteBanners, &shownWaveCompleteBanners})
         waves->erase(index);
     spawner->Prepare(CurrentWave());
-    economy::RewardSystem::Instance()->Battle().BeginWave(EnemyManager::Instance()->AllEnemies().size());
+    const Ref<EnemyManager> enemies = EnemyManager::Instance();
+    enemies->SetWave(index);
+    economy::RewardSystem::Instance()->Battle().BeginWave(enemies->AllEnemies().size());
     LogOnFirstWave("InGame_Event_TotalSpawn", {{"wave", std::to_string(index)},
                                                {"enemies", std::to_string(spawner->TotalEnemySpawn())},
                                                {"bosses", std::to_string(spawner->TotalBossSpawn())}});

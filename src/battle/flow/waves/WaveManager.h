@@ -78,6 +78,8 @@ public:
     void TryToSaveChapter();
     void SavePerformanceChapterByHotkey();
 
+    void OnCreated() override;
+
 private:
     void OfferFirstCards();
     void CheckTotalSpawn();
