@@ -47,6 +47,9 @@ public:
     Ref<HeaderUI> GetHeaderUI() const { return headerUI; }
     Ref<TurretInfoUI> GetTurretInfoUI() const { return turretInfoUI; }
 
+    /// Uncovers the board.
+    void PartClouds();
+
     // The header.
     void UpdateWaveView();
     void UpdateXpSlider(float value);

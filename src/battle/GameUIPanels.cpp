@@ -5,6 +5,7 @@
 #include "battle/ui/hand/DeckUI.h"
 #include "battle/ui/popups/BoardBubble.h"
 #include "battle/ui/popups/TurretInfoUI.h"
+#include "battle/ui/screen/GameCloudHandlerUI.h"
 #include "battle/ui/screen/HeaderUI.h"
 #include "battle/ui/screen/SideUI.h"
 #include "battle/ui/waves/WavePreviewInfoUI.h"
@@ -20,6 +21,10 @@ constexpr float kConfirmDeleteLift = 0.75f;
 constexpr float kCannotPlaceLift = 2;
 
 } // namespace
+
+void GameUI::PartClouds() {
+    GameCloudHandlerUI::Instance()->Init();
+}
 
 void GameUI::UpdateWaveView() {
     headerUI->UpdateWaveView(WaveManager::Instance()->CurrentWaveIndex() + 1);

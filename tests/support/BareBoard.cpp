@@ -18,7 +18,8 @@ Ref<SceneObject> BuildBareBoard(Harness& game, std::vector<std::string> map, con
 
     app::NavigationManager::Instance()->SetActive(false); // its backdrop would hide the world
     const Ref<SceneObject> root = game.Build(R"(<Use template="board/Board"><InputManager/><RewardSystem/></Use>)");
-    game.Await(LevelManager::Instance()->Init(chapter));
+    const Ref<LevelManager> level = LevelManager::Instance();
+    game.Await(level->Init(chapter, level->DrawLayout(chapter)));
     return root;
 }
 

@@ -1,20 +1,14 @@
 #include "battle/board/LevelManager.h"
 
-#include "battle/GameUI.h"
 #include "battle/board/AllowedCells.h"
 #include "battle/board/IslandRim.h"
 #include "battle/board/LayoutManager.h"
-#include "battle/flow/savedrun/BattleBilling.h"
-#include "battle/flow/savedrun/SaveChapterController.h"
-#include "battle/flow/savedrun/SavedRun.h"
 #include "battle/ground/BoardGeometry.h"
 #include "battle/ground/WeatherManager.h"
 #include "battle/hall/MainHall.h"
 #include "battle/roads/PathManager.h"
 #include "battle/roads/Road.h"
 #include "data/design/chapters/ChapterConfig.h"
-#include "data/records/RunningBattle.h"
-#include "economy/rewards/RewardSystem.h"
 #include "engine/render/Camera.h"
 #include "engine/render/world/SkyImage.h"
 #include "engine/tween/Tweens.h"
@@ -39,35 +33,18 @@ void LevelManager::OnCreated() {
     Road::OnLaid().Subscribe(this, &LevelManager::FitRim);
 }
 
-Task<> LevelManager::Init(const ChapterConfig& levelConfig) {
-    chapterThemeConfig = levelConfig.chapterThemeConfig.Shared();
+LevelLayout LevelManager::DrawLayout(const ChapterConfig& levelConfig) const {
     const LevelLayout& layout =
         layoutIndex < 0 ? levelConfig.RandomLayout() : levelConfig.GetLayoutByIndex(layoutIndex);
     BetterDebug::Log("MAINHALL ROT => {}", EulerAngles(layout.mainHallObject.rotation).y);
-
-    // A run can outlive its profile, when that was damaged; the first battle must not take up its board.
-    if (IsTutorialBattle()) SaveChapterController::Clear();
-    const std::optional<SaveChapterModel> savedLevel = SaveChapterController::Load();
-    BattleBilling::Open(savedLevel);
-    economy::RewardSystem::Instance()->Init(levelConfig, IsTutorialBattle(), savedLevel);
-    return SetUp(layout, savedLevel);
+    return layout;
 }
 
-Task<> LevelManager::SetUp(LevelLayout layout, std::optional<SaveChapterModel> savedLevel) {
+Task<> LevelManager::Init(const ChapterConfig& levelConfig, LevelLayout layout) {
+    chapterThemeConfig = levelConfig.chapterThemeConfig.Shared();
     PathManager::Instance()->SetPathCount(layout.PathCount());
-    if (savedLevel) {
-        SavedRun::ApplyTo(layout, *savedLevel);
-        SavedRun::RestoreCounters(*savedLevel);
-    }
     ApplyTheme();
-    co_await Build(std::move(layout));
-    if (const Ref<GameUI> ui = GameUI::Instance()) ui->ChangeCoinValue(savedLevel ? savedLevel->currentCoinReward : 0);
-    co_await RealSeconds(kSettleSeconds);
-    if (!savedLevel) co_return;
-
-    isRestoring = true;
-    const Finally restored([this] { isRestoring = false; });
-    co_await SavedRun::Restore(std::move(*savedLevel));
+    return Build(std::move(layout));
 }
 
 Task<> LevelManager::Build(LevelLayout layout) {
@@ -86,6 +63,7 @@ Task<> LevelManager::Build(LevelLayout layout) {
     co_await layoutManager->SetMiscs(layout.miscObjects, chapterThemeConfig);
     layoutManager->DetectTiles3x3(theme.mountain);
     FitRim();
+    co_await RealSeconds(kSettleSeconds);
 }
 
 void LevelManager::ApplyTheme() {

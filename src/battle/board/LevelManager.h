@@ -12,7 +12,6 @@ class SkyImage;
 } // namespace engine
 namespace data {
 struct ChapterConfig;
-struct SaveChapterModel;
 } // namespace data
 
 namespace battle {
@@ -22,7 +21,7 @@ class LayoutManager;
 class MainHall;
 class WeatherManager;
 
-/// Decides what board a battle gets, from a layout or an unfinished run, and is the board's front door afterwards.
+/// Builds the board of a battle, and is its front door afterwards.
 class LevelManager : public SceneSingleton<LevelManager> {
 public:
     /// Extra tiles are about to be added.
@@ -31,9 +30,13 @@ public:
     Event<const std::vector<Vec3>&> onTileSpawned;
     /// For tests and tools: build this layout instead of a random one.
     int layoutIndex = -1;
+    /// A saved run's towers and items are being put back.
+    bool isRestoring = false;
 
-    /// Builds the board and restores a saved run onto it.
-    Task<> Init(const ChapterConfig& levelConfig);
+    /// A random layout of the chapter, unless `layoutIndex` names one.
+    LevelLayout DrawLayout(const ChapterConfig& levelConfig) const;
+    /// Builds the board from a layout, in the colours of the chapter.
+    Task<> Init(const ChapterConfig& levelConfig, LevelLayout layout);
 
     /// In spawn order, with those that roads hide.
     const std::vector<Ref<Tile>>& Tiles() const;
@@ -49,8 +52,6 @@ public:
     const BoardMaterials& MaterialsOf(const std::shared_ptr<const data::ChapterThemeConfig>& theme);
     const std::vector<MiscObject>& MiscObjects() const { return activeMiscObjects; }
     data::MainHallObject MainHallObject() const;
-    /// A saved run's towers and items are being put back.
-    bool IsRestoring() const { return isRestoring; }
 
     /// Adds tiles during the battle, one a frame.
     void SetTiles(std::vector<Vec3> tilesPosition);
@@ -65,7 +66,6 @@ public:
     void OnCreated() override;
 
 private:
-    Task<> SetUp(LevelLayout layout, std::optional<SaveChapterModel> savedLevel);
     Task<> Build(LevelLayout layout);
     Task<> AddTiles(std::vector<Vec3> tilesPosition);
     void ApplyTheme();
@@ -92,7 +92,6 @@ private:
     std::vector<MiscObject> activeMiscObjects;
     Tween placementOutlineSequence;
     PlacementOutline currentPlacementOutline;
-    bool isRestoring = false;
 };
 
 } // namespace battle

@@ -14,13 +14,16 @@
 #include "battle/flow/BattlePowers.h"
 #include "battle/flow/camera/BattleCamera.h"
 #include "battle/flow/cards/DrawCardSystem.h"
+#include "battle/flow/savedrun/BattleBilling.h"
+#include "battle/flow/savedrun/SaveChapterController.h"
+#include "battle/flow/savedrun/SavedRun.h"
 #include "battle/flow/waves/WaveManager.h"
-#include "battle/ui/screen/GameCloudHandlerUI.h"
 #include "data/AppData.h"
 #include "data/CurrentSave.h"
 #include "data/DataHub.h"
 #include "data/design/chapters/ChapterConfig.h"
 #include "data/design/chapters/GameLevelResources.h"
+#include "economy/rewards/RewardSystem.h"
 #include "engine/particles/ParticleSystem.h"
 #include "foundation/pooling/ObjectPool.h"
 #include "platform/Platform.h"
@@ -105,9 +108,33 @@ Task<> BattleBoot::BuildBattle() {
     GameUI::Instance()->InitView();
     powers->InitAbility();
     powers->InitBooster();
-    co_await LevelManager::Instance()->Init(*currentChapter);
+    co_await BuildBoard();
     DrawCardSystem::Instance()->Init();
     camera->FrameMainHall();
+}
+
+Task<> BattleBoot::BuildBoard() {
+    const Ref<LevelManager> board = LevelManager::Instance();
+    // Before the rewards are planned, which draw from the same random numbers.
+    LevelLayout layout = board->DrawLayout(*currentChapter);
+    // A run can outlive its profile, when that was damaged; the first battle must not take up its board.
+    if (game->IsTutorial()) SaveChapterController::Clear();
+    std::optional<SaveChapterModel> savedRun = SaveChapterController::Load();
+    BattleBilling::Open(savedRun);
+    economy::RewardSystem::Instance()->Init(*currentChapter, game->IsTutorial(), savedRun);
+    if (savedRun) {
+        SavedRun::ApplyTo(layout, *savedRun);
+        SavedRun::RestoreCounters(*savedRun);
+        GameUI::Instance()->ChangeCoinValue(savedRun->currentCoinReward);
+    }
+
+    co_await board->Init(*currentChapter, std::move(layout));
+    if (!savedRun) co_return;
+    board->isRestoring = true;
+    const Finally restored([board] {
+        if (board) board->isRestoring = false;
+    });
+    co_await SavedRun::Restore(std::move(*savedRun));
 }
 
 void BattleBoot::ReportStart() {
@@ -124,7 +151,7 @@ void BattleBoot::ReportStart() {
 void BattleBoot::Reveal() {
     if (cloudParticle) cloudParticle->Play();
     const Ref<app::NavigationManager> navigation = app::NavigationManager::Instance();
-    GameCloudHandlerUI::Instance()->Init();
+    GameUI::Instance()->PartClouds();
     navigation->ShowLoading(false);
     navigation->ShowSplash(false);
     AnalyticManager::LogEvent("InGame_Event_HandlingSplash");

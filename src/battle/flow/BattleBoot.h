@@ -27,6 +27,8 @@ private:
     const ChapterConfig& ChosenChapter() const;
     Task<> InitiatePools();
     Task<> BuildBattle();
+    /// From a random layout or the unfinished run.
+    Task<> BuildBoard();
     void ReportStart();
     void Reveal();
 

@@ -71,7 +71,7 @@ Ref<DeckItem> CardPlacement::ItemCreation(const Prefab& prefab, Vec3 position, Q
     if (searchPlacement) camera->FocusOnNewItem(item->Position(), isExtraField, searches);
 
     const Ref<BaseTurret> turret = item.As<BaseTurret>();
-    if (!turret || LevelManager::Instance()->IsRestoring()) return item;
+    if (!turret || LevelManager::Instance()->isRestoring) return item;
     if (game->IsTutorial()) GuideTutorial(turret);
     if (turret->ShouldFaceRoadDuringPlacement()) turret->RotateTowardsNearestRoad();
     return item;

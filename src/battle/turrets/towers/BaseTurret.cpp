@@ -39,7 +39,7 @@ float BaseTurret::RangeModifier() {
 
 bool BaseTurret::IsBeingRestored() {
     const Ref<LevelManager> board = LevelManager::Instance();
-    return board && board->IsRestoring();
+    return board && board->isRestoring;
 }
 
 void BaseTurret::Init() {

@@ -27,7 +27,7 @@ void TurretManager::AddTurret(Ref<BaseTurret> turret) {
     turrets.push_back(turret);
     turret->Destroyed.Subscribe(this, &TurretManager::UnregisterTurret);
     DamageStatsService::RecordTurretPlaced(turret);
-    const bool isRestored = LevelManager::Instance() && LevelManager::Instance()->IsRestoring();
+    const bool isRestored = LevelManager::Instance() && LevelManager::Instance()->isRestoring;
     if (!isRestored) OnTurretAdded(EnumName(turret->TurretType()));
     currentPlacingTurret = {};
     if (const auto support = turret.As<TurretSupport>()) supportTurrets.push_back(support);
