@@ -128,7 +128,6 @@ void GameManager::OnChangeState() {
     case GameState::SuggestCard:
         powers->CancelAimedAbility();
         input->InputState_Play();
-        if (input->HasSelectedDeckItem()) input->DeselectDeckItem();
         break;
     case GameState::Swap:
         input->InputState_Swap();

@@ -33,7 +33,7 @@ void CardOffers::SuggestCards() {
 
     const GameState state = game->GameState();
     const bool isInterrupted = state == GameState::Pause || state == GameState::ReviveConfirmation;
-    if (cardSuggestRemain == 1 && !isInterrupted && IsOfferDue()) ShowSuggestCards();
+    if (cardSuggestRemain == 1 && !isInterrupted) ShowSuggestCards();
 }
 
 void CardOffers::CountSuggestion() {

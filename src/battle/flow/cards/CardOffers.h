@@ -12,7 +12,7 @@ class CardOffers : public Component {
 public:
     /// With the one on show.
     int RemainCardSuggestCount() const { return cardSuggestRemain; }
-    /// One waits, and the hall stands.
+    /// One remains.
     bool IsOfferDue() const;
 
     bool AreCardSuggestionsDisabledByCheat() const;

@@ -15,8 +15,6 @@ public:
     void ActiveRangeRadius(bool active, float targetRadius) override;
     void RotateTowardsNearestRoad() override;
 
-    /// The quarter turn with the longest run of road ahead; the lower on a tie.
-
 private:
     bool AlignToBestLane();
     void AutoAlignForPlacement();
