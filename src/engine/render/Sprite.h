@@ -32,8 +32,8 @@ public:
 
     /// The whole of a texture, showing whatever that holds at the time it is drawn.
     static Sprite FromTexture(std::shared_ptr<Texture> texture);
-    /// Pixels that never change, such as a glyph. They share the atlas, and so the draw call, of the art; the room is
-    /// never given back, so keep the sprite and reuse it.
+    /// Pixels that never change, such as a glyph. They share the atlas, and so the draw call, of the art; each call
+    /// takes room there, so keep the sprite and reuse it.
     static Sprite FromBitmap(Bitmap pixels, std::string name = {});
 
     explicit operator bool() const { return source != nullptr; }
