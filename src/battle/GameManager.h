@@ -54,6 +54,8 @@ public:
     std::map<BoosterType, int> BoosterUsageCount{{BoosterType::ExtraCard, 0}, {BoosterType::Chicken, 0}};
     /// The suggestions earned in this battle.
     int totalCardSuggestCount = 0;
+    /// The new hands bought in this battle, by which the next one's price is set.
+    Observer<int> cardRefreshCount;
     /// A placed tower is being moved.
     bool isInMoveState = false;
     /// The item of the card that is being dragged out of the hand.

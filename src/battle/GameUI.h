@@ -14,6 +14,7 @@ class Text;
 namespace data {
 struct BaseItemData;
 struct DataRewardResult;
+struct SaveChapterModel;
 } // namespace data
 
 namespace battle {
@@ -80,6 +81,9 @@ public:
     void ResetAbilityButtons();
     void ActiveAbility(AbilityType type);
     void DeactivateAbilities();
+    /// The abilities' upgrades and all cooldowns, as an unfinished run keeps them. False without two ability buttons.
+    bool SavePowers(SaveChapterModel& run) const;
+    void RestorePowers(const SaveChapterModel& run);
 
     // The hand.
     void UpdateDeck(std::vector<std::shared_ptr<BaseItemData>> cards);

@@ -5,6 +5,7 @@
 #include "battle/ui/hand/DeckUI.h"
 #include "battle/ui/popups/BoardBubble.h"
 #include "battle/ui/popups/TurretInfoUI.h"
+#include "battle/ui/powers/AbilityUI.h"
 #include "battle/ui/screen/GameCloudHandlerUI.h"
 #include "battle/ui/screen/HeaderUI.h"
 #include "battle/ui/screen/SideUI.h"
@@ -120,6 +121,14 @@ void GameUI::ActiveAbility(AbilityType type) {
 
 void GameUI::DeactivateAbilities() {
     GameManager::Instance()->DeactivateAbilities();
+}
+
+bool GameUI::SavePowers(SaveChapterModel& run) const {
+    return sideUI->GetAbilityUI()->Save(run);
+}
+
+void GameUI::RestorePowers(const SaveChapterModel& run) {
+    sideUI->GetAbilityUI()->Restore(run);
 }
 
 void GameUI::UpdateDeck(std::vector<std::shared_ptr<BaseItemData>> cards) {

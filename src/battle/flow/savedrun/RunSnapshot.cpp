@@ -10,10 +10,6 @@
 #include "battle/hall/MainHall.h"
 #include "battle/roads/PathManager.h"
 #include "battle/turrets/towers/TurretManager.h"
-#include "battle/ui/hand/DeckUI.h"
-#include "battle/ui/powers/AbilityButton.h"
-#include "battle/ui/powers/AbilityUI.h"
-#include "battle/ui/screen/SideUI.h"
 #include "data/AppData.h"
 #include "data/CurrentSave.h"
 #include "data/design/chapters/ChapterConfig.h"
@@ -32,18 +28,8 @@ void ReadCounters(SaveChapterModel& run) {
     run.totalCardSuggestCount = game->totalCardSuggestCount;
     run.revivedCount = game->ReviveCounter;
     run.boosterUsageCount = game->BoosterUsageCount;
-    run.cardRefreshCostStep = GameUI::Instance()->GetDeckUI()->RefreshCount();
+    run.cardRefreshCostStep = game->cardRefreshCount.Value();
     run.bill = CurrentProfile().battleBill;
-}
-
-void ReadPowers(SaveChapterModel& run, const AbilityUI& bar) {
-    const AbilityButton& first = *bar.AbilityButtons()[0];
-    const AbilityButton& second = *bar.AbilityButtons()[1];
-    run.ability1UpgradeLevel = first.CurrentUpgradeLevel();
-    run.ability2UpgradeLevel = second.CurrentUpgradeLevel();
-    run.ability1Cooldown = first.TotalSecondsLeft();
-    run.ability2Cooldown = second.TotalSecondsLeft();
-    run.boosterCooldown = static_cast<float>(bar.TimeLeft());
 }
 
 void ReadBoard(SaveChapterModel& run) {
@@ -84,14 +70,10 @@ bool CanSaveCurrentChapter() {
 
 std::optional<SaveChapterModel> TryCreateSaveData() {
     const bool hasBoard = LevelManager::Instance() && PathManager::Instance() && TurretManager::Instance();
-    if (!hasBoard || !GameUI::Instance() || !SideUI::Instance() || !InGameDataCollector::Instance())
-        return std::nullopt;
-    const Ref<AbilityUI> bar = SideUI::Instance()->GetAbilityUI();
-    if (bar->AbilityButtons().size() < 2) return std::nullopt;
-
+    const Ref<GameUI> screen = GameUI::Instance();
     SaveChapterModel run;
+    if (!hasBoard || !InGameDataCollector::Instance() || !screen || !screen->SavePowers(run)) return std::nullopt;
     ReadCounters(run);
-    ReadPowers(run, *bar);
     ReadBoard(run);
     ReadEarnings(run);
     return run;

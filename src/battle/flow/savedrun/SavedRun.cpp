@@ -8,12 +8,7 @@
 #include "battle/flow/waves/WaveManager.h"
 #include "battle/ground/BoardGeometry.h"
 #include "battle/hall/MainHall.h"
-#include "battle/powers/abilities/BaseAbility.h"
 #include "battle/turrets/towers/TurretManager.h"
-#include "battle/ui/hand/DeckUI.h"
-#include "battle/ui/powers/AbilityButton.h"
-#include "battle/ui/powers/AbilityUI.h"
-#include "battle/ui/screen/SideUI.h"
 #include "data/AppData.h"
 #include "data/design/cards/ItemDefinitions.h"
 
@@ -25,8 +20,6 @@ constexpr float kBeforeItemsSeconds = 0.5f;
 constexpr float kBeforeTowersSeconds = 0.2f;
 constexpr float kBetweenItemsSeconds = 0.05f;
 constexpr float kHeldSeconds = 0.1f;
-/// Cooldowns up to this are dropped.
-constexpr float kNegligibleCooldown = 5;
 
 bool IsValidMainHallObject(const MainHallObject& hall) {
     return IsValidVector3(hall.position) && IsValidQuaternion(hall.rotation);
@@ -63,24 +56,6 @@ Task<> OnTilesPlaced(SaveChapterModel run) {
     }
 }
 
-void RestoreAbility(AbilityButton& button, int upgradeLevel, float cooldown) {
-    for (const Ref<BaseAbility>& ability : GameManager::Instance()->SelectedAbilities()) {
-        if (ability->AbilityType() != button.AbilityType()) continue;
-        for (int level = 0; level < std::min(upgradeLevel, AppData::MAX_UPGRADE_LEVEL); ++level)
-            ability->DoUpgrade();
-    }
-    if (cooldown > kNegligibleCooldown) button.AddCooldown(cooldown);
-}
-
-void RestoreSideBar(const SaveChapterModel& run) {
-    const Ref<AbilityUI> bar = GameUI::Instance() ? GameUI::Instance()->GetSideUI()->GetAbilityUI() : nullptr;
-    if (!bar) return;
-    const auto& buttons = bar->AbilityButtons();
-    if (buttons.size() > 0) RestoreAbility(*buttons[0], run.ability1UpgradeLevel, run.ability1Cooldown);
-    if (buttons.size() > 1) RestoreAbility(*buttons[1], run.ability2UpgradeLevel, run.ability2Cooldown);
-    if (run.boosterCooldown > kNegligibleCooldown) bar->AddCooldown(run.boosterCooldown);
-}
-
 } // namespace
 
 void ApplyTo(LevelLayout& layout, const SaveChapterModel& run) {
@@ -95,11 +70,10 @@ void ApplyTo(LevelLayout& layout, const SaveChapterModel& run) {
 
 void RestoreCounters(const SaveChapterModel& run) {
     WaveManager::Instance()->LoadWaveIndex(run.waveIndex);
-    GameManager::Instance()->totalCardSuggestCount = run.totalCardSuggestCount;
-    const Ref<GameUI> ui = GameUI::Instance();
-    if (!ui) return;
-    ui->RefreshCardCounter(run.totalCardSuggestCount);
-    ui->GetDeckUI()->SetRefreshCount(run.cardRefreshCostStep);
+    const Ref<GameManager> game = GameManager::Instance();
+    game->totalCardSuggestCount = run.totalCardSuggestCount;
+    game->cardRefreshCount.SetValue(run.cardRefreshCostStep);
+    if (const Ref<GameUI> screen = GameUI::Instance()) screen->RefreshCardCounter(run.totalCardSuggestCount);
 }
 
 Task<> Restore(SaveChapterModel run) {
@@ -107,7 +81,7 @@ Task<> Restore(SaveChapterModel run) {
     const Ref<GameManager> game = GameManager::Instance();
     game->SetState(GameState::Play);
     game->ChangeUIState(GameUIState::GamePlayState);
-    RestoreSideBar(run);
+    if (const Ref<GameUI> screen = GameUI::Instance()) screen->RestorePowers(run);
     DamageStatsService::RestoreRun(run.damageStatsData);
     LevelManager::Instance()->MainHall()->SetHealth(std::max(run.mainHallHealth, 1));
     game->ReviveCounter = run.revivedCount;

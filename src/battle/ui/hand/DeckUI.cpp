@@ -45,9 +45,8 @@ void DeckUI::InitView() {
     Hide();
     btnRefresh->onClick.Unsubscribe(this);
     btnRefresh->onClick.Subscribe(this, &DeckUI::OnRefreshButtonClicked);
-    refreshCount.onChange.Unsubscribe(this);
-    refreshCount.onChange.Subscribe(this, &DeckUI::SetCostNumber);
-    refreshCount.SetValue(0);
+    GameManager::Instance()->cardRefreshCount.onChange.Subscribe(this, &DeckUI::SetCostNumber);
+    SetCostNumber();
 }
 
 void DeckUI::UpdateView(std::vector<std::shared_ptr<BaseItemData>> cardItems) {
@@ -121,6 +120,14 @@ void DeckUI::SlideControls(bool handIsUp) {
     dockShrink = TweenUtils::DOScale(dock, handIsUp ? dockScale : 1, duration, motion);
 }
 
+int DeckUI::RefreshCount() const {
+    return GameManager::Instance()->cardRefreshCount.Value();
+}
+
+void DeckUI::SetRefreshCount(int count) {
+    GameManager::Instance()->cardRefreshCount.SetValue(count);
+}
+
 int DeckUI::CalculateRefreshCost() const {
     return kRefreshCosts[std::min(static_cast<size_t>(RefreshCount()), kRefreshCosts.size() - 1)];
 }
@@ -143,7 +150,7 @@ void DeckUI::OnRefreshButtonClicked() {
     }
     BattleBilling::Pay(cost, CurrencyType::Gem, SinkSourceReason::RefreshDeck);
     GameManager::Instance()->RefreshCards();
-    refreshCount.SetValue(RefreshCount() + 1);
+    SetRefreshCount(RefreshCount() + 1);
     GameUI::Instance()->UpdateHeaderCurrency();
     LogCardRefreshed(std::to_string(cost));
     if (const auto quests = InGameDataCollector::Instance()) quests->CollectUseRefreshButton();

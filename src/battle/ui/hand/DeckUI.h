@@ -1,7 +1,6 @@
 #pragma once
 
 #include "engine/tween/Tween.h"
-#include "foundation/Observer.h"
 #include "foundation/Prelude.h"
 #include "foundation/ui/IUIView.h"
 
@@ -29,8 +28,8 @@ public:
     void Show();
     void Hide();
 
-    int RefreshCount() const { return refreshCount.Value(); }
-    void SetRefreshCount(int count) { refreshCount.SetValue(count); }
+    int RefreshCount() const;
+    void SetRefreshCount(int count);
     /// The gems that the next refresh costs.
     int CalculateRefreshCost() const;
 
@@ -67,7 +66,6 @@ private:
            itemDock, itemDockShift, boosterDock, boosterDockLift, banner)
 
     std::vector<std::shared_ptr<BaseItemData>> cardItemsData;
-    Observer<int> refreshCount;
     TaskHandle arrival;
     Tween refreshSlide;
     float dockRestY = 0;

@@ -2,10 +2,13 @@
 
 #include "battle/BattleLesson.h"
 #include "battle/GameManager.h"
+#include "battle/powers/abilities/BaseAbility.h"
 #include "battle/ui/powers/AbilityButton.h"
 #include "battle/ui/screen/speed/SpeedupView.h"
+#include "data/AppData.h"
 #include "data/CurrentSave.h"
 #include "data/save/ProgressionData.h"
+#include "data/save/run/SaveChapterModel.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
 #include "engine/ui/controls/Button.h"
@@ -14,6 +17,17 @@ namespace battle {
 namespace {
 
 constexpr float kBoosterCooldownSeconds = 60;
+/// Saved cooldowns up to this are dropped.
+constexpr float kNegligibleCooldown = 5;
+
+void RestoreAbility(AbilityButton& button, int upgradeLevel, float cooldown) {
+    for (const Ref<BaseAbility>& ability : GameManager::Instance()->SelectedAbilities()) {
+        if (ability->AbilityType() != button.AbilityType()) continue;
+        for (int level = 0; level < std::min(upgradeLevel, AppData::MAX_UPGRADE_LEVEL); ++level)
+            ability->DoUpgrade();
+    }
+    if (cooldown > kNegligibleCooldown) button.AddCooldown(cooldown);
+}
 
 } // namespace
 
@@ -94,6 +108,22 @@ void AbilityUI::BoosterButtonCooldownActivate() {
 void AbilityUI::AddCooldown(float seconds) {
     boosterCooldown.Start(seconds);
     ShowBoosterCooldown();
+}
+
+bool AbilityUI::Save(SaveChapterModel& run) const {
+    if (abilityButtons.size() < 2) return false;
+    run.ability1UpgradeLevel = abilityButtons[0]->CurrentUpgradeLevel();
+    run.ability2UpgradeLevel = abilityButtons[1]->CurrentUpgradeLevel();
+    run.ability1Cooldown = abilityButtons[0]->TotalSecondsLeft();
+    run.ability2Cooldown = abilityButtons[1]->TotalSecondsLeft();
+    run.boosterCooldown = static_cast<float>(TimeLeft());
+    return true;
+}
+
+void AbilityUI::Restore(const SaveChapterModel& run) {
+    if (abilityButtons.size() > 0) RestoreAbility(*abilityButtons[0], run.ability1UpgradeLevel, run.ability1Cooldown);
+    if (abilityButtons.size() > 1) RestoreAbility(*abilityButtons[1], run.ability2UpgradeLevel, run.ability2Cooldown);
+    if (run.boosterCooldown > kNegligibleCooldown) AddCooldown(run.boosterCooldown);
 }
 
 void AbilityUI::OnFrame() {

@@ -10,6 +10,10 @@ class Image;
 class Text;
 } // namespace engine
 
+namespace data {
+struct SaveChapterModel;
+}
+
 namespace battle {
 
 class AbilityButton;
@@ -39,6 +43,10 @@ public:
     void AddCooldown(float seconds);
     /// Of the booster cooldown, in whole seconds.
     int TimeLeft() const { return TruncateToInt(boosterCooldown.SecondsLeft()); }
+
+    /// The abilities' upgrades and all cooldowns, as an unfinished run keeps them. False without two buttons.
+    bool Save(SaveChapterModel& run) const;
+    void Restore(const SaveChapterModel& run);
 
     void OnFrame() override;
 
