@@ -1,6 +1,6 @@
 #pragma once
 
-#include "battle/flow/camera/CameraComposition.h"
+#include "battle/camera/CameraComposition.h"
 #include "data/enums/CardTypes.h"
 #include "foundation/scene/SceneSingleton.h"
 

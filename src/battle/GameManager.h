@@ -1,8 +1,8 @@
 #pragma once
 
 #include "app/time/TimeScaleHandler.h"
+#include "battle/camera/GameplayCameraCompositionConfig.h"
 #include "battle/flow/GameState.h"
-#include "battle/flow/camera/GameplayCameraCompositionConfig.h"
 #include "data/enums/CardTypes.h"
 #include "data/enums/DeckItemTypes.h"
 #include "engine/tween/Ease.h"

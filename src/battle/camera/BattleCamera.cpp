@@ -1,8 +1,8 @@
-#include "battle/flow/camera/BattleCamera.h"
+#include "battle/camera/BattleCamera.h"
 
 #include "battle/BattleLesson.h"
 #include "battle/board/LevelManager.h"
-#include "battle/flow/camera/CameraController.h"
+#include "battle/camera/CameraController.h"
 #include "battle/hall/MainHall.h"
 #include "data/records/RunningBattle.h"
 #include "engine/input/Input.h"

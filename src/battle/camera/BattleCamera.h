@@ -1,6 +1,6 @@
 #pragma once
 
-#include "battle/flow/camera/GameplayCameraCompositionConfig.h"
+#include "battle/camera/GameplayCameraCompositionConfig.h"
 #include "foundation/Prelude.h"
 
 namespace engine {

@@ -1,4 +1,4 @@
-#include "battle/flow/camera/CameraComposition.h"
+#include "battle/camera/CameraComposition.h"
 
 namespace battle {
 

@@ -1,4 +1,4 @@
-#include "battle/flow/camera/CameraCompositionController.h"
+#include "battle/camera/CameraCompositionController.h"
 
 #include "engine/render/Camera.h"
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "battle/flow/camera/CameraView.h"
+#include "battle/camera/CameraView.h"
 #include "foundation/Prelude.h"
 
 namespace battle {

@@ -1,8 +1,8 @@
-#include "battle/flow/camera/CameraController.h"
+#include "battle/camera/CameraController.h"
 
 #include "battle/GameManager.h"
 #include "battle/board/LevelManager.h"
-#include "battle/flow/camera/CameraService.h"
+#include "battle/camera/CameraService.h"
 #include "battle/ground/placing/IPlaclable.h"
 #include "battle/hall/MainHall.h"
 #include "engine/input/Input.h"

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "battle/flow/camera/CameraCompositionController.h"
+#include "battle/camera/CameraCompositionController.h"
 #include "engine/tween/Curve.h"
 #include "foundation/Prelude.h"
 

@@ -1,4 +1,4 @@
-#include "battle/flow/camera/CameraView.h"
+#include "battle/camera/CameraView.h"
 
 #include "engine/render/Camera.h"
 #include "foundation/tween/TweenUtils.h"

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "battle/flow/camera/CameraComposition.h"
+#include "battle/camera/CameraComposition.h"
 #include "engine/tween/Tween.h"
 #include "foundation/Prelude.h"
 

@@ -1,7 +1,7 @@
-#include "battle/flow/camera/GameplayCameraCompositionConfig.h"
+#include "battle/camera/GameplayCameraCompositionConfig.h"
 
 #include "battle/board/LevelManager.h"
-#include "battle/flow/camera/CameraController.h"
+#include "battle/camera/CameraController.h"
 #include "battle/hall/MainHall.h"
 
 namespace battle {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "battle/flow/camera/CameraComposition.h"
+#include "battle/camera/CameraComposition.h"
 #include "foundation/Prelude.h"
 
 namespace battle {

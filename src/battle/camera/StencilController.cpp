@@ -1,4 +1,4 @@
-#include "battle/flow/camera/StencilController.h"
+#include "battle/camera/StencilController.h"
 
 #include "battle/GameManager.h"
 #include "battle/board/LevelManager.h"

@@ -1,4 +1,4 @@
-#include "battle/flow/cards/CardChoices.h"
+#include "battle/cards/CardChoices.h"
 
 #include "battle/GameManager.h"
 #include "battle/powers/abilities/BaseAbility.h"

@@ -1,11 +1,11 @@
-#include "battle/flow/cards/CardOffers.h"
+#include "battle/cards/CardOffers.h"
 
 #include "analytics/AnalyticManager.h"
 #include "battle/BattleLesson.h"
 #include "battle/GameManager.h"
 #include "battle/GameUI.h"
 #include "battle/board/LevelManager.h"
-#include "battle/flow/cards/UsefulHand.h"
+#include "battle/cards/UsefulHand.h"
 #include "battle/roads/PathManager.h"
 #include "battle/turrets/towers/TurretManager.h"
 #include "data/AppData.h"

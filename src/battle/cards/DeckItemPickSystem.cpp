@@ -1,4 +1,4 @@
-#include "battle/flow/cards/DeckItemPickSystem.h"
+#include "battle/cards/DeckItemPickSystem.h"
 
 #include <algorithm>
 

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "battle/flow/cards/CardChoices.h"
-#include "battle/flow/cards/DrawCardSystem.h"
+#include "battle/cards/CardChoices.h"
+#include "battle/cards/DrawCardSystem.h"
 #include "foundation/Prelude.h"
 
 namespace battle {

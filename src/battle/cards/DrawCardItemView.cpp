@@ -1,4 +1,4 @@
-#include "battle/flow/cards/DrawCardItemView.h"
+#include "battle/cards/DrawCardItemView.h"
 
 namespace battle {
 

@@ -1,7 +1,7 @@
-#include "battle/flow/cards/DrawCardSystem.h"
+#include "battle/cards/DrawCardSystem.h"
 
 #include "battle/board/LevelManager.h"
-#include "battle/flow/cards/DeckItemPickSystem.h"
+#include "battle/cards/DeckItemPickSystem.h"
 #include "battle/flow/savedrun/SaveChapterController.h"
 #include "battle/roads/PathManager.h"
 #include "battle/turrets/towers/TurretManager.h"

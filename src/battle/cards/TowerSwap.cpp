@@ -1,4 +1,4 @@
-#include "battle/flow/cards/TowerSwap.h"
+#include "battle/cards/TowerSwap.h"
 
 #include "battle/GameManager.h"
 #include "battle/GameUI.h"

@@ -1,4 +1,4 @@
-#include "battle/flow/cards/UsefulHand.h"
+#include "battle/cards/UsefulHand.h"
 
 #include "battle/roads/Road.h"
 #include "battle/turrets/towers/BaseTurret.h"

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "battle/flow/cards/DrawCardSystem.h"
+#include "battle/cards/DrawCardSystem.h"
 
 namespace battle {
 

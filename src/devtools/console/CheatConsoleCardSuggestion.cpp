@@ -1,7 +1,7 @@
 #include "devtools/console/CheatConsoleCardSuggestion.h"
 
 #include "battle/GameManager.h"
-#include "battle/flow/cards/DeckItemPickSystem.h"
+#include "battle/cards/DeckItemPickSystem.h"
 #include "battle/powers/abilities/BaseAbility.h"
 #include "battle/turrets/towers/TurretManager.h"
 #include "data/AppData.h"

@@ -2,8 +2,8 @@
 
 #include "battle/GameManager.h"
 #include "battle/board/LevelManager.h"
-#include "battle/flow/camera/CameraController.h"
-#include "battle/flow/camera/CameraService.h"
+#include "battle/camera/CameraController.h"
+#include "battle/camera/CameraService.h"
 #include "battle/hall/MainHall.h"
 #include "battle/turrets/towers/TurretManager.h"
 #include "engine/core/Time.h"

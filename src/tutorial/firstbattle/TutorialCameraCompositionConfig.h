@@ -1,6 +1,6 @@
 #pragma once
 
-#include "battle/flow/camera/CameraComposition.h"
+#include "battle/camera/CameraComposition.h"
 #include "tutorial/firstbattle/TutorialSteps.h"
 
 namespace tutorial {

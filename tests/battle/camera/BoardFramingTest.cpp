@@ -1,6 +1,6 @@
 #include "battle/GameManager.h"
 #include "battle/board/LevelManager.h"
-#include "battle/flow/camera/CameraController.h"
+#include "battle/camera/CameraController.h"
 #include "battle/flow/waves/WaveManager.h"
 #include "battle/hall/MainHall.h"
 #include "engine/render/Camera.h"

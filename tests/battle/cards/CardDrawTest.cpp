@@ -1,4 +1,4 @@
-#include "battle/flow/cards/DeckItemPickSystem.h"
+#include "battle/cards/DeckItemPickSystem.h"
 
 #include "data/design/battle/DragConfig.h"
 

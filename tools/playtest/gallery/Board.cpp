@@ -1,5 +1,5 @@
 #include "battle/board/LevelManager.h"
-#include "battle/flow/camera/CameraController.h"
+#include "battle/camera/CameraController.h"
 #include "battle/hall/MainHall.h"
 #include "battle/roads/PathManager.h"
 #include "battle/roads/Road.h"

@@ -1,6 +1,6 @@
+#include "battle/camera/CameraController.h"
 #include "battle/damage/shots/BaseProjectile.h"
 #include "battle/enemies/units/BaseEnemy.h"
-#include "battle/flow/camera/CameraController.h"
 #include "playtest/Playtest.h"
 #include "support/TowerField.h"
 

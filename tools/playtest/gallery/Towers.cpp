@@ -1,7 +1,7 @@
 #include "battle/board/LevelManager.h"
+#include "battle/camera/CameraController.h"
 #include "battle/damage/Health.h"
 #include "battle/enemies/units/BaseEnemy.h"
-#include "battle/flow/camera/CameraController.h"
 #include "battle/hall/MainHall.h"
 #include "battle/turrets/towers/BaseTurret.h"
 #include "battle/turrets/towers/TurretManager.h"

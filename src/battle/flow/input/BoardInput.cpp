@@ -2,7 +2,7 @@
 
 #include "battle/GameManager.h"
 #include "battle/GameUI.h"
-#include "battle/flow/cards/TowerSwap.h"
+#include "battle/cards/TowerSwap.h"
 #include "battle/flow/input/DragManager.h"
 #include "battle/turrets/items/ExtraRange.h"
 #include "battle/turrets/towers/BaseTurret.h"

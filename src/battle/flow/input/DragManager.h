@@ -1,9 +1,9 @@
 #pragma once
 
-#include "battle/flow/camera/CameraService.h"
-#include "battle/flow/input/DragService.h"
+#include "battle/camera/CameraService.h"
 #include "battle/flow/input/SelectionService.h"
 #include "battle/ground/placing/DeckService.h"
+#include "battle/ground/placing/DragService.h"
 #include "foundation/services/ServiceType.h"
 
 namespace battle {

@@ -2,7 +2,7 @@
 
 #include "battle/GameManager.h"
 #include "battle/GameUI.h"
-#include "battle/flow/cards/DrawCardSystem.h"
+#include "battle/cards/DrawCardSystem.h"
 #include "data/AppData.h"
 
 namespace battle {

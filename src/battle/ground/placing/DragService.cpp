@@ -1,4 +1,4 @@
-#include "battle/flow/input/DragService.h"
+#include "battle/ground/placing/DragService.h"
 
 #include "data/AppData.h"
 #include "data/design/battle/DragConfig.h"

@@ -1,7 +1,7 @@
 #include "battle/ui/popups/PopupPose.h"
 
 #include "battle/GameManager.h"
-#include "battle/flow/camera/CameraController.h"
+#include "battle/camera/CameraController.h"
 #include "engine/input/Screen.h"
 #include "engine/render/Camera.h"
 #include "engine/ui/Canvas.h"

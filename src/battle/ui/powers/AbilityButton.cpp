@@ -5,7 +5,7 @@
 #include "app/text/DynamicTexts.h"
 #include "battle/GameManager.h"
 #include "battle/GameUI.h"
-#include "battle/flow/camera/CameraService.h"
+#include "battle/camera/CameraService.h"
 #include "battle/powers/abilities/BaseAbility.h"
 #include "battle/ui/powers/AbilityStarHandlerUI.h"
 #include "battle/ui/powers/TimeReductionEffect.h"

@@ -2,7 +2,7 @@
 
 #include "battle/GameManager.h"
 #include "battle/GameUI.h"
-#include "battle/flow/camera/CameraController.h"
+#include "battle/camera/CameraController.h"
 #include "battle/ui/screen/widgets/ControlCover.h"
 #include "battle/ui/waves/WaveLoadingView.h"
 #include "engine/input/Input.h"
