@@ -14,8 +14,6 @@
 #include "features/seasonpass/service/SeasonPassService.h"
 #include "features/seasonpass/track/SeasonPassRewardTrackView.h"
 #include "features/seasonpass/views/SeasonPassUIUtility.h"
-#include "menu/frame/bars/BottomMenuUI.h"
-#include "menu/frame/bars/HeaderUI.h"
 #include "menu/frame/pager/MainMenuUIMenu.h"
 #include "menu/shop/rewards/RewardClaims.h"
 #include "menu/shop/rewards/RewardsPreviewPopup.h"
@@ -49,11 +47,6 @@ void ShowGrantedRewards(const SeasonPassActionResult& result) {
         menu::RewardsPreviewPopup::Open(items, menu::CompleteRewardClaim);
 }
 
-void BackToBattle() {
-    NavigationManager::Instance()->ShowMenu(UIScreenName::MainMenu);
-    if (const auto pager = menu::MainMenuUIMenu::Instance()) pager->ChangePageImmediateNotify(menu::kBattlePage);
-}
-
 } // namespace
 
 REGISTER_COMPONENT(SeasonPassScreen)
@@ -73,7 +66,7 @@ Task<> SeasonPassScreen::WaitForProgressAnimationAsync() {
 }
 
 void SeasonPassScreen::OnCreated() {
-    backButton->onClick.Subscribe(this, BackToBattle);
+    backButton->onClick.Subscribe(this, [] { ReturnTo(menu::kBattlePage); });
     epicOfferView->SetPurchaseAction([] { PurchaseTrack(SeasonPassTrack::Epic); });
     legendaryOfferView->SetPurchaseAction([] { PurchaseTrack(SeasonPassTrack::Legendary); });
 }
@@ -104,21 +97,6 @@ void SeasonPassScreen::OnDisabled() {
     extraRewardClaimInProgress = false;
     if (visibleInstance == this) visibleInstance = {};
     RestorePersistentNavigation();
-}
-
-void SeasonPassScreen::HidePersistentNavigation() {
-    const Ref<Component> bars[] = {menu::BottomMenuUI::Instance(), menu::HeaderUI::Find()};
-    for (const Ref<Component>& bar : bars) {
-        if (!bar || !bar->Owner()->IsActiveSelf()) continue;
-        bar->SetActive(false);
-        hiddenBars.push_back(bar);
-    }
-}
-
-void SeasonPassScreen::RestorePersistentNavigation() {
-    for (const Ref<Component>& bar : std::exchange(hiddenBars, {})) {
-        if (bar) bar->SetActive(true);
-    }
 }
 
 void SeasonPassScreen::Refresh(const SeasonPassSnapshot& newSnapshot) {

@@ -1,9 +1,9 @@
 #pragma once
 
-#include "app/navigation/UIBaseScreen.h"
 #include "features/seasonpass/service/SeasonPassActionResult.h"
 #include "features/seasonpass/service/SeasonPassSnapshot.h"
 #include "features/seasonpass/track/SeasonPassTrackBinding.h"
+#include "menu/frame/WholeScreenMenu.h"
 
 namespace engine {
 class Button;
@@ -17,7 +17,7 @@ class SeasonPassPaidTrackOfferView;
 class SeasonPassRewardTrackView;
 
 /// The season pass page. It shows the service's snapshots, forwards the player's requests, and animates level rises.
-class SeasonPassScreen : public app::UIMenu {
+class SeasonPassScreen : public menu::WholeScreenMenu {
 public:
     /// Shows what an action granted, and then its message if it has one.
     static void HandleActionResult(const SeasonPassActionResult& result);
@@ -46,8 +46,6 @@ private:
     Task<> ClaimRewardAsync(SeasonPassTrack track, int level);
     Task<> ClaimExtraRewardAsync();
     void OpenStepUpPopup();
-    void HidePersistentNavigation();
-    void RestorePersistentNavigation();
 
     static inline Ref<SeasonPassScreen> visibleInstance;
 
@@ -64,7 +62,6 @@ private:
     std::optional<SeasonPassSnapshot> queuedProgressSnapshot;
     bool progressAnimationPlaying = false;
     bool extraRewardClaimInProgress = false;
-    std::vector<Ref<Component>> hiddenBars;
 };
 
 } // namespace features

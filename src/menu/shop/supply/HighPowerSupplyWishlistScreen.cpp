@@ -1,7 +1,6 @@
 #include "menu/shop/supply/HighPowerSupplyWishlistScreen.h"
 
 #include "app/AppUI.h"
-#include "app/NavigationManager.h"
 #include "app/sound/SoundManager.h"
 #include "app/text/DynamicTextExtensions.h"
 #include "app/text/DynamicTexts.h"
@@ -9,8 +8,6 @@
 #include "engine/ui/controls/Button.h"
 #include "engine/ui/controls/ScrollView.h"
 #include "foundation/text/NumberUtils.h"
-#include "menu/frame/bars/BottomMenuUI.h"
-#include "menu/frame/bars/HeaderUI.h"
 #include "menu/frame/pager/MainMenuUIMenu.h"
 #include "menu/shop/supply/HighPowerSectionItemView.h"
 #include "menu/shop/supply/HighPowerWishlistCardView.h"
@@ -18,8 +15,6 @@
 #include <algorithm>
 
 namespace menu {
-
-using app::NavigationManager;
 
 REGISTER_COMPONENT(HighPowerSupplyWishlistScreen)
 
@@ -34,11 +29,6 @@ std::vector<Type> TypesOf(const std::vector<CardKey>& cards, HighPowerCardKind k
         if (card.Kind == kind) types.push_back(Type(card.Type));
     }
     return types;
-}
-
-void ReturnToShop() {
-    NavigationManager::Instance()->ShowMenu(app::UIScreenName::MainMenu);
-    if (const Ref<MainMenuUIMenu> pager = MainMenuUIMenu::Instance()) pager->ChangePageImmediateNotify(kShopPage);
 }
 
 } // namespace
@@ -64,21 +54,6 @@ void HighPowerSupplyWishlistScreen::Hide() {
     isSaving = false;
     sourceView = {};
     RestorePersistentNavigation();
-}
-
-void HighPowerSupplyWishlistScreen::RestorePersistentNavigation() {
-    for (const Ref<SceneObject>& bar : std::exchange(hiddenBars, {})) {
-        if (bar) bar->SetActive(true);
-    }
-}
-
-void HighPowerSupplyWishlistScreen::HidePersistentNavigation() {
-    const Ref<Component> bars[] = {BottomMenuUI::Instance(), HeaderUI::Find()};
-    for (const Ref<Component>& bar : bars) {
-        if (!bar || !bar->Owner()->IsActiveSelf()) continue;
-        hiddenBars.push_back(bar->Owner());
-        bar->Owner()->SetActive(false);
-    }
 }
 
 bool HighPowerSupplyWishlistScreen::IsSaved(CardKey card) const {
@@ -143,7 +118,7 @@ Task<> HighPowerSupplyWishlistScreen::ConfirmAsync() {
             co_await sourceView->SaveWishlistAsync(TypesOf<TurretType>(selectedCards, HighPowerCardKind::Turret),
                                                    TypesOf<AbilityType>(selectedCards, HighPowerCardKind::Ability));
         }
-        ReturnToShop();
+        ReturnTo(kShopPage);
     } catch (const std::exception& error) {
         BetterDebug::LogError(fmt::format("[HighPowerWishlist] Failed to save wishlist: {}", error.what()));
         SetSaving(false);
@@ -158,7 +133,7 @@ void HighPowerSupplyWishlistScreen::SetSaving(bool saving) {
 void HighPowerSupplyWishlistScreen::HandleBackClicked() {
     if (isSaving) return;
     app::PlaySfx(EClipType::BackBtn);
-    ReturnToShop();
+    ReturnTo(kShopPage);
 }
 
 } // namespace menu

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "app/navigation/UIBaseScreen.h"
+#include "menu/frame/WholeScreenMenu.h"
 #include "menu/shop/supply/HighPowerWishlist.h"
 
 namespace engine {
@@ -14,7 +14,7 @@ class HighPowerSectionItemView;
 class HighPowerWishlistCardView;
 
 /// The full screen on which the player picks the wishlist from the owned card types. Only confirming saves it.
-class HighPowerSupplyWishlistScreen : public app::UIMenu {
+class HighPowerSupplyWishlistScreen : public WholeScreenMenu {
 public:
     app::UIScreenName Name() const override { return app::UIScreenName::HighPowerWishlistMenu; }
     /// Takes a `HighPowerWishlistScreenData`.
@@ -24,8 +24,6 @@ public:
     void OnBound() override;
 
 private:
-    void HidePersistentNavigation();
-    void RestorePersistentNavigation();
     bool IsSaved(CardKey card) const;
     void LoadSelection();
     void BuildCardGrid();
@@ -51,7 +49,6 @@ private:
     Ref<HighPowerSectionItemView> sourceView;
     /// From a confirmation until the screen has closed.
     bool isSaving = false;
-    std::vector<Ref<SceneObject>> hiddenBars;
 };
 
 } // namespace menu
