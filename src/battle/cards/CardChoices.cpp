@@ -4,7 +4,6 @@
 #include "battle/powers/abilities/BaseAbility.h"
 #include "battle/turrets/towers/TurretManager.h"
 #include "data/AppData.h"
-#include "data/CurrentSave.h"
 #include "data/cards/PlayerInventory.h"
 #include "data/design/cards/ItemDefinitions.h"
 

@@ -8,7 +8,7 @@
 #include "data/AppData.h"
 #include "data/CurrentSave.h"
 #include "data/cards/PlayerInventory.h"
-#include "engine/Engine.h"
+#include "engine/Application.h"
 #include "platform/Platform.h"
 #include "platform/Preferences.h"
 

@@ -8,7 +8,6 @@ namespace foundation {
 class ObjectPool;
 }
 namespace data {
-struct BossData;
 struct BossLevelData;
 } // namespace data
 
