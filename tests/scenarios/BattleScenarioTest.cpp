@@ -20,6 +20,8 @@
 #include "data/save/UserProfile.h"
 #include "engine/Application.h"
 #include "engine/assets/Content.h"
+#include "engine/ui/Text.h"
+#include "foundation/text/NumberUtils.h"
 #include "platform/Platform.h"
 #include "platform/Preferences.h"
 #include "support/BattleTest.h"
@@ -126,6 +128,8 @@ TEST_F(BattleScenario, TheSameSeedAndMovesGiveTheSameBattle) {
 
 TEST_F(BattleScenario, AnInterruptedRunResumesWithItsBoardWaveAndDraw) {
     driver.Start({.waves = true});
+    Manager().cardRefreshCount.SetValue(2);
+    Manager().ReviveCounter = 1;
     PlayUntil([] { return !SaveChapterController::LevelData().empty(); });
     const SaveChapterModel saved = SaveChapterController::Load().value();
     const int seed = Device().preferences->GetInt("RandomnessSeed");
@@ -142,6 +146,10 @@ TEST_F(BattleScenario, AnInterruptedRunResumesWithItsBoardWaveAndDraw) {
     EXPECT_EQ(Manager().GameState(), GameState::Play);
     EXPECT_EQ(WaveManager::Instance()->CurrentWaveIndex(), 2);
     EXPECT_EQ(Manager().totalCardSuggestCount, saved.totalCardSuggestCount);
+    EXPECT_EQ(Manager().cardRefreshCount.Value(), 2);
+    EXPECT_EQ(Manager().ReviveCounter, 1);
+    EXPECT_EQ(support::Finger::Find("header/coins/label")->GetComponent<Text>()->GetText(),
+              NumberUtils::FormatAmount(RoundToInt(saved.currentCoinReward)));
     EXPECT_EQ(Device().preferences->GetInt("RandomnessSeed"), seed);
     EXPECT_EQ(Device().preferences->GetInt("ActiveChunkStep"), step);
     EXPECT_EQ(battle::InGameDataCollector::Instance()->Data().PlacedTowers, saved.QuestsCollectedData.PlacedTowers);
