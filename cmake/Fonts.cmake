@@ -22,10 +22,10 @@ bake_font(opentype/lemonada/Lemonada-Bold.otf)
 bake_font(truetype/noto/NotoSans-Bold.ttf)
 bake_font(truetype/noto/NotoSansArabic-Bold.ttf)
 bake_font(truetype/noto/NotoSansSymbols-Bold.ttf)
-# A player's name can hold any letter or emoji, but hardly what no keyboard types, which is half of this font: Braille,
-# ancient numbers, counting rods, tiles and cards, chess problems, and the blocks of old terminals.
+# A player's name can hold any letter or emoji, and often Braille's blank, but hardly what no keyboard types, which is
+# half of this font: ancient numbers, counting rods, tiles and cards, chess problems, and the blocks of old terminals.
 bake_font(truetype/noto/NotoSansSymbols2-Regular.ttf
-          --unicodes-=2800-28FF,10100-102FF,10E60-10E7F,1D2E0-1D37F,1F005-1F0CE,1F0D0-1F0FF,1FA00-1FA6F,1FB00-1FBFF)
+          --unicodes-=10100-102FF,10E60-10E7F,1D2E0-1D37F,1F005-1F0CE,1F0D0-1F0FF,1FA00-1FA6F,1FB00-1FBFF)
 
 foreach(package fonts-lemonada fonts-noto-core)
   configure_file(/usr/share/doc/${package}/copyright ${baked_fonts}/${package}.txt COPYONLY)
