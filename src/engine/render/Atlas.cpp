@@ -85,8 +85,9 @@ Atlas::~Atlas() = default;
 
 AtlasRegion Atlas::Add(Bitmap picture) {
     Bitmap framed = Framed(picture);
-    const Layer* layer = Place(framed);
-    if (!layer) return {.texture = Texture::Create(std::move(picture))};
+    const bool fits = std::max(framed.Width(), framed.Height()) <= kLayerSize;
+    const Layer* layer = fits ? Place(framed) : nullptr;
+    if (!layer) return {.generation = fits ? generation : 0, .texture = Texture::Create(std::move(picture))};
 
     constexpr float kSize = kLayerSize;
     const Layer::Upload& placed = layer->uploads.back();
@@ -97,7 +98,6 @@ AtlasRegion Atlas::Add(Bitmap picture) {
 
 /// Null if the picture finds no room.
 Atlas::Layer* Atlas::Place(Bitmap& framed) {
-    if (std::max(framed.Width(), framed.Height()) > kLayerSize) return nullptr;
     for (const auto& layer : layers)
         if (layer->lastUse >= sceneStart && layer->TryPlace(framed)) return layer.get();
 
@@ -109,7 +109,7 @@ Atlas::Layer* Atlas::Place(Bitmap& framed) {
 }
 
 bool Atlas::Keep(const AtlasRegion& region) {
-    if (region.texture) return true;
+    if (region.texture) return region.generation == 0 || region.generation >= sceneGeneration;
     Layer& layer = *layers[region.layer];
     if (region.generation < layer.generation) return false;
     layer.lastUse = Time::Frame();
@@ -118,6 +118,7 @@ bool Atlas::Keep(const AtlasRegion& region) {
 
 void Atlas::BeginScene() {
     sceneStart = Time::Frame();
+    sceneGeneration = ++generation;
     Gpu();
 }
 
@@ -128,7 +129,7 @@ bool Atlas::HasRoomToSpare() const {
 
 void Atlas::Clear() {
     layers.clear();
-    ++generation;
+    sceneGeneration = ++generation;
     for (int index = 0; index < kLayers; ++index)
         layers.push_back(std::make_unique<Layer>(index, generation));
     sceneStart = 0;

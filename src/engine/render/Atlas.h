@@ -17,7 +17,7 @@ class GpuTexture;
 struct AtlasRegion {
     int layer = 0;
     Rect uv{0, 0, 1, 1};
-    /// The atlas's generation when the region was given out.
+    /// The atlas's generation when the region was given out; 0 if it holds for good.
     int generation = 0;
     /// Set for a picture that does not lie in the atlas.
     std::shared_ptr<Texture> texture = {};
@@ -32,7 +32,8 @@ public:
     Atlas();
     ~Atlas();
 
-    /// One that is larger than a layer, or finds all of them in use, gets a texture of its own.
+    /// One that is larger than a layer gets a texture of its own, and until the next scene also one that finds all
+    /// layers in use.
     AtlasRegion Add(Bitmap picture);
     /// Whether the region still holds its picture, which then stays for this frame.
     bool Keep(const AtlasRegion& region);
@@ -56,6 +57,7 @@ private:
     std::vector<std::unique_ptr<Layer>> layers;
     std::unique_ptr<gl::GpuTexture> gpu;
     int generation = 0;
+    int sceneGeneration = 0;
     int64_t sceneStart = 0;
 };
 

@@ -1,6 +1,7 @@
 #include "support/EngineTest.h"
 
 #include "engine/assets/Content.h"
+#include "engine/render/Atlas.h"
 #include "engine/render/Camera.h"
 #include "engine/render/DrawList.h"
 #include "engine/render/Renderer.h"
@@ -217,8 +218,10 @@ TEST_F(RendererTest, PicturesShareADrawCallInWhicheverLayerTheyLie) {
     EXPECT_EQ(drawCallsFor(0, 12), 1);
     EXPECT_EQ(drawCallsFor(8, 20), 1);
     EXPECT_EQ(drawCallsFor(0, 12), 1);
-    // What finds no room is drawn all the same.
+    // What finds no room is drawn all the same, and finds it in the next scene.
     EXPECT_GT(drawCallsFor(0, 20), 1);
+    Atlas::Shared().BeginScene();
+    EXPECT_EQ(drawCallsFor(8, 20), 1);
 }
 
 TEST_F(RendererTest, ALoweredResolutionKeepsTheScreensCoordinates) {
