@@ -13,6 +13,7 @@
 #include "data/design/enemies/ThrowAnimationEvent.h"
 #include "data/design/menus/MenuResources.h"
 #include "data/design/shop/ShopResources.h"
+#include "data/quests/QuestConfig.h"
 #include "support/PlayerFixture.h"
 
 namespace data {
@@ -62,6 +63,25 @@ TEST_F(DesignTablesTest, ShippedTablesPassTheCheckAndBrokenOnesDoNot) {
                                      HasSubstr("NoSuchKey"), HasSubstr("Cannon must have one row"),
                                      HasSubstr("eventOffers must list 'easter_pack'"),
                                      HasSubstr("the language 'fa' has no entry")));
+}
+
+TEST(QuestKeys, AQuestThatCouldNeverCountIsAProblem) {
+    using enum QuestDataType;
+    using enum RequestedDataType;
+    for (const auto& [kind, type, key, isSound] : {std::tuple{CustomType, UserData, "Play Count", true},
+                                                   {CustomType, UserData, "PlayCount", false},
+                                                   {CustomType, AbilityUse, "Shield", true},
+                                                   {CustomType, AbilityUse, "Cannon", false},
+                                                   {CustomType, KilledEnemies, "Havoc", true},
+                                                   {BaseDataType, AbilityUse, "", true},
+                                                   {BaseDataType, AbilityUse, "Shield", false}}) {
+        QuestConfig quest;
+        quest.RequestedDataType = kind;
+        quest.Quest = {type, key};
+        DesignProblems problems;
+        CheckQuests({.DailyQuests = {quest}}, problems);
+        EXPECT_EQ(problems.empty(), isSound) << EnumName(type) << " " << key;
+    }
 }
 
 TEST_F(DesignTablesTest, MapsBecomePiecesThatJoinUp) {

@@ -19,6 +19,7 @@
 #include "data/design/rewards/ChestResources.h"
 #include "data/design/shop/ShopResources.h"
 #include "data/liveops/ShopLookup.h"
+#include "data/quests/QuestConfig.h"
 #include "foundation/text/StringTables.h"
 
 namespace data {
@@ -189,6 +190,7 @@ DesignProblems FindDesignProblems(const DesignData& design) {
                    "every phase needs one row for each category");
     CheckChapters(design, problems);
     CheckTextKeys(design, problems);
+    CheckQuests(QuestLists::Shipped(), problems);
     return problems;
 }
 

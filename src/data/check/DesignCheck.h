@@ -6,6 +6,7 @@
 namespace data {
 
 struct DesignData;
+struct QuestLists;
 
 struct DesignProblem {
     /// Under content/design, without the extension.
@@ -21,5 +22,7 @@ DesignProblems FindDesignProblems(const DesignData& design);
 // Its parts.
 void CheckChapters(const DesignData& design, DesignProblems& problems);
 void CheckTextKeys(const DesignData& design, DesignProblems& problems);
+/// A quest whose key nothing is counted under would stay at 0 for good.
+void CheckQuests(const QuestLists& quests, DesignProblems& problems);
 
 } // namespace data

@@ -18,4 +18,9 @@ inline constexpr const char* DailyAdChest = "Daily Ad Chest";
 inline constexpr const char* CollectAdCoin = "Collect Ad Coin";
 inline constexpr const char* OfflineCoin = "Offline Coin";
 
+/// Those under `QuestDataType::UserData`. The content check lets a quest name no other.
+inline constexpr const char* kUserData[] = {ChapterChest, CardLevel,     NewDeck,         PlayCount,
+                                            PlayerWin,    PlayerWinEpic, PlayerWinNormal, RefreshButton,
+                                            Login,        CollectAdCoin, OfflineCoin};
+
 } // namespace data::QuestDataKeyConstants

@@ -1,0 +1,62 @@
+#include "data/check/DesignCheck.h"
+
+#include "data/enums/CardTypes.h"
+#include "data/enums/CurrencyType.h"
+#include "data/enums/EnemyTypes.h"
+#include "data/quests/QuestConfig.h"
+#include "data/quests/QuestDataKeyConstants.h"
+
+namespace data {
+
+namespace {
+
+template <class E>
+bool Names(const std::string& key) {
+    return ParseEnum<E>(key).has_value();
+}
+
+/// Whether something could ever be counted under the quest's key.
+bool IsCountable(const Quest& quest) {
+    const std::string& key = quest.TargetKey;
+    switch (quest.BaseDataType) {
+    case QuestDataType::UserData:
+        return std::ranges::count(QuestDataKeyConstants::kUserData, key) > 0;
+    case QuestDataType::Currency:
+    case QuestDataType::SpentCurrency:
+        return Names<CurrencyType>(key);
+    case QuestDataType::PlacedTurrets:
+        return Names<TurretType>(key);
+    case QuestDataType::AbilityUse:
+        return Names<AbilityType>(key);
+    case QuestDataType::KilledEnemies:
+        return Names<EnemyType>(key) || Names<BossType>(key);
+    case QuestDataType::KilledBosses:
+        return Names<BossType>(key);
+    default:
+        return true;
+    }
+}
+
+void CheckQuest(const QuestConfig& quest, DesignProblems& problems) {
+    const std::string& key = quest.Quest.TargetKey;
+    if (quest.RequestedDataType == RequestedDataType::BaseDataType) {
+        if (!key.empty())
+            problems.push_back({"Quests", fmt::format("{} reads its TargetKey only as a CustomType", quest.QuestName)});
+    } else if (!IsCountable(quest.Quest)) {
+        problems.push_back(
+            {"Quests", fmt::format("{}: no {} is counted as '{}'", quest.QuestName, quest.Quest.BaseDataType, key)});
+    }
+}
+
+} // namespace
+
+void CheckQuests(const QuestLists& quests, DesignProblems& problems) {
+    for (const QuestConfig& quest : quests.DailyQuests)
+        CheckQuest(quest, problems);
+    for (const QuestConfig& quest : quests.WeeklyQuests)
+        CheckQuest(quest, problems);
+    for (const QuestConfig& quest : quests.LifeTimeQuests)
+        CheckQuest(quest, problems);
+}
+
+} // namespace data
