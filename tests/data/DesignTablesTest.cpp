@@ -56,7 +56,8 @@ TEST_F(DesignTablesTest, ShippedTablesPassTheCheckAndBrokenOnesDoNot) {
     chapter.layoutConfig.levelLayouts[1].miscObjects.clear();
     chapter.levelName = "NoSuchKey";
     App().shopResources->eventOffers.clear();
-    App().languageIconResources->languageIcons.pop_back();
+    std::erase_if(App().languageIconResources->languageIcons,
+                  [](const LanguageIconData& icon) { return icon.localeId == "fa"; });
     App().towerDataResources->sheetTowerData.erase(App().towerDataResources->sheetTowerData.begin());
     EXPECT_THAT(Messages(FindDesignProblems(App())),
                 UnorderedElementsAre(HasSubstr("chapters/01: wave 1: no spawn point 2"), HasSubstr("no obstacle"),

@@ -77,8 +77,8 @@ TEST_F(Texts, AnOutlineFollowsItsOwnOverrideThenTheLanguagesAndComesBack) {
 }
 
 TEST_F(Texts, TheCheckFindsMissingTranslationsAndChangedPlaceholders) {
-    for (const std::string locale : {"en", "ru", "fa"})
-        AddTexts(locale, R"({"Probe": "<color=#65d92b>$1</color> #2"})");
+    for (const std::string& locale : StringTables::AvailableLocales())
+        if (locale != "fr" && locale != "de") AddTexts(locale, R"({"Probe": "<color=#65d92b>$1</color> #2"})");
     AddTexts("de", R"({"Probe": "$1"})");
     CheckTextTables();
     std::erase_if(errors, [](const std::string& error) { return error.find("'Probe'") == std::string::npos; });
