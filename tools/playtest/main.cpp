@@ -1,6 +1,7 @@
 #include "playtest/Playtest.h"
 
 #include "engine/core/Strings.h"
+#include "foundation/text/StringTables.h"
 
 #include <CLI/CLI.hpp>
 #include <fmt/core.h>
@@ -22,7 +23,8 @@ namespace {
 void AddCommonOptions(CLI::App& app, support::HarnessOptions& options) {
     app.add_option("--seed", options.seed, "The seed of every random draw");
     app.add_option("--data-dir", options.dataFolder, "Where the saves are (default: a fresh temporary folder)");
-    app.add_option("--language", options.language, "en, fr, de, ru or fa");
+    app.add_option("--language", options.language, "What the player speaks")
+        ->check(CLI::IsMember(foundation::StringTables::AvailableLocales()));
     app.add_option("--shots", options.shotsFolder, "Where pictures go");
     app.add_flag("--draw", options.drawsFrames, "Draws every fourth frame, also for the report's longest frames");
     const auto setSize = [&options](const std::string& size) {

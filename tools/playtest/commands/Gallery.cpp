@@ -5,7 +5,8 @@
 #include "playtest/Legibility.h"
 
 #include <algorithm>
-#include <fmt/core.h>
+#include <fmt/format.h>
+#include <ranges>
 
 namespace playtest {
 
@@ -23,8 +24,10 @@ bool IsWanted(const std::string& entry, const std::vector<std::string>& prefixes
 /// A mistyped name would otherwise pass as a gallery with nothing wrong.
 void RequireEntry(const std::string& prefix) {
     const auto matches = [&](const auto& entry) { return IsWanted(entry.first, {prefix}); };
-    if (std::ranges::none_of(GalleryEntry::All(), matches))
-        throw std::invalid_argument(fmt::format("no gallery entry starts with '{}'", prefix));
+    const auto& entries = GalleryEntry::All();
+    if (std::ranges::any_of(entries, matches)) return;
+    throw std::invalid_argument(fmt::format("no gallery entry starts with '{}'; there are {}", prefix,
+                                            fmt::join(std::views::keys(entries), ", ")));
 }
 
 void Print(std::string_view kind, const Legibility::Findings& findings) {
@@ -56,7 +59,7 @@ const Command kGallery({"gallery",
                         {},
                         {},
                         Gallery,
-                        "The entries to take, or all"});
+                        "The entries whose names begin so, or all"});
 } // namespace
 
 void TakePicture(support::Harness& game, const std::string& name) {
