@@ -21,11 +21,10 @@ namespace {
 /// What has no pool never appears, and only a battle's log would say so. What comes from a pool takes its stats by the
 /// type in its template.
 template <class Unit, class Type>
-void CheckPool(const Ref<SceneObject>& battle, Type type, std::string_view name, Type (Unit::*typeOf)() const) {
+void CheckPool(const Ref<SceneObject>& battle, const std::string& file, Type type, std::string_view name,
+               Type (Unit::*typeOf)() const) {
     if (name.empty()) return;
-    const auto report = [](const std::string& problem) {
-        Content::ReportProblem("templates/battle/Rig.xml", 0, problem);
-    };
+    const auto report = [&](const std::string& problem) { Content::ReportProblem(file, 0, problem); };
     const Ref<SceneObject> holder = battle->FindDescendant(name);
     const Ref<ObjectPool> pool = holder ? holder->GetComponent<ObjectPool>() : nullptr;
     if (!pool) return report(fmt::format("{} lacks its pool '{}'", type, name));
@@ -50,9 +49,10 @@ void CheckUnits(support::Harness&, Json&) {
     const Ref<SceneObject> holder = SceneObject::Create("Pools", {}, false);
     const Ref<SceneObject> battle = Prefab("battle/Rig").Instantiate(holder);
     for (const EnemyType type : EnumValues<EnemyType>())
-        CheckPool(battle, type, GameData::EnemyTypeToName(type), &BaseEnemy::EnemyType);
+        CheckPool(battle, "templates/enemies/Pools.xml", type, GameData::EnemyTypeToName(type), &BaseEnemy::EnemyType);
     for (const ProjectileType type : EnumValues<ProjectileType>())
-        CheckPool(battle, type, GameData::ProjectileTypeToName(type), &BaseProjectile::ProjectileType);
+        CheckPool(battle, "templates/projectiles/Pools.xml", type, GameData::ProjectileTypeToName(type),
+                  &BaseProjectile::ProjectileType);
     holder->Destroy();
 
     for (const BossData& boss : DataOfNewPlayer()->bossResources->bossDatas)
