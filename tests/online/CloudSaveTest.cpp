@@ -283,6 +283,7 @@ TEST_P(CloudSave, APlayerIsAskedWhenTheDevicesSaveIsNotKnownToBeHis) {
     // The second start follows a kill over the question.
     for (const auto& [owner, cloudExperience, isAsked] : cases) {
         Device().preferences->DeleteAll(); // As in an install of an older version.
+        CurrentProfile().loan = {};
         CurrentAccount().gameCenterId = owner;
         Put(kProfile, ProfileWith(cloudExperience));
         for (int start = 0; start < 2; ++start) {
@@ -611,6 +612,7 @@ struct KilledPhone : AndroidCloud {
         Boot();
         Await(Hub().LoadFiles());
         Games().Folder().player = player;
+        Games().readsFail = isCloudSilent;
         StartCloud();
         Login();
         isAsked = popup->IsActive();
@@ -628,6 +630,7 @@ struct KilledPhone : AndroidCloud {
 
     const std::string phone = Options().dataFolder + "/phone";
     std::map<std::string, std::string> clouds;
+    bool isCloudSilent = false;
     bool isAsked = false;
 };
 
@@ -646,6 +649,31 @@ TEST_F(KilledPhone, CostsNobodyHisSaveWhicheverWriteWasTheLast) {
                 Return("ben", 50);
                 if (HasFailure()) return;
             }
+        }
+    }
+}
+
+/// He has played on with Ann's profile before, and does so after the kill.
+TEST_F(KilledPhone, NeverTakesHerProfileForThatOfAPlayerWhoseCloudWasSilent) {
+    for (const auto choice : {&RecoveryProfilePopup::ChooseCloud, &RecoveryProfilePopup::ChooseDevice}) {
+        int left = 0;
+        for (int writes = 0; left == 0; ++writes) {
+            SCOPED_TRACE(fmt::format("killed after {} writes", writes));
+            StartOver();
+            const auto startInSilence = [this] {
+                isCloudSilent = true;
+                Start("ben", kNever, nullptr);
+                isCloudSilent = false;
+                EXPECT_GE(Balance(CurrencyType::Gem), 0);
+            };
+            startInSilence();
+            left = Start("ben", writes, choice);
+            startInSilence();
+            Return("ann", 500);
+            EXPECT_EQ(Balance(CurrencyType::Gem), 500);
+            Return("ben", 50);
+            if (choice == &RecoveryProfilePopup::ChooseCloud) EXPECT_EQ(Experience(), 50);
+            if (HasFailure()) return;
         }
     }
 }

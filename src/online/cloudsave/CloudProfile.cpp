@@ -1,6 +1,7 @@
 #include "online/cloudsave/CloudProfile.h"
 
 #include "data/CurrentSave.h"
+#include "data/save/CoverDebts.h"
 #include "data/save/KeptSaves.h"
 #include "platform/Platform.h"
 #include "platform/Preferences.h"
@@ -28,11 +29,19 @@ std::string Owner() {
 }
 
 void EnsureOwner() {
-    if (!Device().preferences->HasKey(kOwnerKey)) SetOwner(CurrentAccount().gameCenterId.value_or(""));
+    if (Device().preferences->HasKey(kOwnerKey)) return;
+    const std::string& reckonedFor = CurrentProfile().loan.playerId;
+    SetOwner(reckonedFor.empty() ? CurrentAccount().gameCenterId.value_or("") : reckonedFor);
 }
 
 void ForgetOwner() {
-    SetOwner("");
+    if (Owner().empty()) return;
+    // The profile itself then tells, and must not name a guest who has only played on with it.
+    const std::string& reckonedFor = CurrentProfile().loan.playerId;
+    const auto account = reckonedFor.empty() || reckonedFor == Owner() ? nullptr : KeptSaves::FindAccount(Owner());
+    if (account && CoverDebts(CurrentProfile(), *account)) Hub().WriteProfileNow();
+    Device().preferences->DeleteKey(kOwnerKey);
+    Device().preferences->Flush();
 }
 
 void SettleWith(const std::string& playerId) {

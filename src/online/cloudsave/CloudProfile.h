@@ -8,7 +8,8 @@ namespace online::CloudProfile {
 /// The player with whom it was last settled. That changes only then, so that a game that is killed over the question
 /// asks again.
 std::string Owner();
-/// For a profile of an earlier version, which was the account's player's.
+/// Due before anything else changes hands. After a kill, the profile itself tells whose it is; one of an earlier
+/// version was the account's player's.
 void EnsureOwner();
 /// Due before another profile is written over it: until that is settled, it is not known which of them is there.
 void ForgetOwner();

@@ -194,10 +194,15 @@ void CloudSaveService::Settle(const CloudCopy<UserAccount>& account, const Cloud
 }
 
 void CloudSaveService::HostNewcomer() {
-    if (playerId.empty() || CurrentAccount().gameCenterId == playerId) return;
-    if (CloudAccount::IsAnothers(playerId)) CloudAccount::KeepForReturn();
-    // On a full disk, it is in force all the same.
-    RunGuarded(this, [this] { CloudAccount::Begin(playerId); });
+    if (playerId.empty()) return;
+    if (CurrentAccount().gameCenterId != playerId) {
+        if (CloudAccount::IsAnothers(playerId)) CloudAccount::KeepForReturn();
+        // On a full disk, it is in force all the same.
+        RunGuarded(this, [this] { CloudAccount::Begin(playerId); });
+    } else if (!CloudProfile::IsAnothers(playerId)) {
+        return;
+    }
+    // Also if the game was killed when only the account had changed hands.
     CoverDebts();
 }
 
