@@ -800,6 +800,29 @@ TEST_F(AndroidCloud, ADebtOfAnEarlierVersionIsCoveredOnceAndOnlyWhenThePurchases
     EXPECT_EQ(Balance(CurrencyType::Gem), -10);
 }
 
+TEST_F(AndroidCloud, APlayerWhoSignsInLateBuysForHimselfAndHisCloudIsLeftAloneUntilItIsRead) {
+    StartAs("ann");
+    constexpr int kLongerThanTheBootWaits = 60 * 16;
+    StartAs("ben", [this] { Games().delayFrames = kLongerThanTheBootWaits; });
+    Wait(20);
+    EXPECT_EQ(CurrentAccount().gameCenterId, "ben");
+
+    StartAs("ann");
+    Games().Folder().player = "cleo";
+    Put(kAccount, AccountWith(70));
+    Put(kProfile, ProfileWith(400));
+    Games().delayFrames = 30;
+    cloud->Login([] {});
+    for (int i = 0; i < 30; ++i) {
+        Hub().SaveProfile(true);
+        Hub().SaveAccount(true);
+        Wait(0.1);
+    }
+    EXPECT_TRUE(popup->IsActive());
+    EXPECT_EQ(Held(kAccount), AccountWith(70));
+    EXPECT_EQ(Held(kProfile), ProfileWith(400));
+}
+
 TEST_F(AndroidCloud, ASecondLoginWaitsForTheSignInThatIsRunning) {
     BetterDebug::SetCanLog(true);
     Games().delayFrames = 10;

@@ -166,9 +166,12 @@ void CloudSaveService::OnSignedIn(const std::string& id) {
     CloudProfile::EnsureOwner();
     TakeInOldLoan();
     // Who signs in without an id is taken for the same player as ever.
-    playerId = id.empty() ? accountOwner : id;
+    const std::string former = std::exchange(playerId, id.empty() ? accountOwner : id);
+    if (playerId != former) writable.clear();
     // A profile of an earlier version does not say whose it is, and may hold a debt of his.
     if (CloudAccount::IsAnothers(playerId) && CurrentProfile().loan.playerId.empty()) CoverDebts();
+    // The game has gone on without waiting, and he may buy something before his cloud answers.
+    if (_hasLoginCompleted) RunGuarded(this, [this] { HostNewcomer(); });
 }
 
 Task<> CloudSaveService::ExamineCloudCopies() {
