@@ -278,7 +278,7 @@ TEST_P(CloudSave, APlayerIsAskedWhenTheDevicesSaveIsNotKnownToBeHis) {
                        {"", 99, true},
                        {"", 100, false},
                        {"ann", 99, true},
-                       {"ann", 100, false},
+                       {"ann", 100, true},
                        {"ann", 101, true}};
     // The second start follows a kill over the question.
     for (const auto& [owner, cloudExperience, isAsked] : cases) {
@@ -501,6 +501,23 @@ TEST_F(AndroidCloud, WhatAPlayerDidHereWaitsForHisReturnHoweverAnotherTookOver) 
         EXPECT_FALSE(KeptSaves::FindProfile("ann")) << "it is in force";
         EXPECT_TRUE(KeptSaves::FindProfile(player));
     }
+}
+
+TEST_F(AndroidCloud, APlayerWhoWonNothingSinceStillComesBackToTheNewerSave) {
+    StartAs("ann");
+    Put(kProfile, ToJson(CurrentProfile()).Dump());
+    CurrentProfile().TotalPlayTimeInSeconds += 60;
+    CurrentProfile().earnedGem = 1000;
+    Games().commitsFail = true;
+    for (const char* player : {"ben", "ann"}) {
+        Games().Folder().player = player;
+        if (player == std::string("ben")) Put(kProfile, ProfileWith(50));
+        StartAs(player);
+        ASSERT_TRUE(popup->IsActive());
+        popup->ChooseCloud();
+        Wait(1);
+    }
+    EXPECT_EQ(Balance(CurrencyType::Gem), 1000);
 }
 
 TEST_F(AndroidCloud, AProfileThatCannotBeKeptChangesNoHandsAndADamagedOneIsNotOffered) {
@@ -758,6 +775,7 @@ TEST_F(AndroidCloud, PlayersWhoShareAProfilePayOnlyForWhatTheySpentThemselves) {
     CurrentProfile().earnedGem += 200; // Free gems are there for both.
     for (const auto& [player, gems] : {std::pair("ann", 700), {"ben", 900}}) {
         StartAs(player);
+        if (popup->IsActive()) popup->ChooseDevice();
         EXPECT_EQ(Balance(CurrencyType::Gem), gems) << player;
     }
 }

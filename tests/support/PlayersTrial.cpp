@@ -24,6 +24,7 @@ namespace {
 
 constexpr const char* kFirstPlayer = "ann";
 constexpr const char* kSecondPlayer = "ben";
+constexpr const char* kThirdPlayer = "cleo";
 constexpr const char* kNobody = "";
 constexpr float kChanceOfAFault = 0.3f;
 constexpr double kStartSeconds = 200;
@@ -58,11 +59,12 @@ PlayersTrial::PlayersTrial(Harness& game, uint64_t seed)
 void PlayersTrial::Play(int visits) {
     Visit(kFirstPlayer, /*hasFaults=*/false);
     for (int visit = 0; visit < visits; ++visit) {
-        const char* players[] = {kFirstPlayer, kSecondPlayer, kNobody};
-        Visit(players[random.Range(0, 3)], /*hasFaults=*/true);
+        const char* players[] = {kFirstPlayer, kSecondPlayer, kThirdPlayer, kNobody};
+        Visit(players[random.Range(0, 4)], /*hasFaults=*/true);
     }
     Visit(kFirstPlayer, /*hasFaults=*/false);
     Visit(kSecondPlayer, /*hasFaults=*/false);
+    Visit(kThirdPlayer, /*hasFaults=*/false);
 }
 
 void PlayersTrial::Visit(const std::string& visitor, bool hasFaults) {
@@ -74,6 +76,7 @@ void PlayersTrial::Visit(const std::string& visitor, bool hasFaults) {
     PlayOn();
     if (!player.empty() && !readsFail) CheckCloud();
     left[settledWith] = experience;
+    gemsLeft[settledWith] = Hub().GetCurrencyBalance(CurrencyType::Gem);
 }
 
 void PlayersTrial::SetUpWorld(bool hasFaults) {
@@ -118,12 +121,20 @@ void PlayersTrial::CheckArrival() {
     Require(found == experience, fmt::format("the game goes on with {} experience in place of {}", found, experience));
     const bool hasHisOwn = player.empty() || readsFail || hasAnswered || found >= left[player];
     Require(hasHisOwn, fmt::format("'{}' left {} experience, and comes back to {}", player, left[player], found));
+    CheckGemsLeft();
     const std::string owner = CurrentAccount().gameCenterId.value_or("");
     Require(player.empty() || owner == player, fmt::format("'{}' has the account of '{}'", player, owner));
     const int64_t gems = CurrentAccount().iapGem;
     Require(gems == bought[owner], fmt::format("'{}' has bought {} gems, and has {}", owner, bought[owner], gems));
     for (const CurrencyType currency : EnumValues<CurrencyType>())
         Require(Hub().GetCurrencyBalance(currency) >= 0, fmt::format("the balance of {} is negative", currency));
+}
+
+void PlayersTrial::CheckGemsLeft() {
+    if (player.empty() || settledWith == player || readsFail || hasAnswered) return;
+    const int64_t found = Hub().GetCurrencyBalance(CurrencyType::Gem);
+    const int64_t expected = gemsLeft[player];
+    Require(found >= expected, fmt::format("'{}' left {} gems, and comes back to {}", player, expected, found));
 }
 
 void PlayersTrial::PlayOn() {

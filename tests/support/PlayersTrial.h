@@ -8,10 +8,10 @@
 
 namespace support {
 
-/// Two players share a phone, and each has a cloud save of his own. At every start one of them is signed in, or nobody,
-/// while the cloud and the date fail now and then; whoever is asked which save to keep answers at random. It throws
-/// unless he is asked once and the game goes on with that save, nobody comes back to less than he left, what a player
-/// bought stays his alone, no balance is negative, and his cloud save is written over only with his consent.
+/// Three players share a phone, and each has a cloud save of his own. At every start one of them is signed in, or
+/// nobody, while the cloud and the date fail now and then; whoever is asked which save to keep answers at random. It
+/// throws unless he is asked once and the game goes on with that save, nobody comes back to less than he left, what a
+/// player bought stays his alone, no balance is negative, and his cloud save is written over only with his consent.
 class PlayersTrial {
 public:
     /// Installs the first player.
@@ -25,6 +25,8 @@ private:
     void Start();
     void AnswerQuestions();
     void CheckArrival();
+    /// Whoever gets his own save back unasked can still pay what he could.
+    void CheckGemsLeft();
     void PlayOn();
     void CheckCloud();
     std::string InCloud(data::ESaveJsonKey document);
@@ -47,6 +49,8 @@ private:
     std::string settledWith;
     /// The experience of each player's own save when it was last played on this phone.
     std::map<std::string, int64_t> left;
+    /// The gems that he had then.
+    std::map<std::string, int64_t> gemsLeft;
     // In this visit:
     std::string player;
     bool readsFail = false;

@@ -55,8 +55,10 @@ std::string DigestOf(const std::shared_ptr<UserProfile>& profile) {
 /// The cloud may lack the last of what its player did here before another one took over.
 std::shared_ptr<UserProfile> FindOwnProfile(std::shared_ptr<UserProfile> inCloud, const std::string& playerId) {
     const auto kept = KeptSaves::FindProfile(playerId);
-    const auto experienceIn = &CloudSaveService::TotalExperience;
-    return kept && (!inCloud || experienceIn(*kept) > experienceIn(*inCloud)) ? kept : inCloud;
+    const auto progressIn = [](const UserProfile& profile) {
+        return std::pair(CloudSaveService::TotalExperience(profile), profile.TotalPlayTimeInSeconds);
+    };
+    return kept && (!inCloud || progressIn(*kept) > progressIn(*inCloud)) ? kept : inCloud;
 }
 
 /// For a cloud copy that is about to be written over, though it may be worth something.
@@ -275,6 +277,10 @@ void CloudSaveService::SettleProfile(std::shared_ptr<UserProfile> cloudProfile) 
 bool CloudSaveService::IsForThePlayerToChoose(const UserProfile& ownProfile) const {
     const int64_t lead = TotalExperience(ownProfile) - TotalExperience(CurrentProfile());
     if (lead <= 0) BetterDebug::Log("cloudXp <= deviceXp");
+    if (lead == 0 && CloudProfile::IsAnothers(playerId)) {
+        const UserAccount& account = newcomersAccount ? *newcomersAccount : CurrentAccount();
+        return ProfileSummary::Of(ownProfile, account) != ProfileSummary::Of(CurrentProfile(), account);
+    }
     // What he gave up was for the device's profile as he left it, and not as another player has changed it since.
     if (CloudProfile::Owner() != playerId) return lead != 0;
     return lead > 0 && profileInCloud != Device().preferences->GetString(kGivenUpKey);

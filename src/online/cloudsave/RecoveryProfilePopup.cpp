@@ -6,7 +6,6 @@
 #include "app/text/DynamicTexts.h"
 #include "data/CurrentSave.h"
 #include "data/progression/PlayTimeTrackerManager.h"
-#include "data/save/CoverDebts.h"
 #include "engine/ui/controls/Button.h"
 #include "foundation/logging/BetterDebug.h"
 #include "foundation/services/AppServiceLocator.h"
@@ -49,13 +48,6 @@ Task<> SaveProfileChoiceToPlayServices(std::string profileJson) {
     }
 }
 
-/// As the player will find it, whoever had the profile before.
-ProfileSummary SummaryToCome(const UserProfile& profile, const UserAccount& account) {
-    UserProfile profileToCome = Clone(profile);
-    CoverDebts(profileToCome, account);
-    return ProfileSummary::Of(profileToCome, account);
-}
-
 } // namespace
 
 void RecoveryProfilePopup::OnCreated() {
@@ -72,8 +64,8 @@ void RecoveryProfilePopup::Init(std::shared_ptr<UserProfile> deviceProfile, std:
     _cloudAccount = std::move(accountOfCloud);
     if (!accountOfDevice) accountOfDevice = Hub().userAccount;
     const UserAccount& accountToCome = _cloudAccount ? *_cloudAccount : *accountOfDevice;
-    deviceSummary = SummaryToCome(*_deviceData, accountToCome);
-    cloudSummary = SummaryToCome(*_cloudData, accountToCome);
+    deviceSummary = ProfileSummary::Of(*_deviceData, accountToCome);
+    cloudSummary = ProfileSummary::Of(*_cloudData, accountToCome);
     onTheDevice->Initialize(deviceSummary);
     onTheCloud->Initialize(cloudSummary);
     Start(SwallowFirstTouches());

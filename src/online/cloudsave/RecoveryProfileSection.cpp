@@ -2,6 +2,7 @@
 
 #include "app/text/DynamicTexts.h"
 #include "data/CurrentSave.h"
+#include "data/save/CoverDebts.h"
 #include "engine/ui/Text.h"
 #include "foundation/math/Saturating.h"
 #include "foundation/text/StringHelper.h"
@@ -12,7 +13,8 @@
 namespace online {
 REGISTER_COMPONENT(RecoveryProfileSection)
 
-ProfileSummary ProfileSummary::Of(const UserProfile& profile, const UserAccount& account) {
+ProfileSummary ProfileSummary::Of(UserProfile profile, const UserAccount& account) {
+    CoverDebts(profile, account);
     const ProgressionData progress = profile.progressionData ? *profile.progressionData : ProgressionData();
     return {.chapter = SaturatingAdd(progress.lastUnlockedChapter, 1),
             .epicChapter = SaturatingAdd(progress.lastUnlockedEpicChapter, 1),

@@ -20,7 +20,10 @@ struct ProfileSummary {
     int64_t coins = 0;
     int64_t gems = 0;
 
-    static ProfileSummary Of(const UserProfile& profile, const UserAccount& account);
+    /// As the account's player will find it, whoever had the profile before.
+    static ProfileSummary Of(UserProfile profile, const UserAccount& account);
+
+    bool operator==(const ProfileSummary&) const = default;
 };
 
 /// One half of the recovery popup: the figures of one save.

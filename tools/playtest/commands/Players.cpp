@@ -16,7 +16,7 @@ engine::Json Players(support::Harness& game, const Arguments& arguments) {
 }
 
 const Command kPlayers({"players",
-                        "Lets two players share a phone, and follows the saves and purchases of both",
+                        "Lets three players share a phone, and follows the saves and purchases of each",
                         {{"visits", "How many, 60 by default"}},
                         {},
                         Players});
