@@ -52,6 +52,7 @@ REGISTER_COMPONENT(WaveManager)
 
 void WaveManager::OnCreated() {
     Road::OnHeld().Subscribe(this, &WaveManager::SetRoadPlacementActive);
+    currentWaveIndex.onChange.Subscribe(this, [this] { EnemyManager::Instance()->SetWave(CurrentWaveIndex()); });
 }
 
 // NOLINTNEXTLINE(*-reference-coroutine-parameters): design tables last for the whole run.
@@ -134,9 +135,7 @@ void WaveManager::CheckTotalSpawn() {
     for (std::set<int>* waves : {&wavesFinishedSpawning, &pendingWaveCompleteBanners, &shownWaveCompleteBanners})
         waves->erase(index);
     spawner->Prepare(CurrentWave());
-    const Ref<EnemyManager> enemies = EnemyManager::Instance();
-    enemies->SetWave(index);
-    economy::RewardSystem::Instance()->Battle().BeginWave(enemies->AllEnemies().size());
+    economy::RewardSystem::Instance()->Battle().BeginWave(EnemyManager::Instance()->AllEnemies().size());
     LogOnFirstWave("InGame_Event_TotalSpawn", {{"wave", std::to_string(index)},
                                                {"enemies", std::to_string(spawner->TotalEnemySpawn())},
                                                {"bosses", std::to_string(spawner->TotalBossSpawn())}});
