@@ -75,9 +75,10 @@ void MainHall::OnCreated() {
     cosmetics->DiscoverAndCacheCosmetics(normalMainHallMesh);
 }
 
-void MainHall::Init(Color color, WeatherType weather) {
+void MainHall::Init(Color color, std::optional<WeatherType> weather) {
     health->OnHealthChanged.Subscribe(this, &MainHall::OnDamage);
     damageView->SetColor(color);
+    if (!weather) return;
     for (const WeatherConfig& config : weatherConfigs)
         config.weatherEffect->SetActive(config.weatherType == weather);
     ShowRuin(false);

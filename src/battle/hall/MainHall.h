@@ -25,7 +25,8 @@ public:
     /// Markers of the cells that it stands on.
     std::vector<Ref<Transform>> nearestTilePositions;
 
-    void Init(Color color, WeatherType weather);
+    /// Without a weather, its looks stay as the template has them.
+    void Init(Color color, std::optional<WeatherType> weather = {});
     /// Installs its numbers, at full health. `secondsBetweenShots` is the stat `AttackRate`.
     void UpdateDate(float maxHealth, float shotDamage, float secondsBetweenShots);
 
