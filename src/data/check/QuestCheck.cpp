@@ -6,6 +6,8 @@
 #include "data/quests/QuestConfig.h"
 #include "data/quests/QuestDataKeyConstants.h"
 
+#include <algorithm>
+
 namespace data {
 
 namespace {
