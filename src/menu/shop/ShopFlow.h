@@ -9,9 +9,6 @@
 /// Steps that many of the shop's cards share. None of them needs the card to outlive the call.
 namespace menu::ShopFlow {
 
-/// Whoever has tapped a prize away may tap on for so long, and must not buy what lies behind it.
-inline constexpr double kLastTapsSeconds = 0.5;
-
 /// Runs the action once the game is in front again, as it may not be after an ad or a store dialog.
 void WhenInFocus(std::function<void()> action);
 /// `grant` runs only if the ad was completed, with the game in front.

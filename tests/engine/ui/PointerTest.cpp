@@ -74,6 +74,7 @@ TEST_F(PointerTest, TheSecondTapOfADoubleTapIsNotMeantForAButtonsNewMeaning) {
     Wait(0.3);
     finger.Hold(kMiddle, 0.3); // It lifts when the button has rested, but came down before.
     EXPECT_EQ(clicks, 1);
+    Wait(0.5);
     finger.Tap("it");
     EXPECT_EQ(clicks, 2);
 
@@ -109,6 +110,29 @@ TEST_F(PointerTest, TheSecondTapOfADoubleTapIsNotMeantForWhatHasComeUpThere) {
     finger.Tap(kMiddle);
     finger.Tap(kMiddle + Vec2(100, 0));
     EXPECT_EQ(closed, 2) << "a quick tap elsewhere counts";
+}
+
+TEST_F(PointerTest, TapsThatBeganOnSomethingElseDoNothingThatCostsUntilTheyStop) {
+    ShowButton("<Button id='it'/><Button id='cover'/>");
+    const Ref<Button> cover = Get<Button>("cover");
+    cover->onClick.Subscribe(canvas.Get(), [cover] { cover->SetActive(false); });
+    const auto tapThrice = [this] {
+        for (int tap = 0; tap < 3; ++tap) {
+            finger.Tap(kMiddle);
+            Wait(0.4);
+        }
+    };
+    tapThrice();
+    EXPECT_EQ(clicks, 2) << "what costs nothing is as quick as ever";
+
+    Wait(1);
+    cover->SetActive(true);
+    Get<Button>("it")->SetMeaning("50");
+    tapThrice();
+    EXPECT_EQ(clicks, 2);
+    Wait(0.2);
+    tapThrice();
+    EXPECT_EQ(clicks, 5);
 }
 
 TEST_F(PointerTest, ThreeWindowsCloseInOneCornerWithinASecond) {

@@ -139,6 +139,7 @@ void ReviveUI::UpdateReviveButtons() {
     const bool hasToken = tokens >= ReviveTokenCost;
     gemReviveButton->SetActive(!hasToken);
     gemCounterText->SetText(NumberUtils::FormatAmount(GemCost()));
+    gemReviveButton->SetMeaning(gemCounterText->GetText());
     tokenReviveButton->SetActive(hasToken);
     reviveTokenCounterText->SetText(NumberUtils::FormatAmount(static_cast<double>(tokens)) + "/ " +
                                     NumberUtils::FormatAmount(ReviveTokenCost));

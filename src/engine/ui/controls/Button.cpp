@@ -28,7 +28,16 @@ void Button::OnEnabled() {
 void Button::SetMeaning(std::string value) {
     const bool isSeen = IsActiveAndEnabled() && Time::Frame() > firstFrameShown;
     const std::string before = std::exchange(meaning, std::move(value));
-    if (isSeen && !before.empty() && before != meaning) Rest(kRestSeconds);
+    if (!isSeen || before.empty() || before == meaning) return;
+    awaitsPause = true;
+    Rest(kRestSeconds);
+}
+
+void Button::OnPointerDown(PointerEvent& event) {
+    const bool tapsGoOn = awaitsPause && IsResting();
+    awaitsPause = tapsGoOn || (event.isLeftOver && !meaning.empty());
+    if (awaitsPause) Rest(kRestSeconds);
+    Selectable::OnPointerDown(event);
 }
 
 void Button::OnPointerClick(PointerEvent&) {

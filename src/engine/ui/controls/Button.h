@@ -19,15 +19,18 @@ public:
     Ref<Image> GetImage() const;
     Ref<Text> Label() const;
 
-    /// Says what a click does now, such as its price. After a change before the player's eyes the button rests: the
-    /// second tap of a double tap was meant for the old one.
+    /// Says what a click does now, such as its price; whatever pays without a question needs one. After a change before
+    /// the player's eyes, and when quick taps reach it that began on something else, the button rests until they stop.
     void SetMeaning(std::string value);
 
     void OnEnabled() override;
+    void OnPointerDown(PointerEvent& event) override;
     void OnPointerClick(PointerEvent& event) override;
 
 private:
     std::string meaning;
+    /// Whether each tap makes the rest begin anew.
+    bool awaitsPause = false;
     int64_t firstFrameShown = 0;
 };
 

@@ -29,9 +29,11 @@ public:
     void OnPointerUp(PointerEvent& event) override;
     void OnDisabled() override { pressed = false; }
 
+protected:
+    bool IsResting() const;
+
 private:
     void SetPressed(bool value);
-    bool IsResting() const;
 
     bool interactable = true;
     float pressedScale = 1;

@@ -23,6 +23,8 @@ struct PointerEvent {
     Ref<SceneObject> dragTarget;
     bool dragging = false;
     bool eligibleForClick = false;
+    /// Whether it follows quickly on a click there on something else, as when an impatient player taps on.
+    bool isLeftOver = false;
 };
 
 // A component takes part by implementing these. An event goes to the nearest object, from the one that was hit

@@ -13,18 +13,22 @@ namespace {
 /// In the canvas's units.
 constexpr float kDragThreshold = 20;
 constexpr float kDoubleTapReach = 80;
+/// The longest time between the taps of somebody who taps on impatiently.
+constexpr double kBurstSeconds = 0.5;
 
 struct Click {
     Ref<SceneObject> target;
     Vec2 position{0};
     double time = -kDoubleTapSeconds;
+    /// Of the last tap that went on there, whatever it hit.
+    double lastTap = -kBurstSeconds;
 };
 
 RunState<Click> lastClick;
 
-/// The second tap of a double tap was meant for what the first one hit, and not for what has come up there since.
-bool IsSecondTapOnAnother(Ref<SceneObject> target, Vec2 position) {
-    return target != lastClick->target && Time::RealNow() - lastClick->time < kDoubleTapSeconds &&
+/// Whether quick taps have gone on in one place since the last click, up to this one.
+bool TapsGoOn(Vec2 position) {
+    return Time::RealNow() - lastClick->lastTap < kBurstSeconds &&
            Distance(position, lastClick->position) < kDoubleTapReach * Canvas::ScreenScale();
 }
 
@@ -66,7 +70,11 @@ void Press::Begin() {
     event.pressTarget = PointerRouter::FindHandler<IPointerDownHandler>(hit);
     if (!event.pressTarget) event.pressTarget = clickTarget;
     event.dragTarget = PointerRouter::FindHandler<IDragHandler>(hit);
-    event.eligibleForClick = !IsSecondTapOnAnother(clickTarget, event.position);
+    const bool tapsGoOn = TapsGoOn(event.position);
+    if (tapsGoOn) lastClick->lastTap = Time::RealNow();
+    event.isLeftOver = tapsGoOn && clickTarget != lastClick->target;
+    // The second tap of a double tap was meant for what the first one hit, and not for what has come up there since.
+    event.eligibleForClick = !event.isLeftOver || Time::RealNow() - lastClick->time >= kDoubleTapSeconds;
 
     PointerRouter::SetSelected(event.pressTarget);
     Hover(hit);
@@ -115,7 +123,7 @@ void Press::End() {
     over = true;
     PointerRouter::Send(std::exchange(event.pressTarget, {}), &IPointerUpHandler::OnPointerUp, event);
     if (event.eligibleForClick) {
-        if (clickTarget) *lastClick = {clickTarget, event.position, Time::RealNow()};
+        if (clickTarget) *lastClick = {clickTarget, event.position, Time::RealNow(), Time::RealNow()};
         PointerRouter::Send(clickTarget, &IPointerClickHandler::OnPointerClick, event);
     }
     if (event.dragging) PointerRouter::Send(event.dragTarget, &IDragHandler::OnEndDrag, event);

@@ -28,6 +28,7 @@ void SeasonPassStepUpPopup::Show(ScreenDataPtr) {
     levelText->SetText(FormatText("_SEASON_UNLOCK_LEVEL", snapshot.NextLevel));
     descriptionText->SetText(FormatText("_SEASON_STEP_UP", snapshot.MissingScoreToNextLevel));
     gemCostText->SetText(FormatNumber(snapshot.GemStepUpCost));
+    confirmButton->SetMeaning(gemCostText->GetText());
     confirmButton->SetInteractable(snapshot.GemStepUpCost > 0);
 }
 

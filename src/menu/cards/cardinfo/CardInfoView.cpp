@@ -44,6 +44,8 @@ float ShareOfPrintsOwned(const JokerUpgradeQuote& quote) {
 void CardInfoView::OnCreated() {
     upgradeMaterialView->InitView();
     upgradeMaterialView->UpdateViewInvisible(printType);
+    upgradeButton->SetMeaning("a level");
+    maxUpgradeButton->SetMeaning("all levels");
 }
 
 void CardInfoView::ShowRank(RarityType rank, ClassType classType) {

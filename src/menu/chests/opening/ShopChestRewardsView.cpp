@@ -16,7 +16,6 @@
 #include "menu/chests/opening/ChestSettlement.h"
 #include "menu/chests/opening/ChestTrace.h"
 #include "menu/chests/opening/OpeningChest.h"
-#include "menu/shop/ShopFlow.h"
 #include "menu/shop/ShopListView.h"
 #include "menu/shop/ShopTabUI.h"
 #include "menu/shop/rewards/RewardTitle.h"
@@ -42,13 +41,6 @@ void RestoreSound() {
     if (!sound) return;
     sound->SetMusicVolume(1);
     sound->StopSfx(EClipType::ChestRewardsWindow);
-}
-
-Task<> IgnoreLastTaps() {
-    const Ref<NavigationManager> navigation = NavigationManager::Instance();
-    navigation->SetBlockerState(true);
-    co_await RealSeconds(ShopFlow::kLastTapsSeconds);
-    if (navigation) navigation->SetBlockerState(false);
 }
 
 } // namespace
@@ -285,7 +277,6 @@ Task<> ShopChestRewardsView::FinalizeCurrentChestAsync() {
     ChestTrace::Line("View deactivated.");
     finalContinueButton->SetInteractable(false);
     co_await NavigationManager::Instance()->CloseTopPopupAsync();
-    StartDetached(IgnoreLastTaps());
     co_await RealSeconds(UIMotion::DynamicBackgroundFadeDuration());
     co_await ChestSettlement::PlayCollectParticlesAndCommitCurrencyAsync(opening, std::exchange(cachedRewards, {}),
                                                                          GetTransform()->Position());

@@ -72,6 +72,7 @@ void ShopConfirmPopup::UpdateView(ShopItemDTO item) {
     rewardView->SetInfoButtonState(true);
     priceIcon->SetSprite(ShopCatalogue::PriceIcon(price.priceType));
     buttonText->SetText(StringHelper::FormatLocalizeNumber(price.cost, "N0"));
+    buyButton->SetMeaning(buttonText->GetText());
     app::PlaySfx(EClipType::PopupShow);
 }
 

@@ -163,6 +163,7 @@ void ElementViewPopup::ShowElement() {
     icon->SetSprite(element.Icon);
     amount->SetText(Figures::Times(element.Amount));
     priceText->SetText(IsFree(element) ? Localize("Free") : element.Price);
+    currencyPurchaseButton->SetMeaning(element.Price);
     priceIcon->SetSprite(ShopCatalogue::PriceIcon(element.PriceType));
     priceIcon->SetActive(!IsFree(element));
 

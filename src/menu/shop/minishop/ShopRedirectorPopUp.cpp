@@ -62,6 +62,7 @@ void ShopRedirectorPopUp::OnCreated() {
 void ShopRedirectorPopUp::InitView(ShopRedirectorData offer) {
     const std::string price = NumberUtils::FormatAmount(offer.GemCostAmount);
     gemCostAmountText->SetText(CanAfford(offer) ? price : InRed(price));
+    goToShopButton->SetMeaning(price);
     const RewardData* look = AppData::Instance()->shopResources->GetRewardData(offer.RewardType);
     currencyIcon->SetSprite(look ? look->icon : Sprite());
     missingAmountText->SetText(app::WithHashParams(

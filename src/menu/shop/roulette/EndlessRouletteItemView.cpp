@@ -45,6 +45,7 @@ void EndlessRouletteItemView::InitView() {
         return Hide();
     }
     GemPriceDisplayer->SetText(NumberUtils::FormatAmount(wheel->GemPrice()));
+    gemsButton->SetMeaning(GemPriceDisplayer->GetText());
     gemsButton->onClick.Subscribe(this, &EndlessRouletteItemView::SpinWithGem);
     AdsButton->onClick.Subscribe(this, &EndlessRouletteItemView::SpinWithAd);
     infoButton->onClick.Subscribe(this, &EndlessRouletteItemView::OnInfoButtonClicked);
@@ -104,7 +105,6 @@ Task<> EndlessRouletteItemView::PrepareAndStartSpinAsync(RouletteWheel::Prize pr
 
 void EndlessRouletteItemView::ResetAfterSpin() {
     isSpinning = false;
-    gemsButton->Rest(ShopFlow::kLastTapsSeconds);
     LockNavigation(false);
     strip->Release();
     UpdateAdsButtonState();

@@ -50,6 +50,8 @@ bool BulkSectionItemView::HasPrices(std::string_view logTag) const {
 void BulkSectionItemView::SetButtonTexts() {
     ShowOption(sectionItem->prices[kSinglePrice], 1, *singleButtonText, *singleCostButtonText, *singleCostIcon);
     ShowOption(sectionItem->prices[kBulkPrice], kBulkCount, *tenButtonText, *tenCostButtonText, *tenCostIcon);
+    buyOnceButton->SetMeaning(singleCostButtonText->GetText());
+    buyTenTimesButton->SetMeaning(tenCostButtonText->GetText());
 }
 
 bool BulkSectionItemView::EnsureAffordable(const Price& price, CurrencyType currency) {

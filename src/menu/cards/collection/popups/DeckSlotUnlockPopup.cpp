@@ -100,6 +100,7 @@ void DeckSlotUnlockPopup::InitView() {
     gemButton->SetActive(!profile.hasUsedGemPurchase && !isPaid);
     iapButton->SetInteractable(!isPaid);
     gemButtonText->SetText(std::to_string(GetGemCost()));
+    gemButton->SetMeaning(gemButtonText->GetText());
     iapButton->SetActive(profile.unlockedDeckSlotCount > 1);
     if (const auto product = store.TryGetProduct(_unlockSlotSku))
         iapButtonText->SetText(NumberUtils::NormaliseLocalizedPrice(product->LocalisedPrice));

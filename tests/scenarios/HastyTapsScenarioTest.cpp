@@ -1,0 +1,104 @@
+#include "support/GameTest.h"
+
+#include "data/DataHub.h"
+#include "data/cards/CardFamily.h"
+#include "engine/ui/RectTransform.h"
+#include "menu/frame/pager/MainMenuUIMenu.h"
+#include "menu/shop/ShopTabUI.h"
+#include "support/BattleDriver.h"
+#include "support/CardCollector.h"
+#include "support/CardStock.h"
+
+namespace menu {
+namespace {
+
+using support::Finger;
+
+/// Somebody taps on at one place, as impatient people do.
+class HastyTaps : public support::GameTest {
+protected:
+    static constexpr double kRhythm = 0.35;
+
+    void OpenShop(SectionType section) {
+        support::BootAsCardCollector(*this, kShopPage);
+        support::SetBalance(CurrencyType::Gem, 9000);
+        support::SetBalance(CurrencyType::SilverKey, 5);
+        ShopTabUI::Instance->MoveToShopSection(section, false);
+        Wait(1.5);
+    }
+
+    void TapOn(Finger::Point point, double seconds) {
+        for (double passed = 0; passed < seconds; passed += kRhythm) {
+            finger.Tap(point);
+            Wait(kRhythm);
+        }
+    }
+};
+
+struct Goods {
+    SectionType section;
+    const char* button;
+    int price;
+    CurrencyType currency = CurrencyType::Gem;
+};
+
+class HastyPurchase : public HastyTaps, public testing::WithParamInterface<Goods> {};
+
+TEST_P(HastyPurchase, IsPaidOnceByWhoTapsOnThroughItsRewards) {
+    const Goods& goods = GetParam();
+    OpenShop(goods.section);
+    const auto button = Finger::Find(goods.button);
+    finger.ScrollTo(button);
+    const int64_t before = Hub().GetCurrencyBalance(goods.currency);
+    TapOn(Finger::PointOn(button), 7);
+    EXPECT_EQ(before - Hub().GetCurrencyBalance(goods.currency), goods.price);
+}
+
+INSTANTIATE_TEST_SUITE_P(Shop, HastyPurchase,
+                         testing::Values(Goods{SectionType::HighPowerSupply, "SupplyCard/ten", 2880},
+                                         Goods{SectionType::Chests, "KitCard/once", 60},
+                                         Goods{SectionType::Roulette, "RouletteCard/spin", 30},
+                                         Goods{SectionType::Kits, "ChestCard/buy", 1, CurrencyType::SilverKey}));
+
+TEST_F(HastyTaps, BuyNoDealUnread) {
+    OpenShop(SectionType::DailyDeals);
+    bool isGift = true; // the first one
+    for (const auto& card : Finger::Pressable()) {
+        if (card->Name() != "DailyCard" || std::exchange(isGift, false)) continue;
+        const int64_t gems = Hub().GetCurrencyBalance(CurrencyType::Gem);
+        TapOn(Finger::PointOn(card), 1.4);
+        EXPECT_EQ(Hub().GetCurrencyBalance(CurrencyType::Gem), gems);
+        Navigation().CloseAllPopups();
+        Wait(1);
+    }
+    EXPECT_FALSE(isGift);
+}
+
+TEST_F(HastyTaps, OnACardBuyNoneOfItsLevels) {
+    support::BootAsCardCollector(*this, kCollectionPage);
+    support::SetBalance(CurrencyType::Coin, 900000);
+    CardFamily<TurretItem>::AddPrints(CurrentInventory(), TurretType::Bowling, 9000);
+    const auto card = Finger::Find("owned/Unlocked-Tower-Bowling");
+    finger.ScrollTo(card);
+    finger.Tap(card);
+    Wait(1);
+    const Vec2 upgrade = Finger::PointOn(Finger::Find("TurretInfoPopUp/maxUpgrade"));
+    Navigation().CloseAllPopups();
+    Wait(1);
+    finger.Drag(Finger::PointOn(card), {Finger::PointOn(card).x, upgrade.y}, 0.8);
+    Wait(1);
+    const Rect area = engine::RectTransform::Of(card)->ScreenRect();
+    TapOn({area.x + area.width - 5, upgrade.y}, 3 * kRhythm - 0.01);
+    EXPECT_EQ(Hub().GetCurrencyBalance(CurrencyType::Coin), 900000);
+}
+
+TEST_F(HastyTaps, OnAFreeHandBuyNoOthers) {
+    support::BattleDriver(*this).Start({.chapter = 6, .waves = true});
+    support::SetBalance(CurrencyType::Gem, 900);
+    Wait(1);
+    TapOn(Finger::PointOn(Finger::Find("RefreshCards")), 2);
+    EXPECT_EQ(Hub().GetCurrencyBalance(CurrencyType::Gem), 900);
+}
+
+} // namespace
+} // namespace menu
