@@ -12,6 +12,7 @@
 #include "features/rewards/tabs/RewardTabController.h"
 #include "menu/frame/bars/BottomMenuUI.h"
 #include "menu/shop/rewards/RewardsPreviewPopup.h"
+#include "platform/headless/SilentAudio.h"
 #include "sandbox/store/Till.h"
 #include "support/GameTest.h"
 #include "support/MenuPlayer.h"
@@ -32,6 +33,11 @@ protected:
         Settle();
     }
     void Settle() { support::MenuPlayer(*this).Settle(); }
+    bool FadesOut(const std::string& sound) {
+        return std::ranges::any_of(platform::SilentAudio::Of(Device()).Voices(), [&](const auto& entry) {
+            return entry.second.name == sound && entry.second.volume < 1;
+        });
+    }
     static int64_t Balance(CurrencyType currency) { return Hub().GetCurrencyBalance(currency); }
     static DailyRewardStats& Stats() { return DailyRewardManager::StatsData(); }
     static int Logins(DataCollectionPeriod period) {
@@ -226,6 +232,7 @@ TEST_F(RecurringRewardsScenario, ASpinCostsOneTicketAndEndsEvenWhenClosed) {
     finger.TapWhenReady("LuckySpinnerPopup/spin");
     EXPECT_FALSE(Finger::CanPress("LuckySpinnerPopup/spin"));
     Navigation().CloseTopPopup();
+    EXPECT_TRUE(WaitUntil([&] { return FadesOut("SpinnerRoll"); }, 1));
     Settle();
     EXPECT_EQ(Balance(CurrencyType::SpinnerTicket), 1);
     finger.Tap("LuckySpin");

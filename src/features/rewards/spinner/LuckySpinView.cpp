@@ -70,4 +70,9 @@ void LuckySpinView::RotateTo(RewardType rewardType, std::function<void()> onFini
     app::PlaySfx(EClipType::SpinnerRoll);
 }
 
+void LuckySpinView::Finish() const {
+    if (const Ref<app::SoundManager> sounds = app::SoundManager::Instance()) sounds->StopSfx(EClipType::SpinnerRoll);
+    spin.Complete();
+}
+
 } // namespace features
