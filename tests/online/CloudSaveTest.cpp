@@ -568,6 +568,43 @@ TEST_F(AndroidCloud, TheFirstPlayersPurchasesAreHisThoughHisCloudIsSilentAndJoin
     EXPECT_EQ(Experience(), 200);
 }
 
+TEST_F(AndroidCloud, TheFirstPlayersSaveIsHisThoughNeitherHisCloudNorTheNextOnesHasAnswered) {
+    struct {
+        const char* way;
+        /// The first player's and the guest's clouds; none for 0.
+        int64_t bens, cleos;
+    } const cases[] = {{"she takes her own save", 0, 50},
+                       {"she goes on with his", 0, 0},
+                       {"his cloud has another save of his", 60, 50}};
+    for (const auto& [way, bens, cleos] : cases) {
+        SCOPED_TRACE(way);
+        Device().preferences->DeleteAll();
+        CurrentProfile().loan = {};
+        CurrentAccount().gameCenterId.reset();
+        for (const auto& [player, experience] : {std::pair("ben", bens), {"cleo", cleos}}) {
+            KeptSaves::DropProfile(player);
+            Games().Folder().player = player;
+            Put(kProfile, experience > 0 ? ProfileWith(experience) : "");
+        }
+        SetExperience(500);
+        StartAs("ben", [this] { FailReads(); });
+        StartAs("cleo", [this] { FailReads(); });
+        if (bens == 0) {
+            StartAs("cleo");
+            ASSERT_EQ(popup->IsActive(), cleos > 0);
+            if (cleos > 0) popup->ChooseCloud();
+            Wait(1);
+            SetExperience(80);
+        }
+
+        StartAs("ben");
+        ASSERT_TRUE(popup->IsActive());
+        bens == 0 ? popup->ChooseCloud() : popup->ChooseDevice();
+        Wait(1);
+        EXPECT_EQ(Experience(), 500);
+    }
+}
+
 /// The disk of a phone on which the game is killed: after so many writes, nothing reaches it any more.
 class MortalDisk : public platform::FolderFiles {
 public:

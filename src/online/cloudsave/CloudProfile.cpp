@@ -10,6 +10,8 @@ namespace online::CloudProfile {
 namespace {
 
 constexpr auto kOwnerKey = "CloudProfileOwner";
+/// The owner was only noted, and his cloud may hold another profile.
+constexpr auto kUnsettledKey = "CloudProfileUnsettled";
 
 void SetOwner(const std::string& playerId) {
     Device().preferences->SetString(kOwnerKey, playerId);
@@ -28,10 +30,20 @@ std::string Owner() {
     return Device().preferences->GetString(kOwnerKey);
 }
 
+bool IsSettledWith(const std::string& playerId) {
+    return Owner() == playerId && !Device().preferences->HasKey(kUnsettledKey);
+}
+
 void EnsureOwner() {
     if (Device().preferences->HasKey(kOwnerKey)) return;
     const std::string& reckonedFor = CurrentProfile().loan.playerId;
     SetOwner(reckonedFor.empty() ? CurrentAccount().gameCenterId.value_or("") : reckonedFor);
+}
+
+void NoteOwner() {
+    if (!Owner().empty()) return;
+    Device().preferences->SetInt(kUnsettledKey, 1);
+    SetOwner(LikelyOwner());
 }
 
 void ForgetOwner() {
@@ -45,6 +57,7 @@ void ForgetOwner() {
 }
 
 void SettleWith(const std::string& playerId) {
+    Device().preferences->DeleteKey(kUnsettledKey);
     SetOwner(playerId);
     RunGuarded({}, [&] { KeptSaves::DropProfile(playerId); });
 }

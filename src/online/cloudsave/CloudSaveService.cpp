@@ -200,6 +200,7 @@ void CloudSaveService::Settle(const CloudCopy<UserAccount>& account, const Cloud
 
 void CloudSaveService::HostNewcomer() {
     if (playerId.empty()) return;
+    if (CloudProfile::IsAnothers(playerId)) CloudProfile::NoteOwner();
     if (CurrentAccount().gameCenterId != playerId) {
         if (CloudAccount::IsAnothers(playerId)) CloudAccount::KeepForReturn();
         // On a full disk, it is in force all the same.
@@ -282,7 +283,7 @@ bool CloudSaveService::IsForThePlayerToChoose(const UserProfile& ownProfile) con
         return ProfileSummary::Of(ownProfile, account) != ProfileSummary::Of(CurrentProfile(), account);
     }
     // What he gave up was for the device's profile as he left it, and not as another player has changed it since.
-    if (CloudProfile::Owner() != playerId) return lead != 0;
+    if (!CloudProfile::IsSettledWith(playerId)) return lead != 0;
     return lead > 0 && profileInCloud != Device().preferences->GetString(kGivenUpKey);
 }
 
