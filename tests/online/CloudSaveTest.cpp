@@ -921,8 +921,8 @@ TEST_F(IosCloud, ASaveThatIsDroppedTooLargeOrRefusedSaysSo) {
     Save(kAccount, "kept");
     Wait(1);
     Save(kAccount, "dropped", false, SceneType::Preload);
-    Save(kAccount, Noise(10600));
-    ExpectError("Account too large! 16 chunks needed but max is 15.");
+    Save(kAccount, Noise(42100));
+    ExpectError("Account too large! 62 chunks needed but max is 60.");
     EXPECT_EQ(Held(kAccount), "kept");
     Values().failing = true;
     Save(kAccount, "refused");
@@ -931,8 +931,10 @@ TEST_F(IosCloud, ASaveThatIsDroppedTooLargeOrRefusedSaysSo) {
 }
 
 TEST_F(IosCloud, ChunksAreReplacedWholeAndAPartialOrDamagedCopyIsNotRead) {
-    Put(kAccount, Noise(7000));
-    EXPECT_EQ(Held(kAccount), Noise(7000));
+    for (const ESaveJsonKey document : {kAccount, kProfile}) {
+        Put(document, Noise(40000));
+        EXPECT_EQ(Held(document), Noise(40000)) << "as after many years";
+    }
     Put(kProfile, Noise(2000));
     EXPECT_EQ(Held(kProfile), Noise(2000));
     EXPECT_EQ(Values().GetString("Profile_0", "").size(), 700u);
@@ -944,7 +946,7 @@ TEST_F(IosCloud, ChunksAreReplacedWholeAndAPartialOrDamagedCopyIsNotRead) {
 
     Put(kProfile, "short");
     EXPECT_EQ(Values().GetString("Profile_1", "absent"), "");
-    EXPECT_EQ(Values().GetInt("Profile_Ver", 0), 2);
+    EXPECT_EQ(Values().GetInt("Profile_Ver", 0), 3);
 }
 
 } // namespace

@@ -14,7 +14,8 @@ class CloudValues;
 namespace online::CloudVariables {
 
 inline constexpr int ChunkSize = 700;
-inline constexpr int MaxChunks = 15;
+/// Enough for many years of play. Earlier versions wrote up to 15, and take a copy with more for one they cannot read.
+inline constexpr int MaxChunks = 60;
 
 /// Changes the local values only. False, with nothing changed, when the document is too large.
 bool Write(platform::CloudValues& values, data::ESaveJsonKey document, const std::string& text);
