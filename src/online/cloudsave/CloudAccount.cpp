@@ -47,16 +47,20 @@ void JoinSubscriptions(UserAccount& account, const UserAccount& other) {
     }
 }
 
+/// Names every member, so that a new one does not compile until somebody has decided here how it is joined. What has no
+/// line of its own takes the cloud's value, and the device's is lost.
 void Join(UserAccount& account, UserAccount other, const std::string& playerId) {
+    auto& [gameCenterId, LastUtcTime, deviceUniqueIdentifier, lastGameVersion, isBanned, boughtChapterPacks, isAdFree,
+           endSubscriptionsDate, lastClaimDailySubscriptionsDate, subscriptionClaimCount, iapGem, iapCoin, iapSilverKey,
+           iapGoldenKey, iapReviveCoin, iapSpinTicket, iapLegendaryToken, purchases] = account;
     if (Device().preferences->HasKey(UnreadKeyOf(playerId))) other.gameCenterId.reset();
     JoinPurchases(account, other);
     JoinSubscriptions(account, other);
     for (const std::string& pack : other.boughtChapterPacks) {
-        if (std::ranges::find(account.boughtChapterPacks, pack) == account.boughtChapterPacks.end())
-            account.boughtChapterPacks.push_back(pack);
+        if (std::ranges::find(boughtChapterPacks, pack) == boughtChapterPacks.end()) boughtChapterPacks.push_back(pack);
     }
-    account.isAdFree |= other.isAdFree;
-    account.isBanned |= other.isBanned;
+    isAdFree |= other.isAdFree;
+    isBanned |= other.isBanned;
 }
 
 } // namespace
