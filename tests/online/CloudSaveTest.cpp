@@ -291,6 +291,8 @@ TEST_P(CloudSave, APlayerIsAskedWhenTheDevicesSaveIsNotKnownToBeHis) {
             Login();
             EXPECT_EQ(popup->IsActive(), isAsked) << owner << " " << cloudExperience;
             EXPECT_EQ(CurrentAccount().gameCenterId == "ann", isAsked && owner == "ann") << "Ann's save stays whole";
+            const bool isAnothers = popup->Owner()->FindDescendant("warningOfAnothers")->IsActive();
+            EXPECT_EQ(isAnothers, isAsked && owner == "ann") << "and the popup says so";
         }
     }
 }

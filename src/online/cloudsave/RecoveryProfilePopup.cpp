@@ -68,6 +68,8 @@ void RecoveryProfilePopup::Init(std::shared_ptr<UserProfile> deviceProfile, std:
     cloudSummary = ProfileSummary::Of(*_cloudData, accountToCome);
     onTheDevice->Initialize(deviceSummary);
     onTheCloud->Initialize(cloudSummary);
+    warning->SetActive(!IsDevicesAnothers());
+    warningOfAnothers->SetActive(IsDevicesAnothers());
     Start(SwallowFirstTouches());
 }
 
@@ -89,9 +91,12 @@ bool RecoveryProfilePopup::GivesUpTheBetter(RestoreType choice) const {
     const int64_t device = CloudSaveService::TotalExperience(*_deviceData);
     const int64_t cloud = CloudSaveService::TotalExperience(*_cloudData);
     if (choice == RestoreType::Device) return device < cloud;
+    return cloud < device && !IsDevicesAnothers();
+}
+
+bool RecoveryProfilePopup::IsDevicesAnothers() const {
     const UserAccount& account = _cloudAccount ? *_cloudAccount : CurrentAccount();
-    // Another player's waits for his return.
-    return cloud < device && !CloudProfile::IsAnothers(account.gameCenterId.value_or(""));
+    return CloudProfile::IsAnothers(account.gameCenterId.value_or(""));
 }
 
 Task<> RecoveryProfilePopup::Choose(RestoreType choice) {

@@ -34,6 +34,8 @@ private:
     Task<> SwallowFirstTouches();
     void AskOrChoose(RestoreType choice);
     bool GivesUpTheBetter(RestoreType choice) const;
+    /// It then waits for its player's return, whatever is chosen.
+    bool IsDevicesAnothers() const;
     Task<> Choose(RestoreType choice);
     Task<> KeepCloud();
     Task<> KeepDevice();
@@ -45,6 +47,8 @@ private:
     Ref<RecoveryProfileSection> onTheCloud;
     Ref<LoadingButton> buttonDevice;
     Ref<LoadingButton> buttonCloud;
+    Ref<SceneObject> warning;
+    Ref<SceneObject> warningOfAnothers;
     Ref<app::ConfirmationPanel> confirmation;
     Ref<SceneObject> touchShield;
 
@@ -54,7 +58,7 @@ private:
     ProfileSummary deviceSummary;
     ProfileSummary cloudSummary;
 
-    FIELDS(onTheDevice, onTheCloud, buttonDevice, buttonCloud, confirmation, touchShield)
+    FIELDS(onTheDevice, onTheCloud, buttonDevice, buttonCloud, warning, warningOfAnothers, confirmation, touchShield)
 };
 
 } // namespace online

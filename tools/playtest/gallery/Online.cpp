@@ -29,7 +29,19 @@ void ProfileRecovery(support::Harness& game) {
     TakePicture(game, "online-recovery-confirmation");
 }
 
+void RecoveryBesideAnothers(support::Harness& game) {
+    support::BootToEmptyScene(game);
+    CurrentProfile().loan.playerId = "ann";
+    CurrentAccount().gameCenterId = "ben";
+    const auto popup = AppData::Instance()->RecoveryProfilePopup()->GetComponent<online::RecoveryProfilePopup>();
+    popup->SetActive(true);
+    popup->Init(Hub().userProfile, std::make_shared<UserProfile>(Clone(CurrentProfile())), nullptr, nullptr);
+    game.Step();
+    TakePicture(game, "online-recovery-anothers");
+}
+
 const GalleryEntry kRecovery({"online-recovery", ProfileRecovery});
+const GalleryEntry kRecoveryBesideAnothers({"online-recovery-anothers", RecoveryBesideAnothers});
 
 } // namespace
 } // namespace playtest
