@@ -7,6 +7,8 @@
 #include "online/cloudsave/CloudSaveService.h"
 #include "online/cloudsave/CloudVariables.h"
 #include "platform/DeviceInfo.h"
+#include "platform/Files.h"
+#include "platform/Preferences.h"
 #include "sandbox/online/DeviceDate.h"
 #include "sandbox/online/FolderCloud.h"
 #include "sandbox/online/FolderCloudValues.h"
@@ -52,12 +54,16 @@ void LeaveSeasonUnfinished() {
 } // namespace
 
 PlayersTrial::PlayersTrial(Harness& game, uint64_t seed)
-    : game(game), finger(game), random(seed), isIos(seed % 2 == 0) {
-    InstallPlayer(game, {.lastUnlockedChapter = 3, .edit = [] { CurrentProfile().earnedGem = kMostGems; }});
-}
+    : game(game), finger(game), random(seed), isIos(seed % 2 == 0) {}
 
 void PlayersTrial::Play(int visits) {
-    Visit(kFirstPlayer, /*hasFaults=*/false);
+    for (const char* guest : {kSecondPlayer, kThirdPlayer}) {
+        TakeNewPhone(guest);
+        Visit(guest, /*hasFaults=*/false);
+    }
+    TakeNewPhone(kFirstPlayer);
+    mayBuy = true;
+    Visit(kFirstPlayer, /*hasFaults=*/true);
     for (int visit = 0; visit < visits; ++visit) {
         const char* players[] = {kFirstPlayer, kSecondPlayer, kThirdPlayer, kNobody};
         Visit(players[random.Range(0, 4)], /*hasFaults=*/true);
@@ -65,6 +71,18 @@ void PlayersTrial::Play(int visits) {
     Visit(kFirstPlayer, /*hasFaults=*/false);
     Visit(kSecondPlayer, /*hasFaults=*/false);
     Visit(kThirdPlayer, /*hasFaults=*/false);
+}
+
+void PlayersTrial::TakeNewPhone(const std::string& firstPlayer) {
+    game.Restart();
+    for (const std::string& name : game.Device().files->List(""))
+        if (name.starts_with("User")) game.Device().files->Delete(name);
+    game.Device().preferences->DeleteAll();
+    InstallPlayer(game, {.lastUnlockedChapter = 3, .edit = [] { CurrentProfile().earnedGem = kMostGems; }});
+    experience = 0;
+    settledWith = firstPlayer;
+    left.clear();
+    gemsLeft.clear();
 }
 
 void PlayersTrial::Visit(const std::string& visitor, bool hasFaults) {
@@ -143,7 +161,7 @@ void PlayersTrial::PlayOn() {
     const int points = random.Range(0, 3) * 100;
     CurrentProgression().playerLevel.totalExperience += points;
     experience += points;
-    if (random.Range(0, 2) == 0) {
+    if (mayBuy && random.Range(0, 2) == 0) {
         const int gems = random.Range(1, kMostGems);
         bought[CurrentAccount().gameCenterId.value_or("")] += gems;
         Buy(gems, random);
@@ -177,7 +195,8 @@ std::string PlayersTrial::InCloud(ESaveJsonKey document) {
 }
 
 int64_t PlayersTrial::ExperienceInCloud() {
-    return online::CloudSaveService::TotalExperience(FromJsonText<UserProfile>(InCloud(ESaveJsonKey::UserProfile)));
+    const std::string profile = InCloud(ESaveJsonKey::UserProfile);
+    return profile.empty() ? 0 : online::CloudSaveService::TotalExperience(FromJsonText<UserProfile>(profile));
 }
 
 int64_t PlayersTrial::OwnExperience() {

@@ -8,18 +8,19 @@
 
 namespace support {
 
-/// Three players share a phone, and each has a cloud save of his own. At every start one of them is signed in, or
-/// nobody, while the cloud and the date fail now and then; whoever is asked which save to keep answers at random. It
-/// throws unless he is asked once and the game goes on with that save, nobody comes back to less than he left, what a
-/// player bought stays his alone, no balance is negative, and his cloud save is written over only with his consent.
+/// Three players share a phone, and two of them have a cloud save from a phone of their own. At every start one of them
+/// is signed in, or nobody, while the cloud and the date fail now and then; whoever is asked which save to keep answers
+/// at random. It throws unless he is asked once and the game goes on with that save, nobody comes back to less than he
+/// left, what a player bought stays his alone, no balance is negative, and his cloud save is written over only with his
+/// consent.
 class PlayersTrial {
 public:
-    /// Installs the first player.
     PlayersTrial(Harness& game, uint64_t seed);
 
     void Play(int visits);
 
 private:
+    void TakeNewPhone(const std::string& firstPlayer);
     void Visit(const std::string& visitor, bool hasFaults);
     void SetUpWorld(bool hasFaults);
     void Start();
@@ -38,6 +39,8 @@ private:
     Finger finger;
     engine::Rng random;
     const bool isIos;
+    /// What a player bought elsewhere is not known here until his cloud has been read.
+    bool mayBuy = false;
 
     /// Of the device's save.
     int64_t experience = 0;
@@ -45,7 +48,7 @@ private:
     std::map<std::string, int64_t> bought;
     /// The experience that each player's cloud held when it was last seen.
     std::map<std::string, int64_t> inCloud;
-    /// The last player whose cloud has met the device's save.
+    /// The last player whose cloud has met the device's save, or who began it.
     std::string settledWith;
     /// The experience of each player's own save when it was last played on this phone.
     std::map<std::string, int64_t> left;
