@@ -1,5 +1,6 @@
 #pragma once
 
+#include <functional>
 #include <string>
 
 namespace platform {
@@ -21,8 +22,11 @@ public:
     virtual void DeleteKey(const std::string& key) = 0;
     virtual void DeleteAll() = 0;
 
-    /// Writes the changes to disk; false if that failed, in which case the next flush tries again.
+    /// Writes the changes to disk, for what must be there before the game goes on; false if that failed, in which case
+    /// the next flush tries again. A slow disk takes a quarter of a second.
     virtual bool Flush() = 0;
+    /// The same as a job for another thread, which throws if it fails. It never undoes a later flush.
+    virtual std::function<void()> PrepareFlush() = 0;
 };
 
 } // namespace platform

@@ -4,6 +4,7 @@
 #include "platform/StartupError.h"
 #include "platform/SystemUi.h"
 #include "platform/headless/HeadlessPlatform.h"
+#include "support/RefusedWrites.h"
 #include "support/TempFolder.h"
 
 #include <fstream>
@@ -69,6 +70,34 @@ TEST_F(DeviceStorage, PreferencesKeepTheirTypesAndSecretsAreNotStoredInTheClear)
     EXPECT_EQ(device.preferences->GetInt("real", 5), 5);
     EXPECT_EQ(device.protectedStorage->GetString("token"), "very-secret");
     EXPECT_THAT(device.files->Read("protected.bin"), Optional(Not(HasSubstr("very-secret"))));
+}
+
+TEST_F(DeviceStorage, APreparedFlushUndoesNoLaterOneAndIsMadeUpForIfItFails) {
+    const Platform device = Open();
+    const auto prepare = [&](int wave) {
+        device.preferences->SetInt("wave", wave);
+        return device.preferences->PrepareFlush();
+    };
+    const auto written = [&] { return device.files->Read("preferences.json").value_or(""); };
+    const auto first = prepare(1);
+    const auto second = prepare(2);
+    const auto third = prepare(3);
+    second();
+    first();
+    EXPECT_THAT(written(), HasSubstr("2"));
+    device.preferences->SetInt("wave", 4);
+    EXPECT_TRUE(device.preferences->Flush());
+    third();
+    EXPECT_THAT(written(), HasSubstr("4"));
+
+    const auto failed = prepare(5);
+    {
+        const support::RefusedWrites refused(*device.files, "preferences.json");
+        EXPECT_THROW(failed(), FileError);
+        EXPECT_FALSE(device.preferences->Flush());
+    }
+    EXPECT_TRUE(device.preferences->Flush());
+    EXPECT_THAT(written(), HasSubstr("5"));
 }
 
 TEST_F(DeviceStorage, DamagedStoresAreKeptAside) {

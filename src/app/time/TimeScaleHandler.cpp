@@ -4,6 +4,7 @@
 #include "data/design/remote/GameSpeedConfig.h"
 #include "data/store/SubscriptionManager.h"
 #include "engine/Application.h"
+#include "engine/core/Worker.h"
 #include "foundation/logging/BetterDebug.h"
 #include "foundation/scene/MyScene.h"
 #include "platform/Platform.h"
@@ -187,7 +188,7 @@ bool TimeScaleHandler::ValidatePreferredGameSpeedAccess() {
 
 void TimeScaleHandler::PersistPreferredGameSpeed() const {
     Device().preferences->SetInt(kPreferredSpeedKey, static_cast<int>(preferred));
-    Device().preferences->Flush();
+    Worker::Post(Device().preferences->PrepareFlush());
 }
 
 } // namespace app

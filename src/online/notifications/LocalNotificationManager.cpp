@@ -2,6 +2,7 @@
 
 #include "app/time/TimeManager.h"
 #include "data/design/FindBy.h"
+#include "engine/core/Worker.h"
 #include "foundation/scene/MyScene.h"
 #include "foundation/text/StringTables.h"
 #include "online/notifications/NotificationWording.h"
@@ -218,7 +219,7 @@ void LocalNotificationManager::SaveStore() const {
     }
     const ScheduledNotificationStore store{_scheduledLocaleCode, std::move(records)};
     Device().preferences->SetString(ScheduledNotificationsPrefsKey, ToJson(store).Dump());
-    Device().preferences->Flush();
+    Worker::Post(Device().preferences->PrepareFlush());
 }
 
 } // namespace online

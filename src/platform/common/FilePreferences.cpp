@@ -41,28 +41,36 @@ float FilePreferences::GetFloat(const std::string& key, float fallback) const {
 void FilePreferences::Set(const std::string& key, Value value) {
     if (const auto found = values.find(key); found != values.end() && found->second == value) return;
     values[key] = std::move(value);
-    changed = true;
+    ++changes;
 }
 
 void FilePreferences::DeleteKey(const std::string& key) {
-    if (values.erase(key) > 0) changed = true;
+    if (values.erase(key) > 0) ++changes;
 }
 
 void FilePreferences::DeleteAll() {
     values.clear();
-    changed = true;
+    ++changes;
 }
 
 bool FilePreferences::Flush() {
-    if (!changed) return true;
     try {
-        files->Replace(fileName, Encode());
+        PrepareFlush()();
+        return true;
     } catch (const std::exception& error) {
         std::cerr << error.what() << '\n';
         return false;
     }
-    changed = false;
-    return true;
+}
+
+std::function<void()> FilePreferences::PrepareFlush() {
+    if (written->changes == changes) return [] {};
+    return [files = files, name = fileName, bytes = Encode(), changes = changes, written = written] {
+        const std::lock_guard lock(written->writing);
+        if (written->changes >= changes) return;
+        files->Replace(name, bytes);
+        written->changes = changes;
+    };
 }
 
 bool FilePreferences::Decode(const std::string& bytes) {

@@ -2,8 +2,10 @@
 
 #include "platform/Preferences.h"
 
+#include <atomic>
 #include <map>
 #include <memory>
+#include <mutex>
 #include <variant>
 
 namespace platform {
@@ -28,9 +30,16 @@ public:
     void DeleteKey(const std::string& key) override;
     void DeleteAll() override;
     bool Flush() final;
+    std::function<void()> PrepareFlush() final;
 
 private:
     using Value = std::variant<std::string, int, float>;
+    /// Shared with the jobs that write.
+    struct Written {
+        std::mutex writing;
+        /// How many of the changes the file holds.
+        std::atomic<int> changes = 0;
+    };
 
     template <class T>
     T Get(const std::string& key, T fallback) const;
@@ -42,7 +51,8 @@ private:
     std::string fileName;
     std::string cipherKey;
     std::map<std::string, Value> values;
-    bool changed = false;
+    int changes = 0;
+    std::shared_ptr<Written> written = std::make_shared<Written>();
 };
 
 } // namespace platform

@@ -1,3 +1,4 @@
+#include "app/time/TimeScaleHandler.h"
 #include "battle/board/LevelManager.h"
 #include "battle/damage/Health.h"
 #include "battle/flow/savedrun/ChapterScreenshot.h"
@@ -53,6 +54,31 @@ TEST_F(RunSaveTest, TheRunSaveKeepsItsFormAndADamagedOneCountsAsNone) {
     EXPECT_EQ(SaveChapterController::TryLoadPerformanceIntoCurrentSave().value().waveIndex, 1);
     WaveManager::Instance()->SavePerformanceChapterByHotkey();
     EXPECT_EQ(SaveChapterController::LoadPerformance().value().waveIndex, 0) << "the developer's file comes first";
+}
+
+TEST_F(RunSaveTest, TheRunAndTheSpeedAreWrittenBehindTheGameAndAgainAfterAFullDisk) {
+    constexpr auto kFile = "preferences.json";
+    driver.Start();
+    const auto written = [&] { return Device().files->Read(kFile); };
+    for (const auto& change : {+[] { SaveChapterController::Save(TryCreateSaveData().value()); },
+                               +[] { app::TimeScaleHandler::Instance()->ToggleGameSpeed(); }}) {
+        const auto before = written();
+        change();
+        EXPECT_EQ(written(), before) << "the frame waited for the disk";
+        Step(2);
+        EXPECT_NE(written(), before);
+    }
+
+    const std::string run = SaveChapterController::LevelData();
+    {
+        const support::RefusedWrites refused(*Device().files, kFile);
+        SaveChapterController::Clear();
+        Step(2);
+        ExpectError(kFile);
+        SaveChapterController::SetLevelData(run + " ");
+    }
+    Restart();
+    EXPECT_EQ(SaveChapterController::LevelData(), run + " ");
 }
 
 TEST_F(RunSaveTest, TheResumePromptNamesTheRunAndAnswersOnce) {

@@ -7,6 +7,7 @@
 #include "data/design/chapters/ChapterConfig.h"
 #include "engine/Application.h"
 #include "engine/assets/Content.h"
+#include "engine/core/Worker.h"
 #include "foundation/math/Saturating.h"
 #include "platform/Files.h"
 #include "platform/Platform.h"
@@ -67,7 +68,7 @@ std::string SaveChapterController::LevelData() {
 
 void SaveChapterController::SetLevelData(const std::string& text) {
     Device().preferences->SetString(LevelDataKey, text);
-    Device().preferences->Flush();
+    Worker::Post(Device().preferences->PrepareFlush());
 }
 
 void SaveChapterController::Save(const SaveChapterModel& run) {
