@@ -252,6 +252,21 @@ TEST_F(Boot, PlayingOfflineIsAskedOnce) {
     EXPECT_FALSE(TimeManager::IsOnline().Value());
 }
 
+TEST_F(Boot, AQuestionThatTheLoadingCutShortIsAskedAgainInTheMenu) {
+    sandbox::StandIn& dates = sandbox::As<sandbox::StandIn>(Device().date);
+    dates.failing = true;
+    support::InstallPlayer(*this);
+    MyScene::LoadInit();
+    WaitForScene(SceneType::MainMenu);
+    Wait(1);
+    EXPECT_FALSE(TimeManager::Instance()->IsOfflineByChoice());
+    ASSERT_TRUE(Finger::CanPress("choice/confirm"));
+    dates.failing = false;
+    finger.Tap("choice/confirm");
+    Wait(1);
+    EXPECT_TRUE(TimeManager::IsOnline().Value());
+}
+
 TEST_F(Boot, EndsInTheMenuWhicheverServiceHangsOrFails) {
     const size_t services = Device().pollables.size();
     for (size_t i = 0; i < services; ++i) {

@@ -4,6 +4,7 @@
 #include "app/NavigationManager.h"
 #include "app/time/UtilsService.h"
 #include "foundation/logging/BetterDebug.h"
+#include "foundation/scene/MyScene.h"
 
 namespace app {
 namespace {
@@ -101,10 +102,11 @@ Task<TimeManager::ConfirmResult> TimeManager::ShowConfirmationPanelAsync() {
     const Ref<AppUI> appUI = AppUI::Instance();
     if (!appUI) throw std::runtime_error("AppUI is not available.");
 
-    // Only "Retry" needs a binding: a prompt that is gone or replaced in any other way counts as "Play offline".
-    const auto answer = std::make_shared<ConfirmResult>(ConfirmResult::Offline);
+    const bool wasLoading = MyScene::GetCurrentScene() == SceneType::Preload;
+    const auto answer = std::make_shared<std::optional<ConfirmResult>>();
     appUI->ShowConfirmationPanel(
-        "_CONNECTION_FAILED", [answer] { *answer = ConfirmResult::Retry; }, {}, "_RETRY", "_PLAY_OFFLINE");
+        "_CONNECTION_FAILED", [answer] { *answer = ConfirmResult::Retry; },
+        [answer] { *answer = ConfirmResult::Offline; }, "_RETRY", "_PLAY_OFFLINE");
     const auto isAsking = [appUI, question = appUI->SecondaryQuestionId()] {
         return appUI && appUI->SecondaryQuestionId() == question;
     };
@@ -112,7 +114,10 @@ Task<TimeManager::ConfirmResult> TimeManager::ShowConfirmationPanelAsync() {
         if (isAsking()) appUI->HideSecondaryConfirmationPanel();
     });
     co_await While(isAsking);
-    co_return *answer;
+    // A prompt that is gone or replaced counts as "Play offline". But the end of the loading takes it away before
+    // anyone can read it, so the menu asks again.
+    const bool wasUnread = wasLoading && !appUI;
+    co_return answer->value_or(wasUnread ? ConfirmResult::Retry : ConfirmResult::Offline);
 }
 
 void TimeManager::StartBackgroundRetry() {
