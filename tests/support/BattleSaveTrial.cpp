@@ -154,6 +154,7 @@ void BattleSaveTrial::StartBattle() {
     disk->TakeStates();
     resting = DescribeWithRun();
     lastRun = SaveChapterController::LevelData();
+    lastGoods = resting.goods;
     driver.Enter({.chapter = kChapter, .waves = true, .edit = ShortenTheChapter});
     isFighting = true;
 }
@@ -199,12 +200,13 @@ void BattleSaveTrial::Observe() {
     const std::string run = isOver ? "" : SaveChapterController::LevelData();
     const Start reached = isOver || run != lastRun ? Describe(run) : resting;
     lastRun = run;
+    const std::string goodsBefore = std::exchange(lastGoods, Describe("").goods);
     Worker::Drain();
     const std::vector<Disk> states = disk->TakeStates();
     for (const Disk& state : states) {
         const Start found = DescribeStartFrom(state);
         // The last wave may be saved in the very frame that ends it.
-        const bool isBeforeTheEnd = isOver && found.run != 0 && found.goods == resting.goods;
+        const bool isBeforeTheEnd = isOver && found.run != 0 && found.goods == goodsBefore;
         // So may any wave in the frame of a payment, and the profile is written after the run.
         const bool isBeforeThePayment =
             found.run == reached.run && found.run != resting.run && &state != &states.back();

@@ -51,6 +51,7 @@ private:
     /// The state in which a killed game must be found again.
     Start resting;
     std::string lastRun;
+    std::string lastGoods;
     std::string lastMove;
     bool isFighting = false;
 };
