@@ -4,8 +4,8 @@
 
 namespace menu {
 
-/// The base of a page that covers the whole menu, the header and the tab bar included. `Show` hides these two, and
-/// `Hide` restores them.
+/// The base of a page that covers the whole menu, the header and the tab bar included. It does nothing by itself: the
+/// page's `Show` must call `HidePersistentNavigation`, and its `Hide` `RestorePersistentNavigation`.
 class WholeScreenMenu : public app::UIMenu {
 protected:
     void HidePersistentNavigation();
