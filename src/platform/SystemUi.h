@@ -23,8 +23,6 @@ public:
     virtual bool OpenLink(const std::string& url) = 0;
     virtual void Share(const ShareRequest& request) = 0;
     virtual void Vibrate(HapticStrength strength) = 0;
-    virtual void SetClipboard(const std::string& text) = 0;
-    virtual std::string Clipboard() const = 0;
 };
 
 /// Whether the link is of a kind that `SystemUi::OpenLink` passes on.

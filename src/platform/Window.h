@@ -28,7 +28,6 @@ public:
     virtual PixelSize Size() const = 0;
     virtual SafeInsets SafeArea() const = 0;
     virtual float DotsPerInch() const = 0;
-    virtual int RefreshRate() const = 0;
 
     /// Whether an OpenGL ES 3 context is current on the main thread; its framebuffer 0 has depth and stencil.
     virtual bool HasGraphics() const = 0;

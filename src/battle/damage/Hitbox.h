@@ -39,7 +39,6 @@ public:
 
     void SetIsCritical(bool value) { isCrit = value; }
     void ActiveAttacking(bool value) { isAtacking = value; }
-    bool IsAttacking() const { return isAtacking; }
     /// Without it attacks still raise `OnHit`.
     void SetDamageEnabled(bool value) { damageEnabled = value; }
     bool AutoFire() const { return autoFire; }

@@ -1,7 +1,5 @@
 #include "platform/desktop/DesktopSystemUi.h"
 
-#include "platform/desktop/SdlClipboard.h"
-
 #include <SDL2/SDL.h>
 #include <spawn.h>
 #include <sys/wait.h>
@@ -33,16 +31,8 @@ void DesktopSystemUi::Share(const ShareRequest& request) {
     for (const std::string& part : {request.subject, request.text, request.link}) {
         if (!part.empty()) text += (text.empty() ? "" : "\n") + part;
     }
-    if (!text.empty()) SetClipboard(text);
+    if (!text.empty()) SDL_SetClipboardText(text.c_str());
     if (request.filePath.starts_with('/')) OpenWithDesktop(request.filePath);
-}
-
-void DesktopSystemUi::SetClipboard(const std::string& text) {
-    SDL_SetClipboardText(text.c_str());
-}
-
-std::string DesktopSystemUi::Clipboard() const {
-    return ReadClipboard();
 }
 
 } // namespace platform

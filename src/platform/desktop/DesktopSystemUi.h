@@ -11,8 +11,6 @@ public:
     bool OpenLink(const std::string& url) override;
     void Share(const ShareRequest& request) override;
     void Vibrate(HapticStrength) override {}
-    void SetClipboard(const std::string& text) override;
-    std::string Clipboard() const override;
 };
 
 } // namespace platform

@@ -1,7 +1,6 @@
 #include "platform/desktop/SdlWindow.h"
 
 #include "platform/StartupError.h"
-#include "platform/desktop/SdlClipboard.h"
 
 #include <SDL2/SDL.h>
 #include <algorithm>
@@ -12,7 +11,6 @@ namespace {
 constexpr PixelSize kSmallest = {270, 480};
 constexpr int kUsualHeight = 960;
 constexpr float kUsualDotsPerInch = 96;
-constexpr int kUsualRefreshRate = 60;
 
 PixelSize FittingPortrait() {
     int height = kUsualHeight;
@@ -61,6 +59,11 @@ Key KeyOf(SDL_Keycode code) {
     default:
         return Key::None;
     }
+}
+
+std::string ReadClipboard() {
+    const std::unique_ptr<char, decltype(&SDL_free)> text(SDL_GetClipboardText(), SDL_free);
+    return text ? text.get() : "";
 }
 
 std::optional<InputEvent> FromLetter(InputType type, const SDL_KeyboardEvent& event) {
@@ -140,12 +143,6 @@ float SdlWindow::DotsPerInch() const {
     float dots = 0;
     SDL_GetDisplayDPI(SDL_GetWindowDisplayIndex(window), &dots, nullptr, nullptr);
     return dots > 0 ? dots : kUsualDotsPerInch;
-}
-
-int SdlWindow::RefreshRate() const {
-    SDL_DisplayMode mode{};
-    SDL_GetCurrentDisplayMode(SDL_GetWindowDisplayIndex(window), &mode);
-    return mode.refresh_rate > 0 ? mode.refresh_rate : kUsualRefreshRate;
 }
 
 void SdlWindow::Swap() {

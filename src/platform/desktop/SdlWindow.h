@@ -20,7 +20,6 @@ public:
     PixelSize Size() const override;
     SafeInsets SafeArea() const override { return {}; }
     float DotsPerInch() const override;
-    int RefreshRate() const override;
     bool HasGraphics() const override { return true; }
     void Swap() override;
     void SetVerticalSync(bool on) override;

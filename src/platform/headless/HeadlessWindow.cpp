@@ -32,10 +32,6 @@ float HeadlessWindow::DotsPerInch() const {
     return static_cast<float>(size.width) / kPhoneWidthInches;
 }
 
-int HeadlessWindow::RefreshRate() const {
-    return 60;
-}
-
 std::vector<InputEvent> HeadlessWindow::PollEvents() {
     return std::exchange(queued, {});
 }

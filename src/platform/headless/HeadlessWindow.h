@@ -28,7 +28,6 @@ public:
     PixelSize Size() const override { return size; }
     SafeInsets SafeArea() const override { return insets; }
     float DotsPerInch() const override;
-    int RefreshRate() const override;
     bool HasGraphics() const override { return context != nullptr; }
     /// Leaves the frame in place, to be read back.
     void Swap() override {}

@@ -17,13 +17,10 @@ public:
     bool OpenLink(const std::string& url) override;
     void Share(const ShareRequest& request) override { shares.push_back(request); }
     void Vibrate(HapticStrength strength) override { vibrations.push_back(strength); }
-    void SetClipboard(const std::string& text) override { clipboard = text; }
-    std::string Clipboard() const override { return clipboard; }
 
     std::vector<std::string> links;
     std::vector<ShareRequest> shares;
     std::vector<HapticStrength> vibrations;
-    std::string clipboard;
 };
 
 } // namespace platform

@@ -45,7 +45,6 @@ public:
     const std::vector<Vec3>& Paths() const { return paths; }
     /// The point that it is heading for.
     int IndexOfPath() const { return indexOfPath; }
-    void SetIndexOfPath(int value) { indexOfPath = value; }
     void IncreaseIndex() { ++indexOfPath; }
     bool CanMove() const { return canMove; }
     bool IsMoving() const { return isMoving; }

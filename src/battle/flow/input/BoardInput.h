@@ -22,7 +22,6 @@ public:
     void InputState_Move();
     void RemoveInputListeners();
 
-    bool HasSelectedTurret() const { return static_cast<bool>(selectedTurret); }
     bool HasSelectedDeckItem() const { return selectedTurret || selectedExtraRange; }
     void DeselectDeckItem();
 

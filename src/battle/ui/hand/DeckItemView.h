@@ -46,7 +46,6 @@ public:
     const std::shared_ptr<BaseItemData>& CardItem() const { return cardItem; }
     DeckItemType ItemType() const;
     Ref<Button> ButtonItem() const { return buttonItem; }
-    Ref<Button> ButtonInfo() const { return buttonInfo; }
 
     void OnBound() override;
     void OnBeginDrag(PointerEvent& event) override;

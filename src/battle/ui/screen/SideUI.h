@@ -25,8 +25,6 @@ public:
     void ForceShow() { SetActive(true); }
 
     Ref<AbilityUI> GetAbilityUI() const { return abilityUI; }
-    Ref<BoosterUI> GetBoosterUI() const { return boosterUI; }
-    Ref<ConfirmPlacementUI> GetConfirmPlacementUI() const { return confirmPlacementUI; }
 
     void Switch_GamePlayState();
     void Switch_SelectCardState();

@@ -18,7 +18,6 @@ public:
     const AbilityData& StaticData() const { return *staticData; }
     const AbilityItem& Card() const { return abilityItem; }
     int UpgradeLevel() const { return upgradeLevel; }
-    const std::map<StatTypes, float>& InGameStats() const { return inGameStats; }
 
     bool IsDead() const;
     bool MaximumReached() const;
