@@ -9,7 +9,7 @@ class Text;
 
 namespace app {
 
-/// A yes-or-no question as a popup of the navigation.
+/// Spare: the game asks through `AppUI`. A yes-or-no question as a popup of the navigation.
 class ConfirmationView : public UIPopup {
 public:
     UIScreenName Name() const override { return UIScreenName::ConfirmPopup; }

@@ -9,7 +9,7 @@ class Text;
 
 namespace app {
 
-/// A hint with one action. It has no screen id, so whoever places it in a scene shows it too.
+/// Spare: a hint with one action. It has no screen id, so whoever places it in a scene shows it too.
 class HintUI : public UIPopup {
 public:
     void OnCreated() override;

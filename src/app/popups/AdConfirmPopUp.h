@@ -8,7 +8,7 @@ class Button;
 
 namespace app {
 
-/// Explains ad tracking before the system asks for it, on the platforms that do.
+/// Spare: explains ad tracking before the system asks for it, on the platforms that do.
 class AdConfirmPopUp : public Component {
 public:
     void OnCreated() override;

@@ -9,7 +9,7 @@ class Image;
 
 namespace app {
 
-/// The frame of an offer that can only be dismissed. The offers that sell something are the shop's own popups.
+/// Spare: the offers that sell something are the shop's own popups. The frame of an offer that can only be dismissed.
 class OfferPackView : public Component {
 public:
     /// Hides the offer and takes its buttons over from whatever they did before.

@@ -2,8 +2,8 @@
 
 #include "foundation/Prelude.h"
 
-/// Looks the player's country up by their address, at the service in the setting "location.url". The game itself goes
-/// by the time zone (`TimezoneManager`), which sends nothing.
+/// Spare: the game goes by the time zone (`TimezoneManager`), which sends nothing. Looks the player's country up by
+/// their address, at the service in the setting "location.url".
 namespace app::LocationManager {
 
 constexpr const char* kUnknownCountry = "UNKNOWN";

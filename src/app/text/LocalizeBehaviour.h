@@ -28,6 +28,7 @@ private:
     void Apply();
 };
 
+/// Spare: replaces the font.
 class LocalizeFont : public LocalizeBehaviour {
     void Localize(const LanguageData& language) override;
 
@@ -36,7 +37,7 @@ class LocalizeFont : public LocalizeBehaviour {
     std::optional<Font> _baseFont;
 };
 
-/// Replaces the outline, which a script with finer strokes may want thinner.
+/// Spare: replaces the outline, which a script with finer strokes may want thinner.
 class LocalizeFontMaterial : public LocalizeBehaviour {
     void Localize(const LanguageData& language) override;
 
@@ -62,6 +63,7 @@ class LocalizeScale : public LocalizeBehaviour {
     FIELDS(overrides)
 };
 
+/// Spare: replaces the alignment.
 class LocalizeTextAlignment : public LocalizeBehaviour {
     void Localize(const LanguageData& language) override;
 
@@ -69,7 +71,8 @@ class LocalizeTextAlignment : public LocalizeBehaviour {
     FIELDS(overrides)
 };
 
-/// Shows the number that a template typed into the text in the player's number form.
+/// Spare: a `Text` already writes its digits in the player's form. Shows the number that a template typed into it as an
+/// amount.
 class LocalizeStaticNumberText : public LocalizeBehaviour {
     void Localize(const LanguageData& language) override;
 

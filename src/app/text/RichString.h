@@ -24,7 +24,7 @@ struct StringInfoParamExtension {
     FIELDS(index, isPostfix, value)
 };
 
-/// A text key together with the parameters that fill its "$1", "$2" ...
+/// Spare: a text key together with the parameters that fill its "$1", "$2" ...
 struct RichString {
     std::string Key = {};
     std::vector<StringInfoParam> Params = {};

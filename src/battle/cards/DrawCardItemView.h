@@ -4,7 +4,7 @@
 
 namespace battle {
 
-/// Stands for one category of the card draw in a display of the phase in hand.
+/// Spare: stands for one category of the card draw in a display of the phase in hand.
 class DrawCardItemView : public Component {
 public:
     EDrawCategory drawCategory = EDrawCategory::None;

@@ -2,7 +2,7 @@
 
 #include "foundation/Prelude.h"
 
-/// Plain, unsigned JSON files in the data folder. A file's name is given without ".json".
+/// Spare: plain, unsigned JSON files in the data folder. A file's name is given without ".json".
 namespace data::CustomJson {
 
 void SaveJson(const Json& data, const std::string& fileName);

@@ -4,7 +4,7 @@
 
 namespace foundation::CancellationTokenExtensions {
 
-/// Cancels the source, if there is one, and gives none: `load = CancelLastLoad(load);`
+/// Spare: cancels the source, if there is one, and gives none: `load = CancelLastLoad(load);`
 inline std::optional<engine::CancellationSource> CancelLastLoad(std::optional<engine::CancellationSource> source) {
     if (source) source->Cancel();
     return std::nullopt;

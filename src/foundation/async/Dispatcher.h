@@ -5,7 +5,7 @@
 
 namespace foundation {
 
-/// A queue of actions that its holder runs once a frame. Main thread only.
+/// Spare: a queue of actions that its holder runs once a frame. Main thread only.
 class Dispatcher {
 public:
     void Add(std::function<void()> action);

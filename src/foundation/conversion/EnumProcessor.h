@@ -6,7 +6,7 @@
 
 namespace foundation::EnumProcessor {
 
-/// Calls back for every member, ascending by value.
+/// Spare: calls back for every member, ascending by value.
 template <engine::NamedEnum T, class Callback>
 void ProcessEachEnumValue(Callback callback) {
     std::vector<T> members = engine::EnumValues<T>();

@@ -4,7 +4,7 @@
 
 namespace foundation {
 
-/// Fetches named files from a content server, a bounded number at a time, and marks the finished ones in the
+/// Spare: fetches named files from a content server, a bounded number at a time, and marks the finished ones in the
 /// preferences under their names. Failures reach only the failure callbacks.
 class DefaultContentDownloader : public Object {
 public:

@@ -10,8 +10,8 @@ namespace foundation {
 
 ENUM(EDownloadState, None = 0, GetInfo = 1, Downloading = 2, Stop = 3, Complete = 4)
 
-/// Downloads one file into the data folder's "DownloadContent", block by block, going on from a partial file. The
-/// worker thread writes the blocks. Hold it in a `shared_ptr`.
+/// Spare: downloads one file into the data folder's "DownloadContent", block by block, going on from a partial file.
+/// The worker thread writes the blocks. Hold it in a `shared_ptr`.
 class DownloadHandler : public Object {
 public:
     using StartCallback = std::function<void(bool)>;

@@ -4,7 +4,7 @@
 
 namespace foundation::MyMath {
 
-/// The share of the maximum, from 0 to 1; 0 when there is no positive maximum.
+/// Spare: the share of the maximum, from 0 to 1; 0 when there is no positive maximum.
 inline float GetNormalizedValue(float currentNumber, float maxNumber) {
     return maxNumber > 0 ? engine::Clamp01(currentNumber / maxNumber) : 0;
 }

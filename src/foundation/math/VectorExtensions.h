@@ -4,7 +4,7 @@
 
 #include <span>
 
-// Copies of a vector with one part replaced. The engine has `WithY` for three dimensions.
+// Spare: copies of a vector with one part replaced. The engine has `WithY` for three dimensions.
 namespace foundation {
 
 using engine::WithY;
@@ -22,7 +22,7 @@ inline engine::Vec3 WithZ(engine::Vec3 v, float z) {
     return {v.x, v.y, z};
 }
 
-/// The earlier one on a tie; the origin when there is none.
+/// Spare: the earlier one on a tie; the origin when there is none.
 engine::Vec3 GetClosest(engine::Vec3 position, std::span<const engine::Vec3> otherPositions);
 
 } // namespace foundation

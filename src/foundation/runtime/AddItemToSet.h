@@ -4,7 +4,7 @@
 
 namespace foundation {
 
-/// Keeps its item in a runtime set, once, while it is enabled.
+/// Spare: keeps its item in a runtime set, once, while it is enabled.
 template <class T>
 class AddItemToSet : public Component {
 public:
@@ -29,7 +29,8 @@ private:
     FIELDS(item, set, dontRemoveWhenDisabled, disableAfterFirstAdding)
 };
 
-/// The same for a set that it starts to load when it is created. It does not look whether the item is there already.
+/// Spare: the same for a set that it starts to load when it is created. It does not look whether the item is there
+/// already.
 template <class T>
 class AddItemToSetRef : public Component {
 public:

@@ -5,7 +5,7 @@
 
 namespace foundation {
 
-/// Runs the assignments of other components when it is created, whether or not their objects are active.
+/// Spare: runs the assignments of other components when it is created, whether or not their objects are active.
 class AssignToVarController : public Component {
 public:
     void OnCreated() override;

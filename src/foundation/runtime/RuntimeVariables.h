@@ -25,14 +25,17 @@ using SORuntimeVarButton = SORuntimeVarBase<OptionalRef<Button>>;
 using SORuntimeVarRectTransform = SORuntimeVarBase<OptionalRef<RectTransform>>;
 using SORuntimeVarTransform = SORuntimeVarBase<OptionalRef<Transform>>;
 
+/// Spare: a number.
 struct SORuntimeVarInt : SORuntimeVarBase<int> {
     FIELDS(Value)
 };
 
+/// Spare: anything.
 struct SORuntimeVarObject : SORuntimeVarBase<std::any> {
     void SetValueDebug(std::any value) { Value = std::move(value); }
 };
 
+/// Spare: a list to which any number of scene objects add themselves.
 template <class T>
 struct SORuntimeSet {
     /// In the order of adding.

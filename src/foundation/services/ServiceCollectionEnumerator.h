@@ -4,8 +4,8 @@
 
 namespace foundation {
 
-/// A builder that spreads its work over frames, and runs the loading methods one after another, the last registered
-/// first.
+/// Spare: the game builds a `ServiceCollection`. This builder spreads its work over frames, and runs the loading
+/// methods one after another, the last registered first.
 class ServiceCollectionEnumerator : public ServiceBuilder {
 public:
     explicit ServiceCollectionEnumerator(std::string initMethodName);

@@ -9,7 +9,8 @@ class Text;
 
 namespace menu {
 
-/// A two-button question with texts that the caller has localized. Either answer closes every popup.
+/// Spare: the game asks through `AppUI`. A two-button question with texts that the caller has localized. Either answer
+/// closes every popup.
 class ConfirmationConfirm2 : public app::UIPopup {
 public:
     app::UIScreenName Name() const override { return app::UIScreenName::ConfirmationPopup2; }

@@ -8,7 +8,7 @@ class Text;
 
 namespace menu {
 
-/// A frame for a run's picture. It has no screen id and shares nothing itself: `ShareGameStatManager` does.
+/// Spare: a frame for a run's picture. It has no screen id and shares nothing itself: `ShareGameStatManager` does.
 class ShareGameStatPopup : public app::UIPopup {
 public:
     void Show(ScreenDataPtr data) override;

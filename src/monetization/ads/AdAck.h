@@ -4,7 +4,7 @@
 
 namespace monetization {
 
-/// A plain answer to an ad request, for a provider that reports by value.
+/// Spare: a plain answer to an ad request, for a provider that reports by value.
 struct AdAck {
     bool hasError = false;
     bool isClosed = false;

@@ -6,7 +6,7 @@ namespace platform {
 class PerformanceTuner;
 }
 
-/// Starts the platform's performance tuner on Android, and stops it when the game quits.
+/// Spare: starts the platform's performance tuner on Android, and stops it when the game quits.
 namespace monetization::AndroidPerformanceTunerBootstrap {
 
 void Initialize();

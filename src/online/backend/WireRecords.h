@@ -39,6 +39,7 @@ struct AuthResponse {
     FIELDS(accountId, accessToken, refreshToken, accessExpiresAtUtc, refreshExpiresAtUtc, currentDateTime)
 };
 
+/// Spare: asks for a sign-in to be tied to the account.
 struct LinkAccountRequest {
     std::string provider;
     std::string idToken;

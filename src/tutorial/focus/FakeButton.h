@@ -11,7 +11,7 @@ class RectTransform;
 
 namespace tutorial {
 
-/// An overlay that stays over a button, and passes one click on to it at normal game speed.
+/// Spare: an overlay that stays over a button, and passes one click on to it at normal game speed.
 class FakeButton : public Component, public IPointerClickHandler {
 public:
     void SetTarget(Ref<RectTransform> target);

@@ -8,7 +8,7 @@
 
 namespace tutorial {
 
-/// A short state of a battle that shows a message, and then hands the battle back to play.
+/// Spare: a short state of a battle that shows a message, and then hands the battle back to play.
 class BaseIngameTutorial : public Component {
 public:
     virtual void EnterState() = 0;

@@ -14,7 +14,7 @@ public:
     virtual Ref<BaseIngameTutorial> GetTutorial(TutorialType type, Ref<SceneObject> container) = 0;
 };
 
-/// Knows who makes each kind of in-battle message, and which messages are on screen.
+/// Spare: knows who makes each kind of in-battle message, and which messages are on screen.
 class IngameTutorialManager : public SceneSingleton<IngameTutorialManager> {
 public:
     /// A stack: the newest is last.

@@ -4,7 +4,7 @@
 
 namespace tutorial {
 
-/// The message about the limit on card offers. It stays on screen after play has resumed.
+/// Spare: the message about the limit on card offers. It stays on screen after play has resumed.
 class SuggestLimitTutorial : public BaseIngameTutorial {
 public:
     using BaseIngameTutorial::ExitState;

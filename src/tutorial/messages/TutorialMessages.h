@@ -14,7 +14,7 @@ struct TutorialsData {
     FIELDS(tutorialType, tutorialMessage)
 };
 
-/// The texts of the simple in-battle messages.
+/// Spare: the texts of the simple in-battle messages.
 struct TutorialMessages {
     std::vector<TutorialsData> tutorialsData;
     FIELDS(tutorialsData)

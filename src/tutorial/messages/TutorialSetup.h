@@ -9,7 +9,7 @@ class Text;
 
 namespace tutorial {
 
-/// Shows the text of one in-battle message.
+/// Spare: shows the text of one in-battle message.
 class TutorialSetup : public Component {
 public:
     void Setup(TutorialsData record);

@@ -12,7 +12,8 @@ namespace battle {
 class BaseBoss;
 class BaseMover;
 
-/// Runs `OnStateUpdate` on every frame of the named state.
+/// Spare: an enemy acts by its `EnemyState`, and a boss by a loop of its own. Runs `OnStateUpdate` on every frame of
+/// the named state.
 class StateBehaviour : public Component {
 public:
     void OnCreated() override;
@@ -31,7 +32,7 @@ private:
     Ref<BaseMover> mover;
 };
 
-/// Attacks once the mover is held up.
+/// Spare: attacks once the mover is held up.
 class EnemyWalkBH : public StateBehaviour {
 public:
     EnemyWalkBH() : StateBehaviour("Walk") {}
@@ -40,7 +41,7 @@ private:
     void OnStateUpdate(Animator& animator) override;
 };
 
-/// Walks once the mover is free again.
+/// Spare: walks once the mover is free again.
 class EnemyAttackBH : public StateBehaviour {
 public:
     EnemyAttackBH() : StateBehaviour("Attack") {}
@@ -49,7 +50,7 @@ private:
     void OnStateUpdate(Animator& animator) override;
 };
 
-/// A boss marked `isFire` never idles.
+/// Spare: a boss marked `isFire` never idles.
 class BossIdleBH : public StateBehaviour {
 public:
     BossIdleBH() : StateBehaviour("Idle") {}

@@ -10,7 +10,7 @@ class ParticleSystem;
 
 namespace battle {
 
-/// Sets off the shake that its animator holds.
+/// Spare: sets off the shake that its animator holds.
 class CameraShake : public Component {
 public:
     void ShakeCamera();
@@ -20,7 +20,7 @@ private:
     FIELDS(CamerShakeAnimator)
 };
 
-/// Now and then shows one of its children, leaning away from the middle of the board.
+/// Spare: now and then shows one of its children, leaning away from the middle of the board.
 class MountainRandomizer : public Component {
 public:
     void Init(Vec3 position);
@@ -31,7 +31,7 @@ private:
     FIELDS(disableChance)
 };
 
-/// Lets the particles that run along a line live just long enough to cover it.
+/// Spare: lets the particles that run along a line live just long enough to cover it.
 class ScaleFixer : public Component {
 public:
     void OnFrame() override;

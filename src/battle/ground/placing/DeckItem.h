@@ -82,7 +82,7 @@ private:
     Ref<AutoMoveBend> autoMoveBend;
 };
 
-/// A card item with no behaviour of its own.
+/// Spare: a card item with no behaviour of its own.
 class BaseHazard : public DeckItem {};
 
 } // namespace battle

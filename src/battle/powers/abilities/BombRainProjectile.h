@@ -9,7 +9,7 @@ struct BombRainProjectileData : BaseProjectileData {
     Vec3 startPosition{0};
 };
 
-/// A single bomb of the bomb rain. Nothing launches one: the ability strikes through its hitbox.
+/// Spare: a single bomb of the bomb rain. Nothing launches one: the ability strikes through its hitbox.
 class BombRainProjectile : public BaseProjectile {
 public:
     void Init(const BaseProjectileData& data) override;

@@ -4,7 +4,7 @@
 
 namespace battle {
 
-// Components that only mark a deck's objects in a scene. The battle reads none of them.
+// Spare: components that only mark a deck's objects in a scene. The battle reads none of them.
 
 class DeckItem;
 

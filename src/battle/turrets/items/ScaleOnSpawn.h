@@ -4,7 +4,7 @@
 
 namespace battle {
 
-/// Gives its object its full size whenever it is enabled.
+/// Spare: gives its object its full size whenever it is enabled.
 class ScaleOnSpawn : public Component {
 public:
     void OnEnabled() override { GetTransform()->SetLocalScale(Vec3(1)); }

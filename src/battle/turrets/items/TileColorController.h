@@ -9,7 +9,7 @@ class MeshRenderer;
 
 namespace battle {
 
-/// Tints a tile.
+/// Spare: tints a tile.
 class TileColorController : public Component {
 public:
     void UpdateColor(Color color);

@@ -4,7 +4,8 @@
 
 namespace battle {
 
-/// The wind blower, which also shows the lane down which it blows.
+/// Spare: the wind blower is a `StandardTurret`, and a `DirectionalRangePresenter` shows its lane. Here the tower shows
+/// it itself.
 class WindBlowerTurret : public BaseTurret {
 public:
     void ActiveRangeRadius(bool active, float targetRadius) override;

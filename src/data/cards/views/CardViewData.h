@@ -53,6 +53,7 @@ struct HeroViewData : ScreenData {
     Sprite hero;
 };
 
+/// Spare: a tower to take apart, and what that gives.
 struct DisassembleTurretData : ScreenData {
     TurretItemPtr TurretItem;
     std::vector<int> SumOfCostAndBluePrint;

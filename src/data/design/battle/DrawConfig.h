@@ -42,7 +42,7 @@ struct ChunkStaticData {
     FIELDS(category, chunkTable)
 };
 
-/// A chance table as a list in which a later row replaces an earlier one.
+/// Spare: a chance table as a list in which a later row replaces an earlier one.
 struct ChunkTableDto {
     std::vector<ChunkChanceEntry> serializedList;
     FIELDS(serializedList)
@@ -50,6 +50,7 @@ struct ChunkTableDto {
     std::map<EDrawCategory, MinMaxFloat> ToDictionary() const;
 };
 
+/// Spare: a phase with such a list.
 struct ChunkStaticDataDto {
     EChunkType category = EChunkType::Initial;
     ChunkTableDto chunkTable;

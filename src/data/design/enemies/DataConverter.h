@@ -4,7 +4,7 @@
 
 #include <string_view>
 
-/// The words of imported enemy data. They must match exactly, case included.
+/// Spare: reads the words of an `EnemyExcelLevelData`. They must match exactly, case included.
 namespace data::DataConverter {
 
 /// 0 for an unknown word.

@@ -4,7 +4,7 @@
 
 namespace data {
 
-/// One row of an enemy sheet, as its cells read.
+/// Spare: the game reads `EnemyLevelResources`. One row of an enemy sheet, as its cells read.
 struct EnemyExcelLevelData {
     std::string EnemyName;
     std::string EnemyType;

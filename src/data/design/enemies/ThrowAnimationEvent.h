@@ -5,7 +5,7 @@
 
 namespace data {
 
-/// Tells its listeners when a unit's animation reaches the frame of the throw.
+/// Spare: tells its listeners when a unit's animation reaches the frame of the throw.
 class ThrowAnimationEvent : public Component {
 public:
     void Subscribe(Object& listener, std::function<void()> callback);

@@ -5,7 +5,7 @@
 
 namespace data {
 
-/// Holds the remotely configured product id of an event's offer pack, and logs its arrival.
+/// Spare: holds the remotely configured product id of an event's offer pack, and logs its arrival.
 class EventOfferPackConfigSo : public ILocalData<RemoteValue<std::string>> {
 public:
     std::string SKU;

@@ -6,7 +6,8 @@
 
 namespace foundation {
 
-/// Shrinks a transform while its object is pressed. The press and the release tween may overlap; the later one wins.
+/// Spare: a `Button` has a `pressedScale` of its own. Shrinks a transform while its object is pressed. The press and
+/// the release tween may overlap; the later one wins.
 class AnimatedButton : public Component, public IPointerDownHandler, public IPointerUpHandler {
 public:
     void OnCreated() override;

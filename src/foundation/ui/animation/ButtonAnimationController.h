@@ -3,7 +3,7 @@
 #include "engine/scene/Transform.h"
 #include "engine/tween/Ease.h"
 
-/// A press pulse for code to play.
+/// Spare: a press pulse for code to play.
 namespace foundation::ButtonAnimationController {
 
 inline constexpr float SMALL_SCALE = 0.97f;

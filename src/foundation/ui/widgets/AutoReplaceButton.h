@@ -4,7 +4,7 @@
 
 namespace foundation {
 
-/// A development aid: swaps every active button of the scene for an `AnimatedButton`, which takes no clicks.
+/// Spare: a development aid that swaps every active button of the scene for an `AnimatedButton`, which takes no clicks.
 class AutoReplaceButton : public Component {
 public:
     void OnFirstFrame() override;

@@ -10,7 +10,7 @@ class Graphic;
 
 namespace foundation {
 
-/// Tints further graphics as a button is enabled and disabled, also by the groups above it.
+/// Spare: tints further graphics as a button is enabled and disabled, also by the groups above it.
 class ButtonGraphicStateSync : public Component {
 public:
     void OnCreated() override;

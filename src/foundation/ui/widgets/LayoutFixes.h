@@ -5,7 +5,7 @@
 
 namespace foundation {
 
-/// Settles the layout of `root` before its first frame.
+/// Spare: settles the layout of `root` before its first frame.
 class UILayoutFix : public Component {
 public:
     void OnFirstFrame() override;
@@ -15,7 +15,7 @@ private:
     FIELDS(root)
 };
 
-/// Holds a row's layout back for a second, and a second later moves the row half a screen to the left.
+/// Spare: holds a row's layout back for a second, and a second later moves the row half a screen to the left.
 class HorizontalLayoutGroupDelay : public Component {
 public:
     void OnFirstFrame() override;

@@ -8,7 +8,7 @@ class Camera;
 
 namespace foundation {
 
-/// Turns its front to the place where the main camera stands. To lie flat on the screen, use `Billboard`.
+/// Spare: turns its front to the place where the main camera stands. To lie flat on the screen, use `Billboard`.
 class SimpleBillboard : public Component {
 public:
     void OnLateFrame() override;

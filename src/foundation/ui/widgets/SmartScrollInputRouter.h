@@ -9,7 +9,8 @@ class ScrollView;
 
 namespace foundation {
 
-/// Lets one swipe either turn a horizontal pager or scroll its present page, by the direction in which it sets out.
+/// Spare: the menu's pager is `MainMenuUIMenu`. Lets one swipe either turn a horizontal pager or scroll its present
+/// page, by the direction in which it sets out.
 class SmartScrollInputRouter : public Component,
                                public IPointerDownHandler,
                                public IPointerUpHandler,

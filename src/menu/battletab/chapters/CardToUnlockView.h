@@ -8,7 +8,7 @@ class Image;
 
 namespace menu {
 
-/// A card that a chapter unlocks: its picture and its kind on its background. It shows a `CardToUnlockViewData`.
+/// Spare: a card that a chapter unlocks: its picture and its kind on its background. It shows a `CardToUnlockViewData`.
 class CardToUnlockView : public app::UIMenu {
 public:
     void Show(ScreenDataPtr data) override;

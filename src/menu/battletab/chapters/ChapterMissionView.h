@@ -8,7 +8,8 @@ class Image;
 
 namespace menu {
 
-/// The picture of a chapter's mission. It shows a `ChapterMissionViewData`, and reports any other data as an error.
+/// Spare: the picture of a chapter's mission. It shows a `ChapterMissionViewData`, and reports any other data as an
+/// error.
 class ChapterMissionView : public app::UIMenu {
 public:
     void Show(ScreenDataPtr data) override;

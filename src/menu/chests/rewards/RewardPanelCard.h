@@ -4,7 +4,7 @@
 
 namespace menu {
 
-/// A group of reward cards, which start hidden.
+/// Spare: a group of reward cards, which start hidden.
 class RewardPanelCard : public app::UIMenu {
 public:
     void InitView();

@@ -5,7 +5,7 @@
 
 namespace menu {
 
-/// Maps the texts of rewards to pictures.
+/// Spare: maps the texts of rewards to pictures.
 struct RewardSpriteMapping {
     struct MappingEntry {
         std::string rewardText;

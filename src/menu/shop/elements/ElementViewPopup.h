@@ -15,7 +15,7 @@ namespace menu {
 class FreeElementCycle;
 class ShopElementsView;
 
-/// Sells one shop element: for coins or gems in this popup, for real money, or free a few times in a cycle.
+/// Spare: sells one shop element: for coins or gems in this popup, for real money, or free a few times in a cycle.
 class ElementViewPopup : public app::UIPopup {
 public:
     app::UIScreenName Name() const override { return app::UIScreenName::ElementViewPopup; }

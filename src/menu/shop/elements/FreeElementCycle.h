@@ -5,8 +5,8 @@
 
 namespace menu {
 
-/// The uses of the free gem or the free coin element, and the cooldown after the last. They are kept in the profile,
-/// on the device's local clock.
+/// Spare: made for `ElementViewPopup`. The uses of the free gem or the free coin element, and the cooldown after the
+/// last. They are kept in the profile, on the device's local clock.
 class FreeElementCycle {
 public:
     FreeElementCycle(SectionType elementType, int maxUses, float cooldownHours)

@@ -13,7 +13,7 @@ namespace menu {
 
 class ElementViewPopup;
 
-/// The card of one shop element, for a screen that sells it outside the section list.
+/// Spare: the card of one shop element, for a screen that sells it outside the section list.
 class ShopElementsView : public Component {
 public:
     void InitView();

@@ -4,7 +4,8 @@
 #include <map>
 #include <string>
 
-// What a payment gateway's adapter would build on. None of it reaches a gateway, so never take payment through it.
+// Spare: what a payment gateway's adapter would build on. None of it reaches a gateway, so never take payment through
+// it.
 namespace monetization {
 
 /// The parameters of a gateway request.

@@ -6,7 +6,8 @@
 
 namespace battle {
 
-/// Shocks everything in range, and draws lightning to as many as it has beams for.
+/// Spare: the tesla fights with `TeslaWeapon`. Shocks everything in range, and draws lightning to as many as it has
+/// beams for.
 class TeslaAreaEffect : public BaseAttackEffect, public ITeslaBeamOwner {
 public:
     void Bind(const WeaponContext& weaponContext) override { context = &weaponContext; }

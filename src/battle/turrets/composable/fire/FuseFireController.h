@@ -4,8 +4,8 @@
 
 namespace battle {
 
-/// Lights a fuse when a target comes, fires when it has burnt down, and then rests. A fuse that ends with nobody
-/// there is a dud.
+/// Spare: made for `MineAreaEffect`. Lights a fuse when a target comes, fires when it has burnt down, and then rests. A
+/// fuse that ends with nobody there is a dud.
 class FuseFireController : public BaseFireController {
 public:
     bool CanFire(const WeaponContext& context) override;

@@ -4,7 +4,8 @@
 
 namespace battle {
 
-/// Puts a trap on the free piece of road that is nearest to where the camera looks.
+/// Spare: a trap is a `RoadTurret`, which finds its own place. Puts a trap on the free piece of road that is nearest to
+/// where the camera looks.
 class RoadPlacementStrategy : public TurretPlacementStrategy {
 public:
     std::optional<Vec3> TryFindPlacement(BaseTurret& turret) override;

@@ -7,7 +7,7 @@ namespace battle {
 
 class RangeRadius;
 
-/// Shows the inner ring of a tower that cannot hit what is close.
+/// Spare: `TurretMortar` shows its ring itself. Shows the inner ring of a tower that cannot hit what is close.
 class MinimumRangePresenter : public TowerPresenter {
 private:
     void Attach(BaseTurret& tower) override;

@@ -10,7 +10,8 @@ namespace battle {
 
 class TeslaAreaEffect;
 
-/// Gives a tesla its tier's lightning colour, and moves its sparks and beams up to the tier's orb.
+/// Spare: `TurretTesla` does this itself. Gives a tesla its tier's lightning colour, and moves its sparks and beams up
+/// to the tier's orb.
 class TeslaLevelPresentation : public TowerPresenter {
 private:
     void Attach(BaseTurret& tower) override;

@@ -4,7 +4,7 @@
 
 namespace battle {
 
-/// Everything in range, oldest first.
+/// Spare: everything in range, oldest first.
 class AllInRangeTargetProvider : public ScanningTargetProvider {
 public:
     TargetSet GetTargets(const WeaponContext& context) override;
@@ -13,6 +13,7 @@ private:
     std::vector<Ref<IKillable>> targets;
 };
 
+/// Spare: the same under another name.
 class AllInTriggerAreaTargetProvider : public AllInRangeTargetProvider {};
 
 } // namespace battle

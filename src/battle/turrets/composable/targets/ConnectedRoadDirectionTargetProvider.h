@@ -4,7 +4,8 @@
 
 namespace battle {
 
-/// Looks down every straight run of road that starts beside the tower, for the enemy nearest to the hall.
+/// Spare: made for `BowlingPathProjectileEffect`. Looks down every straight run of road that starts beside the tower,
+/// for the enemy nearest to the hall.
 class ConnectedRoadDirectionTargetProvider : public SweepingTargetProvider {
 public:
     struct Shot {

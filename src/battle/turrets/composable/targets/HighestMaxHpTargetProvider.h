@@ -4,7 +4,7 @@
 
 namespace battle {
 
-/// The enemy with the highest maximum health; of equals, the nearest.
+/// Spare: the enemy with the highest maximum health; of equals, the nearest.
 class HighestMaxHpTargetProvider : public ScanningTargetProvider {
 public:
     TargetSet GetTargets(const WeaponContext& context) override;

@@ -4,7 +4,7 @@
 
 namespace battle {
 
-/// The first flier ahead of a tower that faces down a run of road.
+/// Spare: made for `BoomerangPathProjectileEffect`. The first flier ahead of a tower that faces down a run of road.
 class ProjectilePathTargetProvider : public SweepingTargetProvider {
 public:
     struct RoadRun {

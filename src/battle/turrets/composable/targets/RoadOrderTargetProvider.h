@@ -33,6 +33,7 @@ public:
 /// Despite its name it too goes by the road first.
 class ClosestTargetProvider : public ClosestToMainHallTargetProvider {};
 
+/// Spare: the enemy farthest from the hall.
 class FarthestToMainHallTargetProvider : public RoadOrderTargetProvider {
 public:
     FarthestToMainHallTargetProvider() : RoadOrderTargetProvider(Prefer::Farthest) {}

@@ -4,8 +4,8 @@
 
 namespace battle {
 
-/// Turns towards the enemy that has come nearest to the hall, and while it faces that one, burns and ignites all in
-/// its cone.
+/// Spare: the flame thrower fights with `ConeIgniteEffect`. Turns towards the enemy that has come nearest to the hall,
+/// and while it faces that one, burns and ignites all in its cone.
 class FlameThrowerWeapon : public TurningWeapon {
 public:
     FlameThrowerWeapon() { rotationSpeed = 6; }

@@ -6,7 +6,8 @@ namespace battle {
 
 class TeslaProjectile;
 
-/// Keeps a beam on one enemy. Its damage rises in steps for as long as it stays on the same one.
+/// Spare: the laser fights with `LockOnBeamEffect`. Keeps a beam on one enemy. Its damage rises in steps for as long as
+/// it stays on the same one.
 class LaserWeapon : public TurningWeapon {
 public:
     /// Lays the beam on the target.

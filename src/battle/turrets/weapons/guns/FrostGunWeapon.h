@@ -4,7 +4,7 @@
 
 namespace battle {
 
-/// Fires homing shots that damage and slow the closest enemy.
+/// Spare: the frost gun fights with `SlowProjectileEffect`. Fires homing shots that damage and slow the closest enemy.
 class FrostGunWeapon : public TurningWeapon {
 public:
     void Initialize(const StatList& stats, ProjectileType projectile) override;

@@ -4,7 +4,7 @@
 
 namespace battle {
 
-/// Fires one arrow, at a target that its owner hands it, whenever its owner asks.
+/// Spare: fires one arrow, at a target that its owner hands it, whenever its owner asks.
 class RangerWeapon : public BaseWeapon {
 public:
     void Initialize(const StatList& stats, ProjectileType projectile) override;

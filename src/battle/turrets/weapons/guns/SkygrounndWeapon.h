@@ -10,7 +10,8 @@ struct SkyguardFirepoints {
     FIELDS(firePoints)
 };
 
-/// Snaps to the closest enemy at every attack, and fires a missile at it from each launch point.
+/// Spare: the sky guard fights with `SkyGuardProjectileEffect`. Snaps to the closest enemy at every attack, and fires a
+/// missile at it from each launch point.
 class SkygrounndWeapon : public TurningWeapon {
 public:
     void Action() override;

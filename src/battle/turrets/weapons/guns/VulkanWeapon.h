@@ -4,7 +4,8 @@
 
 namespace battle {
 
-/// A rapid gun that hits the closest enemy directly; its stream of bullets is only for show.
+/// Spare: the Vulcan fights with `VulcanDirectDamageEffect`. A rapid gun that hits the closest enemy directly; its
+/// stream of bullets is only for show.
 class VulkanWeapon : public TurningWeapon {
 public:
     void OnFrame() override;

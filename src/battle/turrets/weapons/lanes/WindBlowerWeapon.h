@@ -6,7 +6,8 @@
 
 namespace battle {
 
-/// Blows a gust that pushes back whatever stands right in front of it.
+/// Spare: the wind blower fights with `WindBlowerPathProjectileEffect`. Blows a gust that pushes back whatever stands
+/// right in front of it.
 class WindBlowerWeapon : public BaseWeapon {
 public:
     void Initialize(const StatList& stats, ProjectileType projectile) override;

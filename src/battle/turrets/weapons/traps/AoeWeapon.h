@@ -8,7 +8,7 @@ class Collider;
 
 namespace battle {
 
-/// The spikes' pulse for whatever of its `targetType` touches a sphere around it, fliers too.
+/// Spare: the spikes' pulse for whatever of its `targetType` touches a sphere around it, fliers too.
 class AoeWeapon : public SpikeWeapon {
 public:
     bool CanPerformAction() const override { return true; }

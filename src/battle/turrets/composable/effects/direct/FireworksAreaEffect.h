@@ -11,7 +11,7 @@ struct FireworksProjectileGroup {
     FIELDS(projectiles)
 };
 
-/// Hurts everything in range, while rockets go up for show.
+/// Spare: the fireworks fight with `FireWorkWeapon`. Hurts everything in range, while rockets go up for show.
 class FireworksAreaEffect : public BaseAttackEffect {
 public:
     void Bind(const WeaponContext& context) override;

@@ -15,7 +15,7 @@ struct MineBeepParticleGroup {
     FIELDS(particleSystems)
 };
 
-/// Beeps while the fuse burns, and then hurts everything in range.
+/// Spare: the mines fight with `MineWeapon`. Beeps while the fuse burns, and then hurts everything in range.
 class MineAreaEffect : public BaseAttackEffect {
 public:
     void Bind(const WeaponContext& context) override;

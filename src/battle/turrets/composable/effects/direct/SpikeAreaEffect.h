@@ -4,7 +4,7 @@
 
 namespace battle {
 
-/// Hurts and slows everything on the spikes.
+/// Spare: the spikes fight with `SpikeWeapon`. Hurts and slows everything on the spikes.
 class SpikeAreaEffect : public BaseAttackEffect {
 public:
     void Execute(const WeaponContext& context, const TargetSet& targets) override;

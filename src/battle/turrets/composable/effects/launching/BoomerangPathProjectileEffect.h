@@ -6,7 +6,8 @@ namespace battle {
 
 class ProjectilePathTargetProvider;
 
-/// Throws a boomerang down the road that the tower faces. The boomerang rolls its own critical hits.
+/// Spare: the boomerang tower fights with `BoomerangWeapon`. Throws a boomerang down the road that the tower faces. The
+/// boomerang rolls its own critical hits.
 class BoomerangPathProjectileEffect : public LaunchingEffect {
 public:
     void Execute(const WeaponContext& context, const TargetSet& targets) override;

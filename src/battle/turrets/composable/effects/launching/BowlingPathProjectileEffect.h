@@ -6,7 +6,8 @@ namespace battle {
 
 class ConnectedRoadDirectionTargetProvider;
 
-/// Rolls a ball down the run of road on which its provider found the target.
+/// Spare: the bowling tower fights with `BowlingWeapon`. Rolls a ball down the run of road on which its provider found
+/// the target.
 class BowlingPathProjectileEffect : public LaunchingEffect {
 public:
     void Execute(const WeaponContext& context, const TargetSet& targets) override;

@@ -9,7 +9,7 @@ class ParticleSystem;
 
 namespace battle {
 
-/// Fires a cannon ball, with a flash and a recoil.
+/// Spare: the cannon fights with `CannonWeapon`. Fires a cannon ball, with a flash and a recoil.
 class CannonProjectileEffect : public LaunchingEffect {
 public:
     void Execute(const WeaponContext& context, const TargetSet& targets) override;

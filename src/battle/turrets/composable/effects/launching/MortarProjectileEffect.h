@@ -4,7 +4,7 @@
 
 namespace battle {
 
-/// Lobs a mortar shell.
+/// Spare: the mortar fights with `MortarWeapon`. Lobs a mortar shell.
 class MortarProjectileEffect : public LaunchingEffect {
 public:
     void Execute(const WeaponContext& context, const TargetSet& targets) override;
