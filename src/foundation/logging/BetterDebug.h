@@ -39,7 +39,7 @@ public:
     static void LogError(std::string_view text, Location where = Location::current());
 };
 
-/// A development logger that ignores the switch.
+/// Spare: a development logger that ignores the switch.
 class TavrinDebug {
 public:
     using Location = std::source_location;
