@@ -2,7 +2,7 @@
 
 #include "engine/core/Enum.h"
 
-#include <fmt/core.h>
+#include <fmt/format.h>
 
 /// Lets `fmt::format` print an enumeration by its name.
 template <engine::NamedEnum E>
