@@ -33,6 +33,9 @@ TEST_F(HttpClient, FailuresAreAnswers) {
     EXPECT_FALSE(Await(SendHttp({.url = server.Url("/"), .headers = {{"A", "b\r\nC: d"}}})).Succeeded());
     EXPECT_EQ(server.Requests().size(), 1u);
 
+    server.Queue({200, std::string(17 << 20, ' ')});
+    EXPECT_FALSE(Await(SendHttp({.url = server.Url("/endless")})).Succeeded());
+
     server.Queue({.delayMilliseconds = 1500});
     EXPECT_TRUE(Await(SendHttp({.url = server.Url("/"), .timeoutSeconds = 0.05f})).timedOut);
 }

@@ -9,7 +9,7 @@ namespace {
 
 constexpr long kMaxRedirects = 8;
 /// Larger downloads are made in ranges.
-constexpr std::size_t kMaxBodyBytes = 256 << 20;
+constexpr std::size_t kMaxBodyBytes = 16 << 20;
 
 std::string Trimmed(std::string_view text) {
     constexpr auto kBlanks = " \t\r\n";
