@@ -39,7 +39,7 @@ public:
     virtual std::vector<InputEvent> PollEvents() = 0;
     /// Text events come only while this is on. On a phone it shows the keyboard.
     virtual void SetTextInput(bool on) = 0;
-    /// While off, the screen sleeps by the system's own setting.
+    /// While off, or while the window is not in front, the screen sleeps by the system's own setting.
     virtual void SetKeepAwake(bool /*on*/) {}
 };
 

@@ -99,6 +99,10 @@ std::optional<InputEvent> FromWindow(const SDL_WindowEvent& event) {
 } // namespace
 
 SdlWindow::SdlWindow(const std::string& title, PixelSize size) {
+    // SDL would keep the screen awake from the start; `PollEvents` says when it may.
+    SDL_SetHint(SDL_HINT_VIDEO_ALLOW_SCREENSAVER, "1");
+    // Desktops list by this name who keeps it awake.
+    SDL_SetHint(SDL_HINT_APP_NAME, title.c_str());
     SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
     SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1");
     SDL_SetHint(SDL_HINT_VIDEO_X11_NET_WM_BYPASS_COMPOSITOR, "0");
@@ -154,7 +158,7 @@ void SdlWindow::SetVerticalSync(bool on) {
 }
 
 void SdlWindow::SetKeepAwake(bool on) {
-    on ? SDL_DisableScreenSaver() : SDL_EnableScreenSaver();
+    keepsAwake = on;
 }
 
 void SdlWindow::SetTextInput(bool on) {
@@ -166,6 +170,9 @@ std::vector<InputEvent> SdlWindow::PollEvents() {
     for (SDL_Event event; SDL_PollEvent(&event);) {
         if (auto translated = Translate(event)) events.push_back(std::move(*translated));
     }
+    const bool isInFront = SDL_GetWindowFlags(window) & SDL_WINDOW_INPUT_FOCUS;
+    const bool holdsScreen = keepsAwake && isInFront;
+    holdsScreen ? SDL_DisableScreenSaver() : SDL_EnableScreenSaver();
     return events;
 }
 

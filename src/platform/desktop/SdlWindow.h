@@ -35,6 +35,7 @@ private:
 
     SDL_Window* window = nullptr;
     void* context = nullptr;
+    bool keepsAwake = false;
     /// The system's ids of the fingers that are down; a finger's number is its index plus one.
     std::vector<std::optional<std::int64_t>> touches;
 };
