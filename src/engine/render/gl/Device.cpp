@@ -7,6 +7,7 @@
 #include "engine/render/gl/Shaders.h"
 #include "engine/render/model/Mesh.h"
 #include "engine/render/model/SurfaceCoat.h"
+#include "platform/StartupError.h"
 
 #include <GLES3/gl3.h>
 
@@ -63,6 +64,17 @@ void UseMaskStencil(const DrawList::Batch& batch) {
     glStencilOp(GL_KEEP, GL_KEEP, batch.stencil == Stencil::Test ? GL_KEEP : change);
 }
 
+/// The atlas holds nearly all pictures: without the memory for it, the window would stay black.
+void RequireAtlas() {
+    while (glGetError() != GL_NO_ERROR) {
+        // What went wrong before says nothing about the atlas.
+    }
+    Atlas::Shared().Gpu();
+    if (glGetError() != GL_OUT_OF_MEMORY) return;
+    Atlas::Shared().Clear();
+    throw platform::StartupError("There is too little graphics memory for the game. Closing other programs may help.");
+}
+
 void PointAtInstances(size_t first) {
     unsigned location = kFirstInstanceAttribute;
     size_t offset = first * sizeof(MeshInstance);
@@ -91,6 +103,7 @@ Device::Device()
       flatPictures(shaders::kFlatVertex, shaders::kFlatFragment, "PICTURES"),
       flatMask(shaders::kFlatVertex, shaders::kFlatFragment, "MASK") {
     using Vertex = DrawList::Vertex;
+    RequireAtlas();
     info.name = reinterpret_cast<const char*>(glGetString(GL_RENDERER));
     glGetIntegerv(GL_MAX_TEXTURE_SIZE, &info.maxTextureSize);
     glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
