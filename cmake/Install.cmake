@@ -18,7 +18,8 @@ install(CODE [[
     string(REPLACE "%" "%%" program "${program}")
     set(launcher "env ")
   endif()
-  configure_file("${source}/bastionfall.desktop.in" "${root}/share/applications/bastionfall.desktop" @ONLY)
+  configure_file("${source}/bastionfall.desktop.in" "${root}/share/applications/bastionfall.desktop"
+                 @ONLY NO_SOURCE_PERMISSIONS)
 ]])
 
 # `cpack` makes a Debian package of the same files.

@@ -10,3 +10,7 @@ string(REPLACE "shlibs:Depends=" "" libraries "${libraries}")
 # What is loaded only at run time: the graphics drivers, and the certificates.
 set(CPACK_DEBIAN_PACKAGE_DEPENDS
     "${libraries}, libgl1-mesa-dri, libegl-mesa0 | libegl-vendor, ca-certificates")
+
+# With the umask of who packs, the folders could be closed to players.
+file(CHMOD_RECURSE ${CPACK_TEMPORARY_DIRECTORY}/usr
+     DIRECTORY_PERMISSIONS ${CPACK_INSTALL_DEFAULT_DIRECTORY_PERMISSIONS})
