@@ -27,9 +27,9 @@ protected:
         Wait(1.5);
     }
 
-    void TapOn(Finger::Point point, double seconds) {
-        for (double passed = 0; passed < seconds; passed += kRhythm) {
-            finger.Tap(point);
+    void TapOn(Finger::Point point, double seconds, double hold = 0) {
+        for (double passed = 0; passed < seconds; passed += hold + kRhythm) {
+            finger.Hold(point, hold);
             Wait(kRhythm);
         }
     }
@@ -66,10 +66,12 @@ TEST_F(HastyTaps, BuyNoDealUnread) {
     for (const auto& card : Finger::Pressable()) {
         if (card->Name() != "DailyCard" || std::exchange(isGift, false)) continue;
         const int64_t gems = Hub().GetCurrencyBalance(CurrencyType::Gem);
-        TapOn(Finger::PointOn(card), 1.4);
-        EXPECT_EQ(Hub().GetCurrencyBalance(CurrencyType::Gem), gems);
-        Navigation().CloseAllPopups();
-        Wait(1);
+        for (const double hold : {0.0, 0.2}) {
+            TapOn(Finger::PointOn(card), 1.4, hold);
+            EXPECT_EQ(Hub().GetCurrencyBalance(CurrencyType::Gem), gems) << "held for " << hold;
+            Navigation().CloseAllPopups();
+            Wait(1);
+        }
     }
     EXPECT_FALSE(isGift);
 }

@@ -135,6 +135,36 @@ TEST_F(PointerTest, TapsThatBeganOnSomethingElseDoNothingThatCostsUntilTheyStop)
     EXPECT_EQ(clicks, 5);
 }
 
+TEST_F(PointerTest, ImpatientTapsMayBeHeldOrStrayOrComeFromTwoThumbs) {
+    struct Way {
+        const char* name;
+        double hold, pause;
+        float sway;
+    };
+    for (const Way& way : {Way{"held", 0.2, 0.35, 0}, {"straying", 0, 0.3, 50}, {"two thumbs", 0, 0.15, 100}}) {
+        SCOPED_TRACE(way.name);
+        clicks = 0;
+        ShowButton("<Button id='it'/><Button id='cover'/>");
+        const Ref<Button> it = Get<Button>("it"), cover = Get<Button>("cover");
+        it->SetMeaning("50");
+        it->onClick.Subscribe(canvas.Get(), [this, it] { it->SetMeaning(std::to_string(clicks)); });
+        int rewards = 4;
+        cover->onClick.Subscribe(canvas.Get(), [&rewards, cover] { cover->SetActive(--rewards > 0); });
+        const auto tapOn = [&] {
+            for (int tap = 0; tap < 12; ++tap) {
+                finger.Hold(kMiddle + Vec2(tap % 2 ? way.sway : -way.sway, 0), way.hold);
+                Wait(way.pause);
+            }
+        };
+        tapOn();
+        EXPECT_EQ(clicks, 0) << "what lay below the rewards";
+        Wait(0.5);
+        tapOn();
+        EXPECT_EQ(clicks, 1) << "at the old price only";
+        canvas->Destroy();
+    }
+}
+
 TEST_F(PointerTest, ThreeWindowsCloseInOneCornerWithinASecond) {
     Show("<Button id='first'/><Button id='second'/><Button id='third'/>");
     int closed = 0;

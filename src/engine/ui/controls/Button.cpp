@@ -40,6 +40,12 @@ void Button::OnPointerDown(PointerEvent& event) {
     Selectable::OnPointerDown(event);
 }
 
+void Button::OnPointerUp(PointerEvent& event) {
+    // The pause is what follows, however long the finger stayed.
+    if (awaitsPause) Rest(kRestSeconds);
+    Selectable::OnPointerUp(event);
+}
+
 void Button::OnPointerClick(PointerEvent&) {
     if (!IsInteractable()) return;
     onClick();

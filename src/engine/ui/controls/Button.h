@@ -25,6 +25,7 @@ public:
 
     void OnEnabled() override;
     void OnPointerDown(PointerEvent& event) override;
+    void OnPointerUp(PointerEvent& event) override;
     void OnPointerClick(PointerEvent& event) override;
 
 private:

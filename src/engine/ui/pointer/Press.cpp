@@ -13,23 +13,37 @@ namespace {
 /// In the canvas's units.
 constexpr float kDragThreshold = 20;
 constexpr float kDoubleTapReach = 80;
-/// The longest time between the taps of somebody who taps on impatiently.
+/// Whoever taps on impatiently makes shorter pauses, and strays less.
 constexpr double kBurstSeconds = 0.5;
+constexpr float kBurstReach = 120;
 
 struct Click {
     Ref<SceneObject> target;
     Vec2 position{0};
-    double time = -kDoubleTapSeconds;
-    /// Of the last tap that went on there, whatever it hit.
-    double lastTap = -kBurstSeconds;
+    double time = 0;
+    /// When a finger last came down or lifted there, whatever it touched.
+    double lastTouch = 0;
+
+    bool IsNear(Vec2 point, float reach) const { return Distance(point, position) < reach * Canvas::ScreenScale(); }
+    bool IsRecent() const { return Time::RealNow() - lastTouch < kBurstSeconds; }
+    bool TapsGoOn(Vec2 point) const { return IsRecent() && IsNear(point, kBurstReach); }
+    bool IsDoubleTap(Vec2 point) const {
+        return Time::RealNow() - time < kDoubleTapSeconds && IsNear(point, kDoubleTapReach);
+    }
 };
 
-RunState<Click> lastClick;
+/// One for each place, as two thumbs may take turns.
+RunState<std::vector<Click>> lastClicks;
 
-/// Whether quick taps have gone on in one place since the last click, up to this one.
-bool TapsGoOn(Vec2 position) {
-    return Time::RealNow() - lastClick->lastTap < kBurstSeconds &&
-           Distance(position, lastClick->position) < kDoubleTapReach * Canvas::ScreenScale();
+void NoteTouch(Vec2 position) {
+    for (Click& click : *lastClicks) {
+        if (click.TapsGoOn(position)) click.lastTouch = Time::RealNow();
+    }
+}
+
+void NoteClick(Ref<SceneObject> target, Vec2 position) {
+    std::erase_if(*lastClicks, [&](const Click& click) { return !click.IsRecent() || click.TapsGoOn(position); });
+    lastClicks->push_back({target, position, Time::RealNow(), Time::RealNow()});
 }
 
 std::vector<Ref<SceneObject>> SelfAndParents(Ref<SceneObject> object) {
@@ -70,11 +84,14 @@ void Press::Begin() {
     event.pressTarget = PointerRouter::FindHandler<IPointerDownHandler>(hit);
     if (!event.pressTarget) event.pressTarget = clickTarget;
     event.dragTarget = PointerRouter::FindHandler<IDragHandler>(hit);
-    const bool tapsGoOn = TapsGoOn(event.position);
-    if (tapsGoOn) lastClick->lastTap = Time::RealNow();
-    event.isLeftOver = tapsGoOn && clickTarget != lastClick->target;
-    // The second tap of a double tap was meant for what the first one hit, and not for what has come up there since.
-    event.eligibleForClick = !event.isLeftOver || Time::RealNow() - lastClick->time >= kDoubleTapSeconds;
+    event.eligibleForClick = true;
+    for (const Click& click : *lastClicks) {
+        if (click.target == clickTarget || !click.TapsGoOn(event.position)) continue;
+        event.isLeftOver = true;
+        // The second tap of a double tap was meant for what the first one hit, not for what has come up there since.
+        if (click.IsDoubleTap(event.position)) event.eligibleForClick = false;
+    }
+    NoteTouch(event.position);
 
     PointerRouter::SetSelected(event.pressTarget);
     Hover(hit);
@@ -122,8 +139,9 @@ void Press::Cancel() {
 void Press::End() {
     over = true;
     PointerRouter::Send(std::exchange(event.pressTarget, {}), &IPointerUpHandler::OnPointerUp, event);
+    NoteTouch(event.position);
     if (event.eligibleForClick) {
-        if (clickTarget) *lastClick = {clickTarget, event.position, Time::RealNow(), Time::RealNow()};
+        if (clickTarget) NoteClick(clickTarget, event.position);
         PointerRouter::Send(clickTarget, &IPointerClickHandler::OnPointerClick, event);
     }
     if (event.dragging) PointerRouter::Send(event.dragTarget, &IDragHandler::OnEndDrag, event);
