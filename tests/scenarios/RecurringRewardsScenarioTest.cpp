@@ -251,6 +251,19 @@ TEST_F(RecurringRewardsScenario, ASpinCostsOneTicketAndEndsEvenWhenClosed) {
     EXPECT_TRUE(LuckySpinRules::FetchDailyAdDateTime());
 }
 
+TEST_F(RecurringRewardsScenario, WhoeverSkipsTheTurningTapsOnThroughThePrizes) {
+    Enter([] { Hub().AddCurrency(4, CurrencyType::SpinnerTicket, false, SinkSourceReason::Unknown); });
+    finger.Tap("LuckySpin");
+    finger.TapWhenReady("LuckySpinnerPopup/instant");
+    Wait(1);
+    const Vec2 spin = Finger::PointOn(Finger::Find("LuckySpinnerPopup/spin"));
+    for (int tap = 0; tap < 20; ++tap) {
+        finger.Tap(spin);
+        Wait(0.35);
+    }
+    EXPECT_EQ(Balance(CurrencyType::SpinnerTicket), 0);
+}
+
 TEST_F(RecurringRewardsScenario, APrizeSurvivesQuittingWhileTheWheelTurns) {
     Enter([] { Hub().AddCurrency(1, CurrencyType::SpinnerTicket, false, SinkSourceReason::Unknown); });
     Asset<LuckySpinConfig>("design/rewards/LuckySpin")->items = {{RewardType::Coin, 1}};

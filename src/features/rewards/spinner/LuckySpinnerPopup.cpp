@@ -78,7 +78,8 @@ void LuckySpinnerPopup::OnDisabled() {
 
 void LuckySpinnerPopup::RefreshView() {
     ticketsText->SetText(fmt::format("x{}", Tickets()));
-    trySpinButton->SetMeaning(std::to_string(Tickets()));
+    // Whoever skips the turning taps on through the prizes to the next one.
+    trySpinButton->SetMeaning(skipToggle->IsOn() ? "" : std::to_string(Tickets()));
     shopBadge->SetActive(LuckySpinRules::FetchDailyAdDateTime());
     readyVfx->SetActive(Tickets() > 0);
 }
