@@ -167,7 +167,8 @@ TEST_F(CardInfo, JokersAndGemsTogetherBuyOneLevel) {
     const TurretItemPtr card = Open(5, {});
     finger.Tap("joker");
     finger.TapWhenReady("use");
-    finger.TapWhenReady("pay");
+    Wait(1); // to read the price
+    finger.Tap("pay");
     Wait(1);
     EXPECT_EQ(card->level, 6);
     EXPECT_EQ(CurrentInventory().jokerInventory->jokerBlueprints, 500 - CostOf(5).prints);
