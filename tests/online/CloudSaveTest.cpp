@@ -607,6 +607,24 @@ TEST_F(AndroidCloud, TheFirstPlayersSaveIsHisThoughNeitherHisCloudNorTheNextOnes
     }
 }
 
+TEST_F(AndroidCloud, AGuestIsAskedOnceThoughTheGameIsKilledRightAfterHisSaveIsStored) {
+    CurrentAccount().gameCenterId.reset();
+    const auto bens = std::make_shared<UserProfile>(FromJsonText<UserProfile>(ProfileWith(50)));
+    Games().Folder().player = "ben";
+    Put(kProfile, ToJson(*bens).Dump());
+    StartAs("ann", [this] { FailReads(); });
+    StartAs("ben", [this] { FailReads(); });
+    CloudSaveService::PrepareForCloudProfile(*bens, nullptr);
+    Await(Hub().LoadFileFromCloud(bens, nullptr));
+    RestartAndLoad();
+
+    StartAs("ben", [this] { FailReads(); });
+    SetExperience(80);
+    StartAs("ben");
+    EXPECT_FALSE(popup->IsActive());
+    EXPECT_EQ(Experience(), 80);
+}
+
 /// The disk of a phone on which the game is killed: after so many writes, nothing reaches it any more.
 class MortalDisk : public platform::FolderFiles {
 public:

@@ -10,7 +10,7 @@ namespace online::CloudProfile {
 namespace {
 
 constexpr auto kOwnerKey = "CloudProfileOwner";
-/// The owner was only noted, and his cloud may hold another profile.
+/// Names an owner who was only noted: his cloud may hold another profile.
 constexpr auto kUnsettledKey = "CloudProfileUnsettled";
 
 void SetOwner(const std::string& playerId) {
@@ -31,7 +31,8 @@ std::string Owner() {
 }
 
 bool IsSettledWith(const std::string& playerId) {
-    return Owner() == playerId && !Device().preferences->HasKey(kUnsettledKey);
+    const bool isOnlyNoted = !playerId.empty() && Device().preferences->GetString(kUnsettledKey) == playerId;
+    return Owner() == playerId && !isOnlyNoted;
 }
 
 void EnsureOwner() {
@@ -42,8 +43,9 @@ void EnsureOwner() {
 
 void NoteOwner() {
     if (!Owner().empty()) return;
-    Device().preferences->SetInt(kUnsettledKey, 1);
-    SetOwner(LikelyOwner());
+    const std::string owner = LikelyOwner();
+    Device().preferences->SetString(kUnsettledKey, owner);
+    SetOwner(owner);
 }
 
 void ForgetOwner() {
