@@ -257,11 +257,14 @@ TEST_F(Boot, AQuestionThatTheLoadingCutShortIsAskedAgainInTheMenu) {
     dates.failing = true;
     support::InstallPlayer(*this);
     MyScene::LoadInit();
+    ASSERT_TRUE(WaitUntil([] { return Finger::CanPress("choice/confirm"); }));
+    ASSERT_EQ(MyScene::GetCurrentScene(), SceneType::Preload);
+    dates.stalled = true;
     WaitForScene(SceneType::MainMenu);
     Wait(1);
     EXPECT_FALSE(TimeManager::Instance()->IsOfflineByChoice());
-    ASSERT_TRUE(Finger::CanPress("choice/confirm"));
-    dates.failing = false;
+    ASSERT_TRUE(Finger::CanPress("choice/confirm")) << "it may come up in a battle";
+    dates.stalled = dates.failing = false;
     finger.Tap("choice/confirm");
     Wait(1);
     EXPECT_TRUE(TimeManager::IsOnline().Value());

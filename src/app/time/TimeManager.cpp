@@ -115,9 +115,10 @@ Task<TimeManager::ConfirmResult> TimeManager::ShowConfirmationPanelAsync() {
     });
     co_await While(isAsking);
     // A prompt that is gone or replaced counts as "Play offline". But the end of the loading takes it away before
-    // anyone can read it, so the menu asks again.
+    // anyone can read it, so the menu asks again, and at once: after another try it could come up in a battle.
     const bool wasUnread = wasLoading && !appUI;
-    co_return answer->value_or(wasUnread ? ConfirmResult::Retry : ConfirmResult::Offline);
+    if (wasUnread && !*answer) co_return co_await ShowConfirmationPanelAsync();
+    co_return answer->value_or(ConfirmResult::Offline);
 }
 
 void TimeManager::StartBackgroundRetry() {
