@@ -72,7 +72,7 @@ TEST_F(DeviceStorage, PreferencesKeepTheirTypesAndSecretsAreNotStoredInTheClear)
     EXPECT_THAT(device.files->Read("protected.bin"), Optional(Not(HasSubstr("very-secret"))));
 }
 
-TEST_F(DeviceStorage, APreparedFlushUndoesNoLaterOneAndIsMadeUpForIfItFails) {
+TEST_F(DeviceStorage, APreparedFlushLeavesTheWriteToALaterOneAndIsMadeUpForIfItFails) {
     const Platform device = Open();
     const auto prepare = [&](int wave) {
         device.preferences->SetInt("wave", wave);
@@ -81,10 +81,12 @@ TEST_F(DeviceStorage, APreparedFlushUndoesNoLaterOneAndIsMadeUpForIfItFails) {
     const auto written = [&] { return device.files->Read("preferences.json").value_or(""); };
     const auto first = prepare(1);
     const auto second = prepare(2);
-    const auto third = prepare(3);
+    first();
+    EXPECT_EQ(written(), "");
     second();
     first();
     EXPECT_THAT(written(), HasSubstr("2"));
+    const auto third = prepare(3);
     device.preferences->SetInt("wave", 4);
     EXPECT_TRUE(device.preferences->Flush());
     third();

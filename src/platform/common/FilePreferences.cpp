@@ -65,9 +65,10 @@ bool FilePreferences::Flush() {
 
 std::function<void()> FilePreferences::PrepareFlush() {
     if (written->changes == changes) return [] {};
+    written->prepared = changes;
     return [files = files, name = fileName, bytes = Encode(), changes = changes, written = written] {
         const std::lock_guard lock(written->writing);
-        if (written->changes >= changes) return;
+        if (written->changes >= changes || written->prepared > changes) return;
         files->Replace(name, bytes);
         written->changes = changes;
     };

@@ -39,6 +39,8 @@ private:
         std::mutex writing;
         /// How many of the changes the file holds.
         std::atomic<int> changes = 0;
+        /// How many it will hold once the newest job has run, to which the older ones leave the write.
+        std::atomic<int> prepared = 0;
     };
 
     template <class T>
