@@ -12,6 +12,7 @@
 #include "features/rewards/tabs/RewardTabController.h"
 #include "menu/frame/bars/BottomMenuUI.h"
 #include "menu/shop/rewards/RewardsPreviewPopup.h"
+#include "platform/headless/HeadlessWindow.h"
 #include "platform/headless/SilentAudio.h"
 #include "sandbox/store/Till.h"
 #include "support/GameTest.h"
@@ -33,6 +34,10 @@ protected:
         Settle();
     }
     void Settle() { support::MenuPlayer(*this).Settle(); }
+    bool IsHeard(const std::string& sound) {
+        return std::ranges::any_of(platform::SilentAudio::Of(Device()).Voices(),
+                                   [&](const auto& entry) { return entry.second.name == sound; });
+    }
     bool FadesOut(const std::string& sound) {
         return std::ranges::any_of(platform::SilentAudio::Of(Device()).Voices(), [&](const auto& entry) {
             return entry.second.name == sound && entry.second.volume < 1;
@@ -237,6 +242,13 @@ TEST_F(RecurringRewardsScenario, ASpinCostsOneTicketAndEndsEvenWhenClosed) {
     EXPECT_EQ(Balance(CurrencyType::SpinnerTicket), 1);
     finger.Tap("LuckySpin");
     finger.TapWhenReady("LuckySpinnerPopup/spin");
+    platform::HeadlessWindow& window = platform::HeadlessWindow::Of(Device());
+    window.Inject({platform::InputType::FocusLost});
+    ASSERT_TRUE(WaitUntil([] { return bool(Finger::Find("RewardPreviewPopup")); }));
+    Wait(1);
+    window.Inject({platform::InputType::FocusGained});
+    Step(2);
+    EXPECT_FALSE(IsHeard("SpinnerRoll")) << "the wheel had turned in the background";
     Settle();
     EXPECT_EQ(Balance(CurrencyType::SpinnerTicket), 0);
 

@@ -66,13 +66,12 @@ void LuckySpinView::RotateTo(RewardType rewardType, std::function<void()> onFini
     spin = TweenUtils::To(
         this, [] { return 0.0f; }, [this](float angle) { TurnTo(angle); }, AngleOf(slice) + kLeadInDegrees + jitter,
         duration, {.ease = Ease::OutQuart});
-    spin.OnComplete(this, std::move(onFinish));
+    spin.OnComplete(this, [onFinish = std::move(onFinish)] {
+        // The wheel turns on while the game is in the background, and its sound waits there.
+        if (const auto sounds = app::SoundManager::Instance()) sounds->StopSfx(EClipType::SpinnerRoll);
+        onFinish();
+    });
     app::PlaySfx(EClipType::SpinnerRoll);
-}
-
-void LuckySpinView::Finish() const {
-    if (const Ref<app::SoundManager> sounds = app::SoundManager::Instance()) sounds->StopSfx(EClipType::SpinnerRoll);
-    spin.Complete();
 }
 
 } // namespace features

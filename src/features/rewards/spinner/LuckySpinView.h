@@ -30,7 +30,7 @@ public:
     void InitItems(const std::vector<LuckySpinItemData>& itemsData);
     void RotateTo(RewardType rewardType, std::function<void()> onFinish);
     /// Ends a running spin at once.
-    void Finish() const;
+    void Finish() const { spin.Complete(); }
 
 private:
     float AngleOf(std::ptrdiff_t slice) const;
