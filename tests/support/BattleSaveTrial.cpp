@@ -206,7 +206,7 @@ void BattleSaveTrial::Observe() {
     for (const Disk& state : states) {
         const Start found = DescribeStartFrom(state);
         // The last wave may be saved in the very frame that ends it.
-        const bool isBeforeTheEnd = isOver && found.run != 0 && found.goods == goodsBefore;
+        const bool isBeforeTheEnd = isOver && found.run != 0 && found.run != resting.run && found.goods == goodsBefore;
         // So may any wave in the frame of a payment, and the profile is written after the run.
         const bool isBeforeThePayment =
             found.run == reached.run && found.run != resting.run && &state != &states.back();
