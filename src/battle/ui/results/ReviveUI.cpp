@@ -143,6 +143,7 @@ void ReviveUI::UpdateReviveButtons() {
     tokenReviveButton->SetActive(hasToken);
     reviveTokenCounterText->SetText(NumberUtils::FormatAmount(static_cast<double>(tokens)) + "/ " +
                                     NumberUtils::FormatAmount(ReviveTokenCost));
+    tokenReviveButton->SetMeaning(reviveTokenCounterText->GetText());
     AdReviveButton->SetActive(!isAdShown);
     AdReviveButton->SetInteractable(app::TimeManager::IsOnline().Value());
 }

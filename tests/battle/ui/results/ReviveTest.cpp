@@ -11,6 +11,7 @@
 #include "data/AppData.h"
 #include "data/DataHub.h"
 #include "data/design/shop/ShopResources.h"
+#include "engine/ui/controls/Button.h"
 #include "platform/headless/HeadlessWindow.h"
 #include "support/BattleTest.h"
 
@@ -143,6 +144,25 @@ TEST_F(ReviveTest, ADoubleTapNeitherBuysGemsNorGivesTheBattleUp) {
         EXPECT_FALSE(Finger::Find("StoreSheet/confirm"));
     }
     EXPECT_EQ(State(), GameState::ReviveConfirmation);
+}
+
+TEST_F(ReviveTest, TapsThatBeganOnSomethingElsePayNeitherGemsNorAToken) {
+    Start(50, 1);
+    for (const char* button : {"Revive/token", "Revive/gems"}) {
+        SCOPED_TRACE(button);
+        FellTheHall();
+        const Vec2 point = Finger::PointOn(Finger::Find(button));
+        const auto cover = Build("<Canvas sortingOrder='2000'><Button size='4000'/></Canvas>");
+        cover->GetComponentInChildren<Button>()->onClick.Subscribe(cover.Get(), [cover] { cover->Destroy(); });
+        for (int tap = 0; tap < 4; ++tap) {
+            finger.Tap(point);
+            Wait(0.3);
+        }
+        EXPECT_EQ(State(), GameState::ReviveConfirmation);
+        Wait(0.5);
+        finger.Tap(point);
+        EXPECT_TRUE(Revives());
+    }
 }
 
 TEST_F(ReviveTest, AShopThatCannotCreditItsProductStaysShutAndTheTenSecondsRunOut) {
