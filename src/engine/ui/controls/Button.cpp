@@ -4,14 +4,11 @@
 #include "engine/scene/Registry.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
+#include "engine/ui/pointer/Press.h"
 
 namespace engine {
 
 REGISTER_COMPONENT(Button)
-
-namespace {
-constexpr double kRestSeconds = 0.5;
-}
 
 Ref<Image> Button::GetImage() const {
     return GetComponent<Image>();
@@ -30,19 +27,19 @@ void Button::SetMeaning(std::string value) {
     const std::string before = std::exchange(meaning, std::move(value));
     if (!isSeen || before.empty() || before == meaning) return;
     awaitsPause = true;
-    Rest(kRestSeconds);
+    Rest(kBurstSeconds);
 }
 
 void Button::OnPointerDown(PointerEvent& event) {
     const bool tapsGoOn = awaitsPause && IsResting();
     awaitsPause = tapsGoOn || (event.isLeftOver && !meaning.empty());
-    if (awaitsPause) Rest(kRestSeconds);
+    if (awaitsPause) Rest(kBurstSeconds);
     Selectable::OnPointerDown(event);
 }
 
 void Button::OnPointerUp(PointerEvent& event) {
     // The pause is what follows, however long the finger stayed.
-    if (awaitsPause) Rest(kRestSeconds);
+    if (awaitsPause) Rest(kBurstSeconds);
     Selectable::OnPointerUp(event);
 }
 

@@ -13,8 +13,7 @@ namespace {
 /// In the canvas's units.
 constexpr float kDragThreshold = 20;
 constexpr float kDoubleTapReach = 80;
-/// Whoever taps on impatiently makes shorter pauses, and strays less.
-constexpr double kBurstSeconds = 0.5;
+/// Whoever taps on impatiently strays less.
 constexpr float kBurstReach = 120;
 
 struct Click {

@@ -9,6 +9,8 @@ namespace engine {
 /// The second tap of a double tap follows within this time. Longer, it would take in the taps that close several
 /// windows one after another.
 inline constexpr double kDoubleTapSeconds = 0.25;
+/// Whoever taps on impatiently makes shorter pauses.
+inline constexpr double kBurstSeconds = 0.5;
 
 /// Follows one finger over the interface and sends its events. Any handler may cancel it, or destroy its targets.
 class Press {
