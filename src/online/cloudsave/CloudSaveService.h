@@ -21,7 +21,8 @@ class RecoveryProfilePopup;
 /// until then, and waits for his return after that. The work runs on the app-data object, and ends with it.
 ///
 /// Three things say whose a save is, and a newcomer whose cloud is silent makes them differ:
-/// - `CloudProfile::Owner` is the player whose progress the device's profile is, since it was last settled;
+/// - `CloudProfile::Owner` is the player whose progress the device's profile is, since it was last settled or, if it
+///   never was, since a newcomer came;
 /// - the account's `gameCenterId` is the player whose purchases are in force: at once, the one who signed in;
 /// - the profile's `loan.playerId` is the player with whose purchases it last reckoned its debts.
 class CloudSaveService : public Object, public IPlayProfile {
