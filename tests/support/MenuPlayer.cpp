@@ -23,6 +23,8 @@ constexpr double kPatienceSeconds = 120;
 constexpr const char* kBattleButton = "BattleButton";
 constexpr const char* kConsoleExit = "CheatConsole/exit";
 constexpr const char* kBattleTab = "Battle/button";
+/// The question on the connection can come up over the menu, and is no popup of the navigation.
+constexpr const char* kPlayOffline = "choice/cancel";
 
 /// The ways out of a popup, the most harmless first. A popup whose way out has another name adds it here.
 constexpr const char* kWaysOut[] = {"close", "skip",  "continue", "ok",      "no",      "cancel",
@@ -78,6 +80,7 @@ void MenuPlayer::AnswerUntil(const std::function<bool()>& isThere) {
 
 void MenuPlayer::AnswerOnce() {
     if (Finger::CanPress(kConsoleExit)) return finger.Tap(kConsoleExit);
+    if (Finger::CanPress(kPlayOffline)) return finger.Tap(kPlayOffline);
     if (const Ref<Button> target = GuidedTarget(); Finger::CanPress(target)) {
         if (onGuideStep) onGuideStep();
         return finger.Tap(target);
