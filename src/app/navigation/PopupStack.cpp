@@ -46,7 +46,7 @@ void PopupStack::OnCreated() {
 void PopupStack::OnFrame() {
     if (popupList.empty()) return;
     const EntryPtr top = popupList.back();
-    if (top->state == State::Opening && Time::RealNow() >= top->openingDeadline) FinishOpening(top);
+    if (top->state == State::Opening && Time::Now(Clock::Seen) >= top->openingDeadline) FinishOpening(top);
 }
 
 std::vector<Ref<UIPopup>> PopupStack::Popups() const {
@@ -153,7 +153,7 @@ void PopupStack::ActivateAnimation(EntryPtr entry) {
     const float duration = UIMotion::PopupEnterDuration() * kOpenDurationFactor;
     entry->state = State::Opening;
     const float grace = entry->isExpected ? kWatchdogGraceSeconds : UIMotion::kUnaskedTouchDelay;
-    entry->openingDeadline = Time::RealNow() + duration + grace;
+    entry->openingDeadline = Time::Now(Clock::Seen) + duration + grace;
     AnimationTarget(popup)->SetLocalScale(Vec3(PopupHiddenScale));
     entry->animation = TweenUtils::DOScale(AnimationTarget(popup), Vec3(1), duration,
                                            {.ease = UIMotion::PopupOpenEasing(), .useUnscaledTime = true});

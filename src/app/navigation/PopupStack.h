@@ -34,7 +34,7 @@ private:
         /// `Waiting` is queued, or covered by a force-shown popup.
         State state = State::Waiting;
         Tween animation = {};
-        /// When the opening ends at the latest, in real time.
+        /// When the opening ends at the latest, in seen time.
         double openingDeadline = 0;
         /// Whether the player has seen it before, or has opened it with a touch.
         bool isExpected = false;

@@ -8,10 +8,20 @@ namespace engine {
 
 namespace {
 // After a stall the game skips time instead of taking one huge step.
-constexpr float kLongestGameFrame = 0.1f;
+constexpr float kLongestSeenFrame = 0.1f;
 } // namespace
 
 Time::State Time::state = {.scale = 1};
+
+float Time::Delta(Clock clock) {
+    if (clock == Clock::Game) return Delta();
+    return clock == Clock::Real ? state.realDelta : state.seenDelta;
+}
+
+double Time::Now(Clock clock) {
+    if (clock == Clock::Game) return Now();
+    return clock == Clock::Real ? state.realNow : state.seenNow;
+}
 
 void Time::SetScale(float scale) {
     state.scale = scale > 0 ? scale : 0;
@@ -44,7 +54,9 @@ void Time::Advance(float realSeconds) {
     ++state.frame;
     state.realDelta = realSeconds;
     state.realNow += realSeconds;
-    state.delta = std::min(realSeconds, kLongestGameFrame) * state.scale;
+    state.seenDelta = std::min(realSeconds, kLongestSeenFrame);
+    state.seenNow += state.seenDelta;
+    state.delta = state.seenDelta * state.scale;
     state.now += state.delta;
     state.virtualTicks += TimeSpan::FromSeconds(realSeconds).ticks;
 }

@@ -6,8 +6,9 @@
 
 namespace engine {
 
-/// Game time follows the game speed; real time does not.
-enum class Clock { Game, Real };
+/// Game time follows the game speed; real time does not. Seen time is real time of which the player saw something: a
+/// frame that hung counts for little. It tells how soon a touch follows on what has come up.
+enum class Clock { Game, Real, Seen };
 
 /// The frame's clocks and the device's date. All but the date stand still within a frame.
 class Time {
@@ -17,11 +18,11 @@ public:
     /// The game seconds of this frame, or of this fixed step inside one.
     static float Delta() { return state.inFixedStep ? kFixedStep : state.delta; }
     static float RealDelta() { return state.realDelta; }
-    static float Delta(Clock clock) { return clock == Clock::Game ? Delta() : RealDelta(); }
+    static float Delta(Clock clock);
     /// Seconds since the engine started.
     static double Now() { return state.now; }
     static double RealNow() { return state.realNow; }
-    static double Now(Clock clock) { return clock == Clock::Game ? Now() : RealNow(); }
+    static double Now(Clock clock);
     static int64_t Frame() { return state.frame; }
     static float Scale() { return state.scale; }
     /// The game speed; it takes effect with the next frame.
@@ -43,8 +44,8 @@ private:
     static bool BeginFixedStep();
 
     struct State {
-        double now, realNow, fixedNow;
-        float delta, realDelta, scale;
+        double now, realNow, seenNow, fixedNow;
+        float delta, realDelta, seenDelta, scale;
         int64_t frame, virtualTicks;
         bool inFixedStep, isVirtual;
     };

@@ -76,7 +76,7 @@ void RecoveryProfilePopup::Init(std::shared_ptr<UserProfile> deviceProfile, std:
 /// A finger may have been on its way to what the popup now covers, or still be on the button that asked again.
 Task<> RecoveryProfilePopup::SwallowFirstTouches() {
     touchShield->SetActive(true);
-    co_await RealSeconds(UIMotion::kUnaskedTouchDelay);
+    co_await Seconds(UIMotion::kUnaskedTouchDelay, Clock::Seen);
     touchShield->SetActive(false);
 }
 

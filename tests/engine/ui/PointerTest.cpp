@@ -165,6 +165,22 @@ TEST_F(PointerTest, ImpatientTapsMayBeHeldOrStrayOrComeFromTwoThumbs) {
     }
 }
 
+TEST_F(PointerTest, AFrameThatHungDoesNotMakeQuickTapsSlow) {
+    ShowButton("<Button id='it'/><Button id='cover'/>");
+    const Ref<Button> cover = Get<Button>("cover");
+    cover->onClick.Subscribe(canvas.Get(), [cover] { cover->SetActive(false); });
+    for (const char* meaning : {"", "50"}) { // A double tap, and one of many impatient taps.
+        cover->SetActive(true);
+        Get<Button>("it")->SetMeaning(meaning);
+        finger.Tap(kMiddle);
+        if (*meaning) Wait(0.3);
+        GetEngine().Step(0.5f);
+        finger.Tap(kMiddle);
+        EXPECT_EQ(clicks, 0) << meaning;
+        Wait(1);
+    }
+}
+
 TEST_F(PointerTest, ThreeWindowsCloseInOneCornerWithinASecond) {
     Show("<Button id='first'/><Button id='second'/><Button id='third'/>");
     int closed = 0;

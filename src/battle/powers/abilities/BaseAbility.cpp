@@ -99,7 +99,7 @@ void BaseAbility::EndAiming() {
 
 void BaseAbility::SelectAbility(bool isSelect) {
     isSelected = isSelect;
-    _activeTime = Time::RealNow();
+    _activeTime = Time::Now(Clock::Seen);
     if (isSelect) {
         if (IsActive()) DeactiveAbility();
         SetState(AbilityState::Preview);
@@ -124,7 +124,7 @@ void BaseAbility::HandlePreview(Vec3 point) {
 }
 
 void BaseAbility::TryExecute() {
-    if (!IsAimed() || execution.IsRunning() || Time::RealNow() - _activeTime < kShortestAim) return;
+    if (!IsAimed() || execution.IsRunning() || Time::Now(Clock::Seen) - _activeTime < kShortestAim) return;
     execution = Start(Execute(InputManager::MousePosition()));
 }
 

@@ -66,7 +66,7 @@ void DeckUI::UpdateView(std::vector<std::shared_ptr<BaseItemData>> cardItems) {
 Task<> DeckUI::IgnoreFirstTouches() {
     const Ref<CanvasGroup> hand = GetComponent<CanvasGroup>();
     hand->SetInteractable(false);
-    co_await RealSeconds(UIMotion::kUnaskedTouchDelay);
+    co_await Seconds(UIMotion::kUnaskedTouchDelay, Clock::Seen);
     hand->SetInteractable(true);
 }
 

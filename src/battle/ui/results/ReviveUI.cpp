@@ -41,7 +41,6 @@ constexpr float kFirstTouchDelay = UIMotion::kUnaskedTouchDelay / 2;
 constexpr int kFirstGemCost = 50;
 constexpr int kLaterGemCost = 100;
 constexpr float kSecondsBeforeLoss = 1.5f;
-constexpr float kLongestCountedFrame = 0.1f;
 
 std::string ChapterText() {
     const GameManager& game = *GameManager::Instance();
@@ -154,8 +153,7 @@ Task<> ReviveUI::CountDown() {
         timerText->SetText(StringHelper::CustomToString(remaining, "F0"));
         if (remaining <= 0) break;
         co_await NextFrame();
-        // Nobody saw the seconds of a frame in which the game slept.
-        if (!IsCovered()) remaining = std::max(0.0f, remaining - std::min(Time::RealDelta(), kLongestCountedFrame));
+        if (!IsCovered()) remaining = std::max(0.0f, remaining - Time::Delta(Clock::Seen));
     }
     for (const Ref<Button>& button : {AdReviveButton, tokenReviveButton, gemReviveButton})
         button->SetActive(false);

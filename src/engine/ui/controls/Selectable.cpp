@@ -17,11 +17,11 @@ bool Selectable::IsInteractable() const {
 }
 
 void Selectable::Rest(double seconds) {
-    restsUntil = Time::RealNow() + seconds;
+    restsUntil = Time::Now(Clock::Seen) + seconds;
 }
 
 bool Selectable::IsResting() const {
-    return Time::RealNow() < restsUntil;
+    return Time::Now(Clock::Seen) < restsUntil;
 }
 
 float Selectable::DrawnScale() const {

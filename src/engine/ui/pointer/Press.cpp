@@ -24,10 +24,10 @@ struct Click {
     double lastTouch = 0;
 
     bool IsNear(Vec2 point, float reach) const { return Distance(point, position) < reach * Canvas::ScreenScale(); }
-    bool IsRecent() const { return Time::RealNow() - lastTouch < kBurstSeconds; }
+    bool IsRecent() const { return Time::Now(Clock::Seen) - lastTouch < kBurstSeconds; }
     bool TapsGoOn(Vec2 point) const { return IsRecent() && IsNear(point, kBurstReach); }
     bool IsDoubleTap(Vec2 point) const {
-        return Time::RealNow() - time < kDoubleTapSeconds && IsNear(point, kDoubleTapReach);
+        return Time::Now(Clock::Seen) - time < kDoubleTapSeconds && IsNear(point, kDoubleTapReach);
     }
 };
 
@@ -36,13 +36,13 @@ RunState<std::vector<Click>> lastClicks;
 
 void NoteTouch(Vec2 position) {
     for (Click& click : *lastClicks) {
-        if (click.TapsGoOn(position)) click.lastTouch = Time::RealNow();
+        if (click.TapsGoOn(position)) click.lastTouch = Time::Now(Clock::Seen);
     }
 }
 
 void NoteClick(Ref<SceneObject> target, Vec2 position) {
     std::erase_if(*lastClicks, [&](const Click& click) { return !click.IsRecent() || click.TapsGoOn(position); });
-    lastClicks->push_back({target, position, Time::RealNow(), Time::RealNow()});
+    lastClicks->push_back({target, position, Time::Now(Clock::Seen), Time::Now(Clock::Seen)});
 }
 
 std::vector<Ref<SceneObject>> SelfAndParents(Ref<SceneObject> object) {
