@@ -318,6 +318,17 @@ TEST_F(PointerTest, NestedScrollViewsTakeTheirOwnDirectionAndCancelTheClick) {
     EXPECT_EQ(list->VerticalNormalizedPosition(), 1);
 }
 
+TEST_F(PointerTest, AFingerThatStopsAGlidingListPressesNothing) {
+    ShowButton("<ScrollView><Button id='it' size='0 9000'/></ScrollView>");
+    finger.Swipe(kMiddle, kMiddle + Vec2(0, 200));
+    Wait(0.2);
+    finger.Tap(kMiddle);
+    EXPECT_EQ(clicks, 0);
+    Wait(0.3);
+    finger.Tap(kMiddle);
+    EXPECT_EQ(clicks, 1);
+}
+
 TEST_F(PointerTest, TogglesSlidersAndDropdownsTakeValues) {
     Show(R"(<Column>
               <Toggle id="toggle"/><Slider id="slider" maxValue="10" wholeNumbers="true"/>

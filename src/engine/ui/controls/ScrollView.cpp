@@ -18,6 +18,8 @@ constexpr float kVelocityResponse = 20;
 // In the canvas's units.
 constexpr float kRestingSpeed = 4;
 constexpr float kRestingDistance = 0.25f;
+/// Nobody aims at what moves faster.
+constexpr float kAimableSpeed = 200;
 constexpr float kWheelStep = 160;
 
 /// How far the content follows a finger that pulls it past its end.
@@ -85,6 +87,11 @@ void ScrollView::MoveTo(Axis axis, float position) {
 Vec2 ScrollView::InViewport(Vec2 screenPoint) const {
     const Vec2 local = Viewport()->ScreenToLocal(screenPoint);
     return Viewport()->IsMirrored() ? Vec2(-local.x, local.y) : local;
+}
+
+void ScrollView::OnPotentialDrag(PointerEvent& event) {
+    if (glm::length(velocity) > kAimableSpeed) event.eligibleForClick = false;
+    StopMovement();
 }
 
 bool ScrollView::WantsDrag(const PointerEvent& event) const {

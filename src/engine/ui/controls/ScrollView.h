@@ -34,7 +34,8 @@ public:
     void StopMovement() { velocity = Vec2(0); }
     bool IsDragging() const { return draggingPointer.has_value(); }
 
-    void OnPotentialDrag(PointerEvent&) override { StopMovement(); }
+    /// A finger that stops the moving content does not press what it lands on.
+    void OnPotentialDrag(PointerEvent& event) override;
     bool WantsDrag(const PointerEvent& event) const override;
     void OnBeginDrag(PointerEvent& event) override;
     void OnDrag(PointerEvent& event) override;

@@ -37,7 +37,7 @@ void Selectable::SetPressed(bool value) {
 
 void Selectable::OnPointerDown(PointerEvent& event) {
     if (IsResting()) event.eligibleForClick = false;
-    if (IsInteractable()) SetPressed(true);
+    if (event.eligibleForClick && IsInteractable()) SetPressed(true);
 }
 
 void Selectable::OnPointerUp(PointerEvent&) {

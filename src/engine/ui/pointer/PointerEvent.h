@@ -65,7 +65,7 @@ public:
 class IDragHandler {
 public:
     virtual ~IDragHandler() = default;
-    /// The finger is down and may start a drag.
+    /// The finger comes down and may start a drag; before `OnPointerDown`.
     virtual void OnPotentialDrag(PointerEvent&) {}
     /// Asked once the finger has moved far enough. A drag that is declined is offered to the handlers further up, and
     /// comes back if none of them wants it.

@@ -94,12 +94,12 @@ void Press::Begin() {
 
     PointerRouter::SetSelected(event.pressTarget);
     Hover(hit);
-    PointerRouter::Send(event.pressTarget, &IPointerDownHandler::OnPointerDown, event);
-    // Nothing that a drag makes of the press may bring back a click that was refused.
-    if (!event.eligibleForClick) clickTarget = nullptr;
     for (const Ref<SceneObject>& object : SelfAndParents(event.dragTarget)) {
         PointerRouter::Send(object, &IDragHandler::OnPotentialDrag, event);
     }
+    PointerRouter::Send(event.pressTarget, &IPointerDownHandler::OnPointerDown, event);
+    // Nothing that a drag makes of the press may bring back a click that was refused.
+    if (!event.eligibleForClick) clickTarget = nullptr;
 }
 
 void Press::Move(Vec2 position) {
