@@ -12,10 +12,13 @@ namespace {
 using platform::InputEvent;
 using platform::InputType;
 
+/// A tap strays less. In shares of the screen's width.
+constexpr float kShortestFlick = 0.02f;
+
 struct InputState {
     std::vector<Touch> touches;
     std::vector<InputEvent> typing;
-    /// Finger events that wait for the next frame, because their finger has already begun or ended in this one.
+    /// Finger events that wait for the next frame, because their finger has already changed its phase in this one.
     std::vector<InputEvent> postponed;
     Vec2 pointerPosition{0};
     Vec2 hoverPosition{0};
@@ -30,6 +33,11 @@ Vec2 PositionOf(const InputEvent& event) {
     return {event.x, Screen::Size().y - event.y};
 }
 
+/// In a slow frame a whole flick fits between a finger's coming down and its lifting.
+bool IsUnseenFlick(const Touch& touch) {
+    return touch.isNew && glm::length(touch.deltaPosition) > Screen::Size().x * kShortestFlick;
+}
+
 void ApplyFingerEvent(const InputEvent& event) {
     const auto touch = std::ranges::find(state->touches, event.finger, &Touch::fingerId);
     if (touch == state->touches.end()) {
@@ -40,7 +48,8 @@ void ApplyFingerEvent(const InputEvent& event) {
         }
         return;
     }
-    if (touch->phase == TouchPhase::Began || touch->IsLifted()) {
+    const bool hasPostponed = std::ranges::count(state->postponed, event.finger, &InputEvent::finger) > 0;
+    if (touch->phase == TouchPhase::Began || touch->IsLifted() || hasPostponed) {
         state->postponed.push_back(event);
         return;
     }
@@ -51,7 +60,9 @@ void ApplyFingerEvent(const InputEvent& event) {
     touch->deltaPosition += PositionOf(event) - touch->position;
     touch->position = PositionOf(event);
     if (touch->deltaPosition != Vec2(0)) touch->phase = TouchPhase::Moved;
-    if (event.type == InputType::FingerUp) touch->phase = TouchPhase::Ended;
+    if (event.type != InputType::FingerUp) return;
+    if (IsUnseenFlick(*touch)) return state->postponed.push_back(event);
+    touch->phase = TouchPhase::Ended;
 }
 
 void CancelAllFingers() {
@@ -150,6 +161,7 @@ std::span<const InputEvent> Input::Typing() {
 void Input::BeginFrame(std::span<const InputEvent> events) {
     std::erase_if(state->touches, [](const Touch& touch) { return touch.IsLifted(); });
     for (Touch& touch : state->touches) {
+        touch.isNew = touch.phase == TouchPhase::Began;
         touch.phase = TouchPhase::Stationary;
         touch.deltaPosition = Vec2(0);
     }

@@ -16,12 +16,14 @@ struct Touch {
     TouchPhase phase = TouchPhase::Began;
     Vec2 position{0};
     Vec2 deltaPosition{0};
+    /// Whether it came down in the frame before.
+    bool isNew = false;
 
     bool IsLifted() const { return phase == TouchPhase::Ended || phase == TouchPhase::Canceled; }
 };
 
 /// The fingers, the wheel and the keys as they are in this frame. The mouse is a finger. A finger has one phase in a
-/// frame, so a tap that is quicker than a frame begins in one and ends in the next.
+/// frame, so a tap that is quicker than a frame begins in one and ends in the next, and a flick moves in between.
 class Input {
 public:
     /// In the order in which they came down.

@@ -329,6 +329,22 @@ TEST_F(PointerTest, AFingerThatStopsAGlidingListPressesNothing) {
     EXPECT_EQ(clicks, 1);
 }
 
+TEST_F(PointerTest, AFlickThatFitsIntoASlowFrameStillMoves) {
+    ShowButton("<ScrollView id='list'><Button id='it' size='0 9000'/></ScrollView>");
+    const auto slowFrame = [this] { GetEngine().Step(0.1f); };
+    Inject({InputType::FingerDown, 0, 540, 960});
+    slowFrame();
+    Inject({InputType::FingerMove, 0, 540, 700});
+    Inject({InputType::FingerUp, 0, 540, 460});
+    Inject({InputType::FingerDown, 0, 540, 460});
+    slowFrame();
+    slowFrame();
+    EXPECT_GT(Get<ScrollView>("list")->Velocity().y, 1000);
+    slowFrame();
+    EXPECT_TRUE(Input::PointerPressed()) << "what the finger did next is not lost";
+    EXPECT_EQ(clicks, 0);
+}
+
 TEST_F(PointerTest, TogglesSlidersAndDropdownsTakeValues) {
     Show(R"(<Column>
               <Toggle id="toggle"/><Slider id="slider" maxValue="10" wholeNumbers="true"/>
