@@ -175,7 +175,7 @@ protected:
 TEST_F(InputManagerTest, TellsClicksFromDragsAndIgnoresTheInterface) {
     const Vec2 middle(540, 960);
     const Vec2 button(540, 100);
-    EXPECT_EQ(Gesture(middle, middle + Vec2(5, 0)), "DHUC");
+    EXPECT_EQ(Gesture(middle, middle + Vec2(25, 0)), "DHUC") << "a finger slips while it taps";
     EXPECT_EQ(Gesture(middle, middle + Vec2(200, 300)), "DHU");
     EXPECT_EQ(InputManager::RoundedInputPosition(InputManager::Instance()->FirstInputPos()), Vec3(2, 0, 3));
     EXPECT_EQ(Gesture(middle, middle + Vec2(0, 600), 0), "DHUC");

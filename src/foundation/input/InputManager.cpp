@@ -2,6 +2,7 @@
 
 #include "engine/input/Input.h"
 #include "engine/render/Camera.h"
+#include "engine/ui/Canvas.h"
 #include "engine/ui/pointer/PointerRouter.h"
 #include "foundation/scene/MyScene.h"
 
@@ -12,6 +13,8 @@ constexpr float kRayLength = 100;
 constexpr float kShortestDrag = 0.1f;
 // A longer jump is taken for the ray slipping off the board.
 constexpr float kLongestDrag = 5;
+/// How far a finger slips while it taps, in the canvas's units.
+constexpr float kTapSlip = 30;
 
 struct Events {
     Event<Vec3> clickDown, hold, clickUp, clicked;
@@ -81,15 +84,23 @@ void InputManager::OnFrame() {
 
 void InputManager::Press() {
     isClickedDown = true;
+    pressPosition = Input::PointerPosition();
     firstInputPos = GetMouseWorldPosition();
     OnClickDown()(firstInputPos);
 }
 
 void InputManager::Hold() {
     const Vec3 point = GetMouseWorldPosition();
-    const float distance = Distance(firstInputPos, point);
-    if (distance > kShortestDrag && distance < kLongestDrag) isDragging = true;
+    if (IsDragTo(point)) isDragging = true;
     OnHold()(point);
+}
+
+bool InputManager::IsDragTo(Vec3 point) const {
+    const bool isPinch = Input::TouchCount() > 1;
+    if (isPinch) return true;
+    if (Distance(pressPosition, Input::PointerPosition()) < kTapSlip * Canvas::ScreenScale()) return false;
+    const float distance = Distance(firstInputPos, point);
+    return distance > kShortestDrag && distance < kLongestDrag;
 }
 
 void InputManager::Release() {

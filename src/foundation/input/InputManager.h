@@ -40,12 +40,15 @@ private:
     void Press();
     void Hold();
     void Release();
+    bool IsDragTo(Vec3 point) const;
 
     LayerMask layerMask = LayerMask::Everything();
     FIELDS(layerMask)
 
     RaycastHit _lastHit{};
     Vec3 firstInputPos{0};
+    /// In screen pixels.
+    Vec2 pressPosition{0};
     bool isDragging = false;
     bool isClickedDown = false;
 };
