@@ -48,6 +48,17 @@ TEST_F(SkillPageTest, OnlyTheNextUpgradeIsSold) {
     EXPECT_EQ(SkillProgress::NextNumber(), 3);
 }
 
+TEST_F(SkillPageTest, OneUpgradeAfterAnotherIsBoughtAsQuicklyAsOneTaps) {
+    const int first = SkillProgress::NextNumber();
+    for (int bought = 0; bought < 3; ++bought) {
+        finger.Tap(fmt::format("Upgrade{}/button", first + bought));
+        Wait(0.35);
+        finger.Tap("BuyUpgrade");
+        Wait(1);
+    }
+    EXPECT_EQ(SkillProgress::NextNumber(), first + 3);
+}
+
 TEST_F(SkillPageTest, AScrollOrAPressBesideItClosesThePanel) {
     Open(2);
     Page().ScrollRect()->SetVerticalNormalizedPosition(0.02f);

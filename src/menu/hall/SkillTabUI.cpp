@@ -50,6 +50,8 @@ void SkillTabUI::CelebrateUpgrade(int number) {
     UpdateView();
     hallStats->Refresh();
     if (const Ref<SkillUpgradeButton> node = VisibleNode(number)) node->CelebrateUpgrade();
+    // The next one takes its place, as "Upgrade" comes up where it lay before.
+    CenterOnIndex(SkillProgress::NextNumber(), false, true);
 }
 
 void SkillTabUI::Show(ScreenDataPtr) {
