@@ -77,7 +77,6 @@ void DailySectionItemView::SetData(DailyDeal newDeal) {
 }
 
 void DailySectionItemView::ShowDeal() {
-    buyButton->SetMeaning(deal.card.title + deal.card.price);
     badgeView->UpdateBadge(BadgeType::None);
     timerText->SetActive(false);
     gemDelayText->Owner()->Parent()->SetActive(false);
