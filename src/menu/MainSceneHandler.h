@@ -37,6 +37,9 @@ public:
     void Boot();
     /// Whether the boot has reached its last step.
     bool HasBooted() const { return hasBooted; }
+    /// An offer that greets the player may come up where he was about to tap: until he can have read its price, that
+    /// button rests.
+    void RestUnaskedPrice(Ref<Button> price) const;
     /// Offers to resume an unfinished battle; the callback hears whether the player does.
     void CheckForSavedGame(std::function<void(bool)> onFinish = {});
     static void ApplySavedGameMode(GameMode mode);

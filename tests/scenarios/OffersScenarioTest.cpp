@@ -53,6 +53,14 @@ protected:
         Wait(1);
     }
 
+    /// Its price rests for a moment, and the robot would close it meanwhile.
+    void MeetOffer() {
+        support::MenuPlayer(*this).AnswerUntil([] {
+            const auto popups = Navigation().PopupList();
+            return !popups.empty() && popups.back()->Name() == UIScreenName::OfferPackPopup;
+        });
+    }
+
     int64_t GemChange() const { return Hub().GetCurrencyBalance(CurrencyType::Gem) - startGems; }
     static size_t OwnedCards() {
         return CurrentInventory().GetAllPlayerTurrets().size() + CurrentInventory().GetAllPlayerAbilities().size();
@@ -85,12 +93,12 @@ TEST_F(OffersScenario, TheTimesOfTheTrioHoldUntilALateRemoteConfigurationIsThere
 
 TEST_F(OffersScenario, TheStartPackGreetsThePlayerAndIsSoldOnce) {
     BootTo(foundation::SceneType::MainMenu, {.lastUnlockedChapter = 1});
-    support::MenuPlayer(*this).SettleUntil("OfferPack/buy");
+    MeetOffer();
     startGems = Hub().GetCurrencyBalance(CurrencyType::Gem);
     Press("OfferPack/buy");
     Press("StoreSheet/cancel");
     EXPECT_EQ(GemChange(), 0);
-    support::MenuPlayer(*this).SettleUntil("OfferPack/buy");
+    MeetOffer();
     Press("OfferPack/buy");
     Press("StoreSheet/confirm");
     EXPECT_FALSE(Navigation().IsOpenPopup(UIScreenName::OfferPackPopup));
@@ -99,10 +107,30 @@ TEST_F(OffersScenario, TheStartPackGreetsThePlayerAndIsSoldOnce) {
     Relaunch();
     EXPECT_EQ(GemChange(), 300);
     EXPECT_EQ(Device().preferences->GetInt("starter_pack"), 1);
-    support::MenuPlayer(*this).SettleUntil("OfferPack/buy");
+    MeetOffer();
     Press("OfferPack/buy");
     Press("StoreSheet/confirm");
     EXPECT_THAT(CurrentAccount().boughtChapterPacks, testing::ElementsAre("starter_pack", "champion_pack"));
+}
+
+TEST_F(OffersScenario, AnOfferThatGreetsThePlayerTakesNoPaymentUnread) {
+    const std::pair<int, const char*> prices[] = {{1, "OfferPack/buy"}, {7, "Midi/buy"}, {7, "TripleDeal/buyAll"}};
+    for (const auto& [lastChapter, price] : prices) {
+        Reinstall();
+        BootTo(foundation::SceneType::MainMenu, {.lastUnlockedChapter = lastChapter});
+        support::MenuPlayer(*this).AnswerUntil([price] { return bool(Finger::Find(price)); });
+        Wait(0.5);
+        const Vec2 place = RectTransform::Of(Finger::Find(price))->ScreenRect().Center();
+        for (int tap = 0; tap < 3; ++tap) {
+            finger.Tap(place);
+            Wait(0.3);
+        }
+        EXPECT_FALSE(Finger::Find("StoreSheet/confirm")) << price;
+        Wait(0.5);
+        finger.Tap(price);
+        Wait(0.5);
+        EXPECT_TRUE(Finger::Find("StoreSheet/confirm")) << price;
+    }
 }
 
 TEST_F(OffersScenario, AChapterPackIsBoughtInTheShop) {

@@ -56,6 +56,8 @@ constexpr const char* kChestTutorial = "chest";
 constexpr float kEntryPopupsDelay = 0.1f;
 constexpr float kFlyInAmount = 15;
 constexpr int kFramesBetweenPopups = 2;
+/// From a window's opening, which takes less than half of it.
+constexpr double kUnreadSeconds = 1.7;
 
 /// Empty until the menu opens.
 RunState<std::string> shownLanguage;
@@ -241,6 +243,10 @@ void MainSceneHandler::OpenEntryPopups() {
     updateInfoPopupManager->CheckForShowPopup();
     offerPackPopupManager->TryShowStartPack(mayOffer);
     CheckForSavedGame();
+}
+
+void MainSceneHandler::RestUnaskedPrice(Ref<Button> price) const {
+    if (!hasBooted) price->Rest(kUnreadSeconds);
 }
 
 void MainSceneHandler::OfferTripleDeal() {

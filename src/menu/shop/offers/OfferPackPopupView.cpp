@@ -10,6 +10,7 @@
 #include "engine/ui/controls/Button.h"
 #include "foundation/services/AppServiceLocator.h"
 #include "foundation/text/NumberUtils.h"
+#include "menu/MainSceneHandler.h"
 #include "menu/frame/bars/HeaderUI.h"
 #include "menu/shop/ShopCatalogue.h"
 #include "menu/shop/offers/OfferPurchaseService.h"
@@ -64,6 +65,7 @@ void OfferPackPopupView::ShowLook() {
 
 void OfferPackPopupView::Show(ScreenDataPtr) {
     HeaderUI::RaiseOverPopup(true);
+    MainSceneHandler::Instance()->RestUnaskedPrice(purchaseButton);
 }
 
 void OfferPackPopupView::Hide() {

@@ -4,6 +4,7 @@
 #include "engine/ui/Text.h"
 #include "engine/ui/controls/Button.h"
 #include "foundation/text/StringHelper.h"
+#include "menu/MainSceneHandler.h"
 #include "menu/shop/threetier/MiniMidiMaxiController.h"
 #include "menu/shop/threetier/MiniMidiMaxiService.h"
 #include "menu/shop/threetier/MiniMidiMaxiTierCardView.h"
@@ -48,6 +49,10 @@ void MiniMidiMaxiPopupView::Show(ScreenDataPtr) {
     if (!service) return;
     service->ActivateOnImpression();
     Refresh();
+    const Ref<MainSceneHandler> menu = MainSceneHandler::Instance();
+    menu->RestUnaskedPrice(buyAllButton);
+    for (const Ref<MiniMidiMaxiTierCardView>& card : tierCards)
+        menu->RestUnaskedPrice(card->PurchaseButton());
 }
 
 void MiniMidiMaxiPopupView::Refresh() {

@@ -27,6 +27,7 @@ public:
     /// The price, the coin rate and the language can all change between two showings.
     void Refresh();
     void SetInteractable(bool interactable);
+    Ref<Button> PurchaseButton() const { return purchaseButton; }
 
 private:
     void BindRewards(const std::vector<Reward>& rewards);
