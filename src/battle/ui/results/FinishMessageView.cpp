@@ -55,6 +55,9 @@ const TileLayout& TileLayoutFor(size_t rewards) {
     return fits == kTileLayouts.end() ? kTileLayouts.back() : *fits;
 }
 
+/// It comes up where the abilities were, and one more tap for them would throw the page away unread.
+constexpr double kFirstTouchDelay = 1;
+
 constexpr Color kWinColor = Color::Green();
 constexpr Color kLossColor = Color::Red();
 
@@ -77,6 +80,7 @@ void FinishMessageView::InitView() {
 Task<> FinishMessageView::Show(int kills, int waveNumber, bool win, std::optional<DataRewardResult> result,
                                bool isChestAvailable) {
     SetActive(true);
+    continueButton->GetButton()->Rest(kFirstTouchDelay);
     tabView->ShowRewardsTab(true);
     ShowShareButton();
     BetterDebug::Log("[XP System] FinishMessageShow win={}, playerXpReward={}, playerXpLevelUps={}", win,

@@ -63,6 +63,18 @@ TEST_F(FinishScreenTest, AWinIsShownSharedAndLeadsBackToTheMenu) {
     WaitForScene(foundation::SceneType::MainMenu);
 }
 
+TEST_F(FinishScreenTest, OneMoreTapInTheBattleDoesNotThrowTheResultAway) {
+    driver.Start({.chapter = 2});
+    Manager().SetState(GameState::Lose);
+    ASSERT_TRUE(WaitUntil([] { return bool(support::Finger::Find("Finish/continue")); }));
+    for (int tap = 0; tap < 3; ++tap) {
+        finger.Tap(RectTransform::Of(support::Finger::Find("Finish/continue"))->ScreenRect().Center());
+        Wait(0.3);
+    }
+    Wait(1);
+    EXPECT_TRUE(support::Finger::CanPress("Finish/continue"));
+}
+
 TEST_F(FinishScreenTest, ASlotCountsUpFromItsReward) {
     driver.Start({.chapter = 1});
     Await(Scenes::Find<FinishMessageView>(true)->Show(0, 1, false, DataRewardResult{.coinReward = 999}, false));
