@@ -189,8 +189,14 @@ TEST_F(RecurringRewardsScenario, OneTapClaimsEveryLevelThatALifetimeQuestHasReac
     Enter([] { CurrentInventory().GetAllPlayerTurrets().front()->level = 30; });
     const int64_t gems = Balance(CurrencyType::Gem);
     finger.Tap("RightSide/Quests");
-    finger.TapWhenReady("LifetimeCardLevel/claim");
+    ASSERT_TRUE(WaitUntil([] { return Finger::CanPress("LifetimeCardLevel/claim"); }));
+    const Vec2 place = Finger::PointOn(Finger::Find("LifetimeCardLevel/claim"));
+    for (int tap = 0; tap < 3; ++tap) {
+        finger.Tap(place);
+        Wait(0.4);
+    }
     EXPECT_FALSE(Finger::CanPress("LifetimeCardLevel/claim"));
+    EXPECT_TRUE(Navigation().IsOpenAnyPopup()) << "the row that moves up leads elsewhere";
     ComeBack();
     EXPECT_EQ(CurrentProfile().QuestsStats["LifetimeCardLevel"], 7);
     EXPECT_EQ(Balance(CurrencyType::Gem), gems + 6 * 15);

@@ -34,7 +34,8 @@ using analytics::AnalyticManager;
 using analytics::EventTypes;
 
 constexpr int kMostParticles = 10;
-constexpr double kRowsMoveSeconds = 0.3;
+/// How long whoever taps through the claims needs to see that there are no more.
+constexpr double kLastClaimSeconds = 1;
 
 RunState<double> lastClaim;
 
@@ -118,7 +119,7 @@ void QuestView::Claim() {
         LogQuestClaimed();
         OnClaimed();
     }
-    *lastClaim = Time::RealNow();
+    *lastClaim = Time::Now(Clock::Seen);
     CheckState();
     OnQuestRewardClaimed();
 }
@@ -169,8 +170,8 @@ void QuestView::LogQuestClaimed() const {
 }
 
 void QuestView::Navigate() const {
-    // The second tap of a double tap on "Claim" is not meant for the row that has moved up.
-    if (Time::RealNow() < *lastClaim + kRowsMoveSeconds) return;
+    // One tap too many on "Claim" is not meant for the row that has moved up.
+    if (Time::Now(Clock::Seen) < *lastClaim + kLastClaimSeconds) return;
     if (const std::string reason = WhyNotYet(config.Quest); !reason.empty()) return app::ShowToast(reason);
     app::NavigationManager::Instance()->CloseAllPopups();
     if (config.NavigateTarget == NavigateTarget::Shop) menu::BottomMenuUI::MoveToShopTab();
