@@ -12,6 +12,7 @@
 #include "features/seasonpass/service/SeasonPassService.h"
 #include "foundation/scene/MyScene.h"
 #include "menu/frame/bars/BottomMenuUI.h"
+#include "menu/frame/pager/MainMenuUIMenu.h"
 #include "menu/frame/pager/TabScreen.h"
 #include "sandbox/analytics/Journal.h"
 #include "support/CardStock.h"
@@ -78,6 +79,18 @@ TEST_F(MenuGuidesScenario, ANewInstallIsLedToTheFirstChapter) {
     }
     WaitForScene(SceneType::Game);
     EXPECT_TRUE(IsDone(TutorialKeys::Battle));
+}
+
+TEST_F(MenuGuidesScenario, BattleCanBeTappedBeforeTheHandPointsAtIt) {
+    BootTo(SceneType::MainMenu, support::PlayerDueFor({TutorialKeys::Battle}));
+    player.Settle();
+    finger.Tap("Collection/button");
+    Wait(1.5);
+    finger.Tap("Tabs/Battle/button");
+    ASSERT_TRUE(WaitUntil([] { return !menu::MainMenuUIMenu::Instance()->IsPageSnapping(); }));
+    Wait(0.05);
+    finger.Tap("BattleButton");
+    WaitForScene(SceneType::Game);
 }
 
 class ClosedGuideScenario : public MenuGuidesScenario, public testing::WithParamInterface<int> {};

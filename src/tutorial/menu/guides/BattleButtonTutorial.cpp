@@ -76,7 +76,10 @@ Task<> BattleButtonTutorial::FocusBattleTabButton() {
 }
 
 Task<> BattleButtonTutorial::FocusBattleButton() {
+    // Once the page has arrived its button counts, though the hand is still to come.
     MenuTutorialManager::Instance()->BlockInput();
+    co_await While([] { return MainMenuUIMenu::Instance()->IsPageSnapping(); });
+    MenuTutorialManager::Instance()->RestoreMenuChrome();
     co_await WaitForMenuMotionSettle();
     MenuTutorialManager::Instance()->FocusTarget(BattleButton(), kOnButton);
 }
