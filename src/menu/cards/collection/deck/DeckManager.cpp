@@ -100,6 +100,8 @@ void DeckManager::SelectTurretToPlace(TurretItemPtr card) {
         return;
     }
     AppData::EquipTurret(card);
+    // Whoever fills a deck takes the next card from where he is in the list.
+    if (deck.CanEquip()) return CollectionTabUI::RefreshIfPresent();
     CollectionTabUI::ShowDeckIfPresent();
 }
 
