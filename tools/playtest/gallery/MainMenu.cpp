@@ -63,7 +63,7 @@ void ShowLastChapter(support::Harness& game) {
     support::BootTo(game, foundation::SceneType::MainMenu, {.lastUnlockedChapter = kLastChapter, .edit = choose});
     support::MenuPlayer(game).Settle();
     support::Finger finger(game);
-    for (const std::string detail : {"troops", "bosses", "paths"}) {
+    for (const std::string detail : {"troops", "bosses", "paths", "topClass"}) {
         finger.Tap("Details/" + detail);
         game.Wait(1);
         TakePicture(game, "menu-last-" + detail);
