@@ -49,6 +49,16 @@ TEST_F(Gust, DelaysAWalkerButNeverHoldsItForGood) {
     EXPECT_TRUE(SecondsToPass(50)) << "slowed, between the gusts of two";
 }
 
+TEST_F(Gust, EveryUpgradeOfANewBlowerHelps) {
+    CurrentDeck().PlayerTurrets->AddCardToDeck({TurretType::WindBlower, RarityType::Common, ClassType::Utility});
+    const Ref<BaseTurret> blower = driver.PlaceTower(TurretType::WindBlower, LookOut());
+    for (int upgrade = 0; upgrade < PlacedTurretData::MaxUpgradeLevel; ++upgrade) {
+        const float reload = blower->StatValueOf(StatTypes::AttackRate);
+        TurretManager::Instance()->UpgradeTurrets(TurretType::WindBlower);
+        EXPECT_LT(blower->StatValueOf(StatTypes::AttackRate), reload) << "its card's level hardly lets it push harder";
+    }
+}
+
 TEST_F(Gust, AWalkerBlownOffABendOntoAnEarlierStretchStillGetsThrough) {
     BuildBestBlower();
     const Ref<BaseEnemy> walker = Dummy(EnemyType::Hammerlord, kCorner + 2);
