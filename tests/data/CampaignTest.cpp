@@ -60,12 +60,18 @@ TEST_F(CampaignTest, UnlocksEveryCardOnceAndShowsEveryBoss) {
 TEST_F(CampaignTest, MilestonesAreFoundByChapterAndChecked) {
     MileStoneRewardDataRepository& milestones = *App().mileStoneRewardDataRepository;
     milestones.rewards = {{.chapter = 3, .wave = 10, .category = MilestoneCategory::Blueprint, .item = "Shield"},
-                          {.chapter = 1, .wave = 99, .category = MilestoneCategory::Currency, .item = "Gem"}};
+                          {.chapter = 1, .wave = 99, .category = MilestoneCategory::Currency, .item = "Gem"},
+                          {.chapter = 4,
+                           .wave = 5,
+                           .category = MilestoneCategory::Joker,
+                           .jokerKind = JokerKind::TurretCard,
+                           .rarityType = RarityType::Epic}};
     EXPECT_THAT(milestones.GetRelatedChapterRewards(2),
                 ElementsAre(Property(&MileStoneRewardData::MileStoneId, 10'030'010)));
     EXPECT_THAT(FindDesignProblems(App()),
                 ElementsAre(testing::Field(&DesignProblem::message, HasSubstr("wave 99")),
-                            testing::Field(&DesignProblem::message, HasSubstr("names no reward"))));
+                            testing::Field(&DesignProblem::message, HasSubstr("names no reward")),
+                            testing::Field(&DesignProblem::message, HasSubstr("fits no merge"))));
 }
 
 } // namespace

@@ -3,6 +3,7 @@
 #include "data/design/DesignData.h"
 #include "data/design/FindBy.h"
 #include "data/design/battle/DrawConfig.h"
+#include "data/design/cards/CardProgressionRules.h"
 #include "data/design/chapters/GameLevelResources.h"
 #include "data/design/enemies/BossResources.h"
 #include "data/design/enemies/EnemyResources.h"
@@ -34,6 +35,12 @@ bool NamesItsItem(const MileStoneRewardData& row) {
     default:
         return false;
     }
+}
+
+/// Only cards of the low ranks are merged with jokers.
+bool IsOfUse(const MileStoneRewardData& row) {
+    const bool isCardJoker = row.jokerKind == JokerKind::TurretCard || row.jokerKind == JokerKind::AbilityCard;
+    return !isCardJoker || CardProgressionRules::GetMaximumCardJokers(row.rarityType) > 0;
 }
 
 class ChapterCheck {
@@ -109,6 +116,7 @@ private:
             Require(row.wave >= 0 && row.wave <= chapter.waveConfig.WaveCount(),
                     fmt::format("rewards/Milestones pays for wave {}, which does not exist", row.wave));
             Require(NamesItsItem(row), fmt::format("the milestone of wave {} names no reward", row.wave));
+            Require(IsOfUse(row), fmt::format("the joker of wave {} fits no merge", row.wave));
         }
     }
 
