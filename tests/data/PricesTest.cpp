@@ -15,6 +15,7 @@ protected:
     const std::vector<SectionItem>& ItemsOf(SectionTypes type) {
         return FindBy(Sections(), &ShopSection::SectionType, type)->SectionItems;
     }
+    float DollarsFor(float gems);
 };
 
 float Cost(const SectionItem& item, PriceType type) {
@@ -30,6 +31,16 @@ float Yield(const SectionItem& item, RewardType kind, bool isDrawn = false) {
         if (reward.rewardType == kind) amount += static_cast<float>(reward.Amount) * (isDrawn ? reward.chance : 1);
     }
     return isDrawn ? amount / chances : amount;
+}
+
+/// By the price of the biggest pack that is not too big.
+float PricesTest::DollarsFor(float gems) {
+    float dollarsPerGem = 0;
+    for (const SectionItem& pack : ItemsOf(SectionTypes::GemSection)) {
+        const float packed = Yield(pack, RewardType::Gem);
+        if (packed <= gems) dollarsPerGem = Cost(pack, PriceType::USD) / packed;
+    }
+    return gems * dollarsPerGem;
 }
 
 TEST_F(PricesTest, NoBiggerPackIsWorseValue) {
@@ -64,6 +75,14 @@ TEST_F(PricesTest, NothingBoughtInTheGamePaysForItself) {
             if (Cost(item, PriceType::Gem) > 0) EXPECT_LT(gems, Cost(item, PriceType::Gem)) << item.sku;
             if (Cost(item, PriceType::Coin) > 0) EXPECT_EQ(gems + Yield(item, RewardType::Coin), 0) << item.sku;
         }
+    }
+}
+
+TEST_F(PricesTest, ASubscriptionIsWorthWhatItsBadgeSays) {
+    constexpr int kDays = 30;
+    for (const SubscriptionData& card : App().shopResources->subscriptionData) {
+        const int gems = card.startReward.at(0).Amount + kDays * card.dailyReward.at(0).Amount;
+        EXPECT_LE(card.offerValue, 100 * DollarsFor(gems) / card.price) << card.sku;
     }
 }
 
