@@ -1,3 +1,4 @@
+#include "app/time/TimeManager.h"
 #include "engine/ui/RectTransform.h"
 #include "engine/ui/Text.h"
 #include "foundation/config/BuildConfig.h"
@@ -58,6 +59,15 @@ TEST_F(UpdatePrompts, AForcedPromptStaysAndShowsTheVersionLiterally) {
     finger.Tap(Vec2(5, 5));
     finger.Tap("NewUpdatePopup/store");
     EXPECT_TRUE(Shows(UIScreenName::NewUpdatePopup));
+}
+
+TEST_F(UpdatePrompts, WhoHasNoNetworkMayPlay) {
+    BootWithRelease("2.0");
+    app::TimeManager::SetOnlineState(false);
+    app::TimeManager::SetInitialized(false); // The question on the connection is still open.
+    EXPECT_FALSE(IsPromptedAs(39));
+    app::TimeManager::SetOnlineState(true);
+    EXPECT_TRUE(IsPromptedAs(39));
 }
 
 TEST_F(UpdatePrompts, WhatsNewShowsOnceForAHigherBuild) {

@@ -20,7 +20,8 @@ GameUpdateManager::GameUpdateManager(Service<IEvent> events, Service<app::IUpdat
 }
 
 void GameUpdateManager::CheckForUpdate() {
-    if (_isShown || (app::TimeManager::Initialized() && !app::TimeManager::IsOnline().Value())) return;
+    // Who is offline could not update, and may play. Until a server has answered, that is not known.
+    if (_isShown || !app::TimeManager::IsOnline().Value()) return;
     const auto data = remoteConfigService->GetData<app::UpdateData>(RemoteKeys::GameUpdateDataKey);
     if (!data) return;
     updateService->SetupData(*data, updateService->StoreTypeToPlatformKey(appService->GetStoreType()));
