@@ -150,6 +150,34 @@ TEST_P(EveryStoreTest, SilenceEndsThePurchaseAndALateSuccessIsStillGranted) {
     EXPECT_THAT(TakeUnshown(), ElementsAre(kGems));
 }
 
+TEST_P(EveryStoreTest, WhoeverConnectsLateCanBuyAndGetsWhatIsPaidFor) {
+    Buy(kGems);
+    Till().stalled = true;
+    Answer(Outcome::Confirmed);
+    store.reset();
+    RestartAndLoad();
+
+    support::SellThrough(GetParam());
+    Till().failing = true;
+    store = std::make_shared<IAPManager>();
+    store->Initialization();
+    store->StartDelivery();
+    Wait(40);
+    EXPECT_FALSE(store->IsFetched());
+    errors.clear();
+
+    Till().failing = false;
+    TrustedClock::SetOnlineState(true);
+    Wait(1);
+    EXPECT_TRUE(store->IsFetched());
+    if (GetParam() == "RuStore") Buy(kGems); // It tells of the payment only then.
+    Step(4);
+    EXPECT_EQ(PacksOfGems(), 1);
+    Buy(kGems);
+    Answer(Outcome::Confirmed);
+    EXPECT_EQ(PacksOfGems(), 2);
+}
+
 TEST_P(EveryStoreTest, AnOrderThatCouldNotBeSavedStaysOwedAndIsNotGrantedAgain) {
     for (const char* file : {DataHub::kAccountFileName, DataHub::kProfileFileName}) {
         const int64_t packsBefore = PacksOfGems();
@@ -447,6 +475,21 @@ TEST_F(PurchaseTest, GivesUpAfterFourSilentAttempts) {
     core.stalled = false;
     Step(10);
     EXPECT_FALSE(store->Initialized());
+}
+
+TEST_F(PurchaseTest, AStoreThatRefusesForGoodIsAskedEverMoreRarely) {
+    TrustedClock::SetOnlineState(true);
+    auto& core = sandbox::Find<sandbox::SandboxServicesCore>(Device());
+    core.failing = true;
+    store = std::make_shared<IAPManager>();
+    store->Initialization();
+    Wait(1000);
+    EXPECT_EQ(core.startCount, 10);
+    errors.clear();
+
+    const std::weak_ptr<IAPManager> old = store;
+    store.reset();
+    EXPECT_TRUE(old.expired()) << "it would go on beside the next one";
 }
 
 TEST_F(PurchaseTest, ACancelledStartUpIsTriedAgain) {

@@ -8,6 +8,7 @@
 #include "economy/grants/ProductGrants.h"
 #include "engine/core/Strings.h"
 #include "foundation/services/AppServiceLocator.h"
+#include "foundation/time/TrustedClock.h"
 #include "monetization/purchases/IAPManager.h"
 #include "online/cloudsave/IosPlayServicesManager.h"
 #include "online/cloudsave/PlayServicesManager.h"
@@ -42,7 +43,8 @@ const std::pair<RewardType, CurrencyType> kCounted[] = {{RewardType::Gem, Curren
 /// What the log says of the faults that the trial makes.
 void ForgiveFaults(std::vector<std::string>& errors) {
     std::erase_if(errors, [](const std::string& error) {
-        return Contains(error, "Cannot open") || Contains(error, "The sandbox store refused");
+        const char* const faults[] = {"Cannot open", "The sandbox store refused", "BazaarBilling", "[RuStore]"};
+        return std::ranges::any_of(faults, [&](const char* fault) { return Contains(error, fault); });
     });
 }
 
@@ -101,11 +103,20 @@ void PurchaseTrial::Launch() {
     game.Await(Hub().LoadFiles());
     SellThrough(storeName);
     openPurchases.clear();
+    // The network may come and go while the store starts.
+    int networkChanges = areFaultsOver ? 0 : random.Range(0, 5);
+    Till().failing = networkChanges > 0;
+    TrustedClock::SetOnlineState(true);
     store = std::make_shared<monetization::IAPManager>();
     store->Initialization();
     if (disks.size() > 1) SignIn();
     store->StartDelivery();
-    Require(game.WaitUntil([this] { return store->IsFetched(); }), "the store does not start");
+    while (--networkChanges > 0) {
+        game.Step(random.Range(0, 600));
+        Till().failing = !Till().failing;
+    }
+    Till().failing = false;
+    Require(game.WaitUntil([this] { return store->IsFetched(); }, kLongestSilenceSeconds), "the store does not start");
 }
 
 void PurchaseTrial::SignIn() {

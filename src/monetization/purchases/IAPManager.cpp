@@ -21,6 +21,7 @@ namespace {
 using platform::ServicesStartResult;
 
 constexpr double kSaveRetrySeconds = 10;
+constexpr double kFirstRestartSeconds = 10;
 
 void LogPurchaseSuccess(const std::string& productId) {
     analytics::AnalyticManager::LogEvent(analytics::EventTypes::PurchaseSuccess, {{"ProductID", productId}});
@@ -40,6 +41,22 @@ void IAPManager::Initialization() {
         if (TrustedClock::IsTrusted()) DeliverOrders();
     });
     Init();
+    Start(KeepStarting(this));
+}
+
+/// The game may have begun in a tunnel. A store that refuses for good is asked ever more rarely. A task of its own
+/// object would keep that alive.
+Task<> IAPManager::KeepStarting(Ref<IAPManager> self) {
+    for (double pause = kFirstRestartSeconds; !self->IsFetched(); pause *= 2) {
+        co_await Until([] { return TrustedClock::IsOnline().Value(); });
+        self->StartWhatFailed();
+        co_await RealSeconds(pause);
+    }
+}
+
+void IAPManager::StartWhatFailed() {
+    Init();
+    if (storeManager && !IsFetched() && !storeManager->IsStarting()) storeManager->StartProductRequest();
 }
 
 void IAPManager::Init() {

@@ -60,6 +60,8 @@ private:
         int scene = Scenes::LoadCount();
     };
 
+    static Task<> KeepStarting(Ref<IAPManager> self);
+    void StartWhatFailed();
     Task<> RunInitAttempt();
     Task<std::optional<platform::ServicesStartResult>> StartServices();
     void RetryInit(const std::string& reason);

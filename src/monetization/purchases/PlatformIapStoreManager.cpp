@@ -86,6 +86,7 @@ void PlatformIapStoreManager::InitializePurchasing() {
     const PurchasingModule module = ChooseModule();
     if (!_expectedProducts) return BetterDebug::LogError("expectedProduct is null , ignore initialize purchasing.");
 
+    iapEnabled = true;
     *m_StoreController = std::make_shared<StoreController>();
     ListenTo(**m_StoreController);
     (*m_StoreController)->Initialize(module.storeInstance, ExpectedDefinitions());

@@ -40,7 +40,9 @@ public:
     /// Consumes those that were granted.
     void ConsumeGrantedPurchases();
 
+    /// False from a failed start until the next one.
     bool IAPEnabled() const { return iapEnabled; }
+    bool IsStarting() const { return iapEnabled && !GetStoreController(); }
     bool IsProcessingTransaction() const { return !_productBeingPurchased.empty(); }
     const std::string& CurrencyCode() const { return currencyCode; }
 

@@ -27,6 +27,7 @@ void BazaarStoreAdapter::HandleConnection(Billing::Status status) {
         return LegacyOnSetupFailed(InitializationFailureReason::PurchasingUnavailable);
     }
     QMLog::Log("BazaarBilling is initialized.");
+    Application::OnQuit().Unsubscribe(this); // It may have been connected before.
     Application::OnQuit().Subscribe(this, [this] { payment->Disconnect(); });
     LegacyOnStoreConnected();
 }

@@ -93,8 +93,6 @@ void XsollaStore::LegacyRetrieveProducts(const ProductDefinitions& definitions) 
         return FailRetrieval("[Xsolla] A product request was made while the store client was still initializing.");
     case Client::Initialized:
         return shop->FetchAdditionalProducts(skus, Handler(&XsollaStore::HandleProductsResult, definitions));
-    case Client::Failed:
-        return LegacyOnSetupFailed(InitializationFailureReason::PurchasingUnavailable);
     }
 }
 
@@ -111,7 +109,7 @@ void XsollaStore::InitializeStoreClient(const std::vector<std::string>& skus, co
 
 void XsollaStore::HandleInitialized(const ProductDefinitions& definitions, const std::vector<Shop::Product>& products,
                                     const MaybeError& error) {
-    client = error ? Client::Failed : Client::Initialized;
+    client = error ? Client::Absent : Client::Initialized;
     HandleProductsResult(definitions, products, error);
 }
 

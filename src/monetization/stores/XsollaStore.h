@@ -28,7 +28,7 @@ protected:
     void LegacyFinishTransaction(const ProductDefinition& product, const std::string& transactionId) override;
 
 private:
-    enum class Client { Absent, Initializing, Initialized, Failed };
+    enum class Client { Absent, Initializing, Initialized };
     using MaybeError = std::optional<Shop::Error>;
     /// Told the failure's message, or nothing on success.
     using ConsumeHandler = std::function<void(const std::optional<std::string>&)>;
