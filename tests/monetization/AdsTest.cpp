@@ -193,13 +193,17 @@ TEST_P(AdsTest, NoAdIsShownOffline) {
     Ads().Init();
     AskForReward();
     EXPECT_TRUE(Navigation().IsOpenPopup(app::UIScreenName::SystemMessagePopup));
-    Wait(11);
-    app::TimeManager::SetOnlineState(true);
-    Step(5);
-    EXPECT_FALSE(Ads().GetAdProvider());
     LeaveBattle();
     EXPECT_EQ(continuations, 1);
+    Wait(11);
+    EXPECT_FALSE(Ads().GetAdProvider());
     EXPECT_EQ(rewards, 0);
+
+    app::TimeManager::SetOnlineState(true);
+    Step(5);
+    AskForReward();
+    WatchToTheEnd();
+    EXPECT_EQ(rewards, 1) << "who connects later can watch them";
 }
 
 TEST_P(AdsTest, NoAccountIdReachesTheLog) {

@@ -27,8 +27,12 @@ bool IsOnline() {
     return TimeManager::IsOnline().Value();
 }
 
-Task<> WaitFor(std::function<bool()> condition) {
-    co_await Until(std::move(condition));
+/// Only says when the time is up, and waits on: who connects late finds the ads ready.
+Task<> WaitFor(std::string service, std::function<bool()> isReady) {
+    const double timeout = Time::RealNow() + kSetUpTimeoutSeconds;
+    co_await Until([&] { return isReady() || Time::RealNow() >= timeout; });
+    if (!isReady()) BetterDebug::Log("AdManager Init timed out waiting for {}.", service);
+    co_await Until(isReady);
 }
 
 bool IsSparedOf(AdType adType) {
@@ -49,13 +53,8 @@ void AdManager::Init() {
 }
 
 Task<> AdManager::SetUpProvider() {
-    if (!co_await WithTimeout(WaitFor(IsOnline), kSetUpTimeoutSeconds)) {
-        co_return BetterDebug::Log("AdManager Init timed out waiting for TimeManager.");
-    }
-    const auto knowsRegion = [] { return bool(app::TimezoneManager::Instance()); };
-    if (!co_await WithTimeout(WaitFor(knowsRegion), kSetUpTimeoutSeconds)) {
-        co_return BetterDebug::Log("AdManager Init timed out waiting for TimezoneManager.");
-    }
+    co_await WaitFor("TimeManager", IsOnline);
+    co_await WaitFor("TimezoneManager", [] { return bool(app::TimezoneManager::Instance()); });
     if (app::TimezoneManager::InsideCountry()) {
         provider = std::make_shared<AdiveryAdprovider>();
     } else {
