@@ -137,7 +137,7 @@ Task<> TimeManager::RetryConnectingInBackgroundAsync() {
     co_await RealSeconds(IsOfflineByChoice() ? kBackgroundRetrySeconds : kUnaskedRetrySeconds);
     backgroundRetry = {}; // No longer pending, so its own synchronisation does not cancel it.
     co_await Init(false);
-    if (!IsOfflineByChoice()) RetryLater();
+    RetryLater();
 }
 
 void TimeManager::CancelBackgroundRetry() {

@@ -18,8 +18,8 @@ public:
     Task<bool> TrySyncServerTime();
     /// The player answered the last prompt with "Play offline".
     bool IsOfflineByChoice() const { return !_showConfirmationPanel; }
-    /// While offline, has one quiet retry pending. A player who did not choose to play offline gets it soon, and again
-    /// until a server answers.
+    /// While offline, has one quiet retry pending, until a server answers. They come sooner to a player who did not
+    /// choose to play offline.
     void RetryLater();
 
 private:

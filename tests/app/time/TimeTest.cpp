@@ -83,11 +83,11 @@ TEST_F(TrustedClock, APlayerWhoAsksDuringAQuietRetryIsAnswered) {
     EXPECT_TRUE(WaitUntil([] { return Finger::CanPress("choice/confirm"); }));
 }
 
-TEST_F(TrustedClock, PlayingOfflineTriesOnceMoreAfterThreeMinutes) {
+TEST_F(TrustedClock, PlayingOfflineTriesAgainEveryThreeMinutes) {
     OpenPrompt();
     finger.Tap("choice/cancel");
+    Wait(2 * 180 - 1);
     DateService().failing = false;
-    Wait(179);
     EXPECT_FALSE(Online());
     Wait(2);
     EXPECT_TRUE(Online());
