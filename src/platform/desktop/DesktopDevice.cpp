@@ -31,13 +31,24 @@ std::string LoadOrCreateDeviceId(Files& files) {
     return id;
 }
 
+std::string FirstSet(std::initializer_list<const char*> variables) {
+    for (const char* name : variables) {
+        const char* value = std::getenv(name);
+        if (value && *value) return value;
+    }
+    return "";
+}
+
+/// As the system's own programs choose it: by a locale like "de_AT.UTF-8@euro", or a list like "de:en". SDL overlooks
+/// some of the variables.
 void ReadLocale(DeviceInfo& device) {
-    const std::unique_ptr<SDL_Locale, decltype(&SDL_free)> first(SDL_GetPreferredLocales(), SDL_free);
-    if (!first || !first->language) return;
-    const std::string language = AsciiLower(first->language);
-    if (language == "c" || language == "posix") return;
-    device.language = language;
-    if (first->country) device.localeCountry = AsciiUpper(first->country);
+    std::string locale = FirstSet({"LC_ALL", "LC_MESSAGES", "LANG"});
+    locale = locale.substr(0, locale.find_first_of(".@"));
+    if (locale.empty() || locale == "C" || locale == "POSIX") return;
+    const size_t country = locale.find('_');
+    if (country != std::string::npos) device.localeCountry = AsciiUpper(locale.substr(country + 1));
+    const std::string language = FirstSet({"LANGUAGE", "LC_ALL", "LC_MESSAGES", "LANG"});
+    device.language = AsciiLower(language.substr(0, language.find_first_of("_.@:")));
 }
 
 void ReadTimeZone(DeviceInfo& device) {
