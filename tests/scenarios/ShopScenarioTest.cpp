@@ -24,6 +24,7 @@
 #include "menu/shop/ShopListView.h"
 #include "menu/shop/ShopTabUI.h"
 #include "menu/shop/chests/ShopChest.h"
+#include "menu/shop/currency/DailyCoins.h"
 #include "menu/shop/daily/DailySectionItemView.h"
 #include "menu/shop/elements/ElementViewPopup.h"
 #include "menu/shop/elements/ShopElementsView.h"
@@ -31,6 +32,7 @@
 #include "menu/shop/sections/ShopDetailView.h"
 #include "menu/shop/sections/ShopSectionView.h"
 #include "menu/shop/subscriptions/SubscriptionPopUp.h"
+#include "sandbox/online/DeviceDate.h"
 #include "sandbox/online/FileNotifications.h"
 #include "sandbox/store/Till.h"
 #include "support/BattleDriver.h"
@@ -228,6 +230,30 @@ TEST_F(ShopScenario, TheDailyGemsKeepTheirWaitAndSurviveACancelledAd) {
     Answer("SandboxAd/continue");
     EXPECT_EQ(Gems(), gems + 30);
     EXPECT_FALSE(DailyGems::Claim(DailyGemState::OneAdLeft, 10));
+}
+
+TEST_F(ShopScenario, FreeGoodsComeBackAfterANightAsleepButNotUnderAWrongDate) {
+    OpenShop();
+    for (const auto claim : {DailyGemState::Free, DailyGemState::TwoAdLeft, DailyGemState::OneAdLeft})
+        ASSERT_TRUE(DailyGems::Claim(claim, 10));
+    for (const auto claim : {DailyCoinState::Free, DailyCoinState::OneAdLeft})
+        ASSERT_TRUE(DailyCoins::Claim(claim, {.rewardType = RewardType::Coin, .Amount = 10}));
+    Visit(SectionType::DailyDeals);
+    Settle();
+
+    auto& server = sandbox::As<sandbox::DeviceDate>(Device().date);
+    server.delayFrames = 90;
+    for (const bool isWrong : {true, false}) {
+        Application::SetFocused(false);
+        Step(3);
+        Time::SetVirtualDate(Time::DeviceUtcNow().AddHours(26));
+        server.offsetSeconds = isWrong ? -26 * 3600 : 0;
+        Application::SetFocused(true);
+        Wait(4);
+        EXPECT_EQ(CurrentProfile().DailyGemClaimCount, isWrong ? 0 : 3);
+        EXPECT_EQ(CurrentProfile().DailyCoinClaimCount, isWrong ? 0 : 2);
+        EXPECT_EQ(ShopBadgeResolver::GetMainMenuBadge() == BadgeType::Free, !isWrong);
+    }
 }
 
 TEST_F(ShopScenario, ADealIsBoughtOnceAndStaysBoughtUntilTheNextSet) {

@@ -8,6 +8,10 @@ bool IsTimePassed(DateTime targetTime) {
     return TrustedClock::UtcNow() > targetTime;
 }
 
+bool HasSurelyPassed(DateTime targetTime) {
+    return IsTimePassed(targetTime) && !TrustedClock::IsSynchronising();
+}
+
 bool IsTimePassed(TimeSpan duration, DateTime startTime) {
     return IsTimePassed(startTime + duration);
 }

@@ -6,6 +6,8 @@
 namespace foundation::TimeUtils {
 
 bool IsTimePassed(engine::DateTime targetTime);
+/// Not while the date may still be corrected: for what a wrong one would give away.
+bool HasSurelyPassed(engine::DateTime targetTime);
 bool IsTimePassed(engine::TimeSpan duration, engine::DateTime startTime);
 
 } // namespace foundation::TimeUtils

@@ -17,7 +17,6 @@
 #include "foundation/services/AppServiceLocator.h"
 #include "foundation/text/NumberUtils.h"
 #include "foundation/text/StringHelper.h"
-#include "foundation/time/TimeUtils.h"
 #include "menu/frame/bars/BadgeView.h"
 #include "menu/shop/ShopCatalogue.h"
 #include "menu/shop/ShopFlow.h"
@@ -133,7 +132,7 @@ void CurrencySectionItemView::ShowFreeCoins() {
         badgeView->UpdateBadge(needsAd ? BadgeType::Alert : BadgeType::Free);
     }
     countdown.Cancel();
-    if (_freeCoinState != DailyCoinState::Free) countdown = StartRoutine(StartCooldownTimerRoutine());
+    if (_freeCoinState != DailyCoinState::Free) countdown = Start(StartCooldownTimerRoutine());
 }
 
 Task<> CurrencySectionItemView::StartCooldownTimerRoutine() {
@@ -141,7 +140,7 @@ Task<> CurrencySectionItemView::StartCooldownTimerRoutine() {
         timerText->SetText(
             StringHelper::GetRemainingTimeString(CurrentProfile().DailyCoinCooldownEnd - app::TimeManager::UtcNow()));
         co_await Seconds(1);
-    } while (!TimeUtils::IsTimePassed(CurrentProfile().DailyCoinCooldownEnd));
+    } while (DailyCoins::Refresh() == _freeCoinState);
     Refresh();
     ShopFlow::RefreshTabBadges();
 }

@@ -18,7 +18,7 @@ constexpr int kClaimsPerPeriod = 2;
 
 DailyCoinState Refresh() {
     UserProfile& profile = CurrentProfile();
-    if (TimeUtils::IsTimePassed(profile.DailyCoinCooldownEnd) && profile.DailyCoinClaimCount != kClaimsPerPeriod) {
+    if (TimeUtils::HasSurelyPassed(profile.DailyCoinCooldownEnd) && profile.DailyCoinClaimCount != kClaimsPerPeriod) {
         profile.DailyCoinClaimCount = kClaimsPerPeriod;
         Hub().SaveProfile();
     }

@@ -10,6 +10,7 @@
 #include "economy/rewards/RewardSystem.h"
 #include "foundation/math/DrawOne.h"
 #include "foundation/text/NumberFormat.h"
+#include "foundation/time/TimeUtils.h"
 #include "menu/shop/ShopCatalogue.h"
 #include "menu/shop/sections/ShopSectionView.h"
 #include "platform/Platform.h"
@@ -159,10 +160,8 @@ int AbilityCount(const std::string& sku) {
 
 const LastDailyShopUpdate& Refresh(const ShopSection& section) {
     const auto& record = CurrentProfile().lastDailyShopUpdateTime;
-    const DateTime now = app::TimeManager::UtcNow();
-    const bool isOver = record && now > record->RefreshTime && !app::TimeManager::IsSynchronising();
-    if (!record || isOver) {
-        SetNewData(section, now.AddHours(RefreshIntervalPerHour), false);
+    if (!record || TimeUtils::HasSurelyPassed(record->RefreshTime)) {
+        SetNewData(section, app::TimeManager::UtcNow().AddHours(RefreshIntervalPerHour), false);
     } else if (!record->savedItems || record->savedItems->empty()) {
         SetNewData(section, record->RefreshTime, false);
     }

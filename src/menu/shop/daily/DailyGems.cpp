@@ -26,7 +26,7 @@ void StartGemCoolDownBehindTheScene() {
 
 DailyGemState Refresh() {
     UserProfile& profile = CurrentProfile();
-    if (TimeUtils::IsTimePassed(profile.DailyGemCooldownEnd) && profile.DailyGemClaimCount != kClaimsPerDay) {
+    if (TimeUtils::HasSurelyPassed(profile.DailyGemCooldownEnd) && profile.DailyGemClaimCount != kClaimsPerDay) {
         profile.DailyGemClaimCount = kClaimsPerDay;
         Hub().SaveProfile();
     }

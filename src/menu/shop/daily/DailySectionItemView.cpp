@@ -110,7 +110,7 @@ void DailySectionItemView::SetGem() {
     priceTypeIcon->SetActive(state != DailyGemState::Free);
     ShowGemTimers(state);
     countdown.Cancel();
-    if (state != DailyGemState::Free) countdown = StartRoutine(StartCooldownTimerRoutine(state));
+    if (state != DailyGemState::Free) countdown = Start(StartCooldownTimerRoutine(state));
 }
 
 void DailySectionItemView::ShowGemTimers(DailyGemState state) {

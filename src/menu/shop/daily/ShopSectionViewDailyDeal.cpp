@@ -61,8 +61,7 @@ Task<> ShopSectionViewDailyDeal::StartTimeCounter(DateTime periodEnd) {
         timerText->SetText(
             app::WithHashParams(Localize("ShopDailyRemainTimer"), {StringHelper::GetRemainingTimeString(left)}));
         co_await Seconds(1);
-        // The set changes only once the date is settled.
-    } while (!TimeUtils::IsTimePassed(periodEnd) || TimeManager::IsSynchronising());
+    } while (!TimeUtils::HasSurelyPassed(periodEnd));
     ShowSet();
 }
 
