@@ -129,6 +129,30 @@ TEST_F(BoosterTest, ABossKeepsItsNumbersAndPaysOnce) {
     EXPECT_EQ(emptyFields, 1);
 }
 
+TEST_F(BoosterTest, WhoeverFallsAsAChickenPaysAsHimself) {
+    float experience = 0;
+    std::vector<std::string> bosses;
+    Field().OnGainXp.Subscribe(&Field(), [&](float gained) { experience += gained; });
+    Field().OnBossRemoved.Subscribe(&Field(), [&](const std::string& name) { bosses.push_back(name); });
+    BattleDriver::SpawnBoss(BossType::Khepri)->AssignXp(8);
+    CastChickens();
+    EXPECT_TRUE(Field().HasBoss()) << "so that the run is not saved without him";
+    BattleDriver::KillAllEnemies();
+    Wait(3);
+    EXPECT_EQ(experience, 8);
+    EXPECT_EQ(Field().TotalKill(), 0);
+
+    // The same chicken, from its pool.
+    BattleDriver::SpawnEnemy(EnemyType::Infantry)->AssignXp(3);
+    CastChickens();
+    EXPECT_FALSE(Field().HasBoss());
+    BattleDriver::KillAllEnemies();
+    Wait(3);
+    EXPECT_EQ(experience, 11);
+    EXPECT_EQ(Field().TotalKill(), 1);
+    EXPECT_THAT(bosses, testing::ElementsAre("Khepri"));
+}
+
 TEST_F(BoosterTest, PricesRiseAndEachPurchaseBlocksTheOpener) {
     Hub().AddCurrency(550, CurrencyType::Gem, false, SinkSourceReason::InGameReward);
     for (const int price : {50, 100, 200, 200}) {

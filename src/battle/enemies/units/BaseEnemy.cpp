@@ -65,6 +65,7 @@ void BaseEnemy::Spawn(Vec3 position, const EnemyData& data, int enemyLevel, int 
     isEpic = epic;
     level = enemyLevel;
     xpPerEnemy = 0;
+    standsFor = BossType::None;
     sleepEnd = 0;
     target = nullptr;
     mover->ResetForSpawn();

@@ -88,6 +88,9 @@ public:
     /// Its kill experience: 0 after `Spawn`.
     float XP() const { return xpPerEnemy; }
     void AssignXp(float xp) { xpPerEnemy = xp; }
+    /// The boss as whom its death counts, if any: none after `Spawn`.
+    BossType StandsFor() const { return standsFor; }
+    void StandInFor(BossType boss) { standsFor = boss; }
     /// Seconds between attacks.
     float FireRate() const { return fireRate; }
     void OverrideFireRate(float seconds) { fireRate = seconds; }
@@ -188,6 +191,7 @@ private:
     ActiveRef<Transform> target;
     bool isDead = false;
     bool isEpic = false;
+    BossType standsFor = BossType::None;
     double sleepEnd = 0;
     /// The pending hide of each timed effect.
     std::array<TaskHandle, kEffectKinds> vfxTokens;

@@ -24,6 +24,10 @@ void DiscardPrints(const Component& unit) {
     if (economy::BattleRewards* rewards = FindRewards()) rewards->Prints().DiscardEnemyPrintRewards(unit.Owner()->Id());
 }
 
+bool StandsForBoss(const Ref<BaseEnemy>& enemy) {
+    return enemy->StandsFor() != BossType::None;
+}
+
 template <class Unit>
 bool Holds(const std::vector<Ref<Unit>>& units, Ref<Unit> unit) {
     return unit && std::ranges::find(units, unit) != units.end();
@@ -55,13 +59,16 @@ void EnemyManager::RemoveEnemy(Ref<BaseEnemy> enemy, bool removeOnly) {
     if (removeOnly) {
         DiscardPrints(*enemy);
     } else {
-        ++totalKill;
+        if (!StandsForBoss(enemy)) ++totalKill;
         PayKillRewards(*enemy, enemy->XP());
     }
     Delist(*enemy);
     std::erase(activeEnemies, enemy);
     if (removeOnly) return;
-    OnEnemyRemoved(EnumName(enemy->EnemyType()));
+    if (StandsForBoss(enemy))
+        OnBossRemoved(EnumName(enemy->StandsFor()));
+    else
+        OnEnemyRemoved(EnumName(enemy->EnemyType()));
     AnnounceIfFieldIsEmpty();
 }
 
@@ -101,6 +108,10 @@ void EnemyManager::PayKillRewards(const Component& unit, float xp) {
     }
     SpawnManager::Instance()->SpawnKillRewards(position, WhileAlive(this, [this, xp] { OnGainXp(xp); }),
                                                WhileAlive(this, [this] { OnGainCoin(); }));
+}
+
+bool EnemyManager::HasBoss() const {
+    return !activeBosses.empty() || std::ranges::any_of(activeEnemies, StandsForBoss);
 }
 
 std::vector<Ref<IKillable>> EnemyManager::AllEnemies() const {

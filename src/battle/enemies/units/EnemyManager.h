@@ -27,6 +27,8 @@ public:
     /// Raises `OnEnemyRemovedAction` when no enemy and no boss is left.
     void AnnounceIfFieldIsEmpty();
     bool IsFieldEmpty() const { return activeEnemies.empty() && activeBosses.empty(); }
+    /// Also one for whom an enemy stands in.
+    bool HasBoss() const;
 
     /// The live lists, oldest first: copy one before doing what may spawn or remove a unit.
     const std::vector<Ref<BaseEnemy>>& ActiveEnemies() const { return activeEnemies; }

@@ -65,7 +65,7 @@ void ReadEarnings(SaveChapterModel& run) {
 bool CanSaveCurrentChapter() {
     const Ref<GameManager> game = GameManager::Instance();
     if (!game || !game->CurrentChapter() || game->IsTutorial() || game->IsChapterEnd()) return false;
-    return game->IsMainhallAlive() && EnemyManager::Instance()->ActiveBosses().empty();
+    return game->IsMainhallAlive() && !EnemyManager::Instance()->HasBoss();
 }
 
 std::optional<SaveChapterModel> TryCreateSaveData() {

@@ -22,9 +22,13 @@ constexpr float kGrowDelay = 0.25f;
 constexpr float kGrowSeconds = 0.1f;
 constexpr float kSecondsBetweenBosses = 0.4f;
 
-void HandOverPrints(const Component& from, const Component& to) {
+/// What a kill pays belongs to one of the two at a time, so it is paid once.
+template <class From, class To>
+void HandOverWorth(From& from, To& to) {
     economy::PrintDrops& prints = economy::RewardSystem::Instance()->Battle().Prints();
     prints.GivePrintRewards(to.Owner()->Id(), prints.TakePrintRewards(from.Owner()->Id()));
+    to.AssignXp(from.XP());
+    from.AssignXp(0);
 }
 
 void RemoveWithoutDeath(Ref<BaseEnemy> enemy) {
@@ -53,7 +57,6 @@ struct ChickenBoosterManager::ConvertedUnit {
     ActiveRef<BaseEnemy> ChickenInstance;
     int Level = 0;
     Quat OriginalRotation = kNoRotation;
-    float xp = 0;
 
     bool HasLivingChicken() const { return ChickenInstance && !ChickenInstance->IsDead(); }
 };
@@ -138,18 +141,16 @@ bool ChickenBoosterManager::ReplaceWithChicken(Unit& unit, ConvertedUnit& record
     record.ChickenInstance = chicken;
     record.Level = unit.Level();
     record.OriginalRotation = LookRotation(unit.GetTransform()->Forward());
-    record.xp = unit.XP();
-    HandOverPrints(unit, *chicken);
+    HandOverWorth(unit, *chicken);
     return true;
 }
 
 template <class Unit>
 void ChickenBoosterManager::TakeOverFromChicken(Unit& unit, const ConvertedUnit& record) {
-    const BaseEnemy& chicken = *record.ChickenInstance;
+    BaseEnemy& chicken = *record.ChickenInstance;
     TakeOverWay(*unit.Mover(), *chicken.Mover());
     unit.GetTransform()->SetRotation(record.OriginalRotation);
-    unit.AssignXp(record.xp);
-    HandOverPrints(chicken, unit);
+    HandOverWorth(chicken, unit);
     particle->Spawn(chicken.GetTransform()->Position());
 }
 
@@ -166,6 +167,7 @@ auto ChickenBoosterManager::Convert(Ref<BaseEnemy> enemy) -> std::optional<Conve
 auto ChickenBoosterManager::Convert(Ref<BaseBoss> boss) -> std::optional<ConvertedBossData> {
     ConvertedBossData record;
     if (!boss || !ReplaceWithChicken(*boss, record)) return {};
+    record.ChickenInstance->StandInFor(boss->BossType());
     TweenUtils::DOScale(record.ChickenInstance->GetTransform(), kBossChickenScale, kGrowSeconds, {.delay = kGrowDelay});
     record.OriginalBossType = boss->BossType();
     record.BossMaxHealth = TruncateToInt(boss->MaxHealth());
@@ -195,6 +197,9 @@ bool ChickenBoosterManager::Restore(const ConvertedBossData& record) {
         chicken.GetTransform()->Position(), record.OriginalBossType, chicken.SpawnPoint(), record.Level);
     if (!boss) return false;
     TakeOverFromChicken(*boss, record);
+    // It stays beside him for a moment, but is worth nothing now, and no shot is wasted on it.
+    record.ChickenInstance->StandInFor(BossType::None);
+    record.ChickenInstance->GetHurtBox()->SetEnabled(false);
     boss->HurtBox()->Health()->SetMaxHealth(record.BossMaxHealth);
     boss->HurtBox()->SetHealth(chicken.CurrentHealth());
     boss->Mover()->SetSpeed(record.speed);

@@ -12,8 +12,8 @@ class BaseBoss;
 class BaseEnemy;
 class EffectSpawner;
 
-/// Turns every enemy and boss into a chicken for a moment, and then back. A unit whose chicken is killed stays gone.
-/// Each use keeps its own records, so uses may overlap.
+/// Turns every enemy and boss into a chicken for a moment, and then back. A unit whose chicken is killed stays gone,
+/// and pays what it was worth. Each use keeps its own records, so uses may overlap.
 class ChickenBoosterManager : public BaseBooster {
 public:
     /// 0 for a record without that stat.
