@@ -139,14 +139,16 @@ TEST_F(RecurringRewardsScenario, WhatABattleReportsAfterMidnightCountsForTheNewD
 }
 
 TEST_F(RecurringRewardsScenario, TheGoButtonLeadsToTheQuestsPageOrSaysWhenItOpens) {
-    Enter();
+    Enter([] { CurrentProgression().lastUnlockedChapter = 2; });
     finger.Tap("RightSide/Quests");
     finger.TapWhenReady("LifetimeTab");
     Wait(1);
-    finger.ScrollTo(Finger::Find("LifetimeWinEpic/go"));
-    finger.Tap("LifetimeWinEpic/go");
-    Wait(1);
-    EXPECT_TRUE(Navigation().IsOpenAnyPopup()) << "Epic mode is not open yet";
+    for (const char* button : {"LifetimeOffline/go", "LifetimeWinEpic/go"}) {
+        finger.ScrollTo(Finger::Find(button));
+        finger.Tap(button);
+        Wait(1);
+        EXPECT_TRUE(Navigation().IsOpenAnyPopup()) << button << " is not open yet";
+    }
     finger.ScrollTo(Finger::Find("LifetimeCardLevel/go"));
     finger.TapWhenReady("LifetimeCardLevel/go");
     Wait(1);

@@ -49,13 +49,19 @@ analytics::AnalyticData Identify(const QuestConfig& quest) {
     return {{"quest_type", EnumName(quest.QuestPeriod)}, {"quest_id", quest.QuestName}};
 }
 
+/// The features in which these counters can rise.
+constexpr std::pair<std::string_view, FeatureType> kNeededFeatures[] = {
+    {QuestDataKeyConstants::PlayerWinEpic, FeatureType::EpicChallenges},
+    {QuestDataKeyConstants::OfflineCoin, FeatureType::OfflineEarning}};
+
 /// What must happen before the player can go and do it; empty if it can be done now.
 std::string WhyNotYet(const Quest& quest) {
     if (quest.BaseDataType == QuestDataType::Merge && !menu::CollectionTabUI::OpenMergingIfDue())
         return Localize("_QUEST_MERGE_LOCKED");
-    if (quest.TargetKey == QuestDataKeyConstants::PlayerWinEpic &&
-        CurrentProgression().IsFeatureLocked(FeatureType::EpicChallenges))
-        return menu::WhyLocked(FeatureType::EpicChallenges);
+    for (const auto& [counter, feature] : kNeededFeatures) {
+        if (quest.TargetKey == counter && CurrentProgression().IsFeatureLocked(feature))
+            return menu::WhyLocked(feature);
+    }
     return {};
 }
 
