@@ -3,6 +3,7 @@
 #include "data/quests/QuestConfig.h"
 #include "data/quests/QuestDataCollector.h"
 #include "engine/ui/RectTransform.h"
+#include "engine/ui/Text.h"
 #include "features/rewards/login/DailyRewardManager.h"
 #include "features/rewards/login/LoginCalendar.h"
 #include "features/rewards/quests/CardUpgradeChecker.h"
@@ -191,12 +192,17 @@ TEST_F(RecurringRewardsScenario, OneTapClaimsEveryLevelThatALifetimeQuestHasReac
     Enter([] { CurrentInventory().GetAllPlayerTurrets().front()->level = 30; });
     const int64_t gems = Balance(CurrencyType::Gem);
     finger.Tap("RightSide/Quests");
+    const auto shown = [] {
+        return Finger::Find("LifetimeCardLevel/reward")->GetComponentInChildren<Text>(true)->GetText();
+    };
     ASSERT_TRUE(WaitUntil([] { return Finger::CanPress("LifetimeCardLevel/claim"); }));
+    EXPECT_EQ(shown(), "90");
     const Vec2 place = Finger::PointOn(Finger::Find("LifetimeCardLevel/claim"));
     for (int tap = 0; tap < 3; ++tap) {
         finger.Tap(place);
         Wait(0.4);
     }
+    EXPECT_EQ(shown(), "15") << "the next level pays that";
     EXPECT_FALSE(Finger::CanPress("LifetimeCardLevel/claim"));
     EXPECT_TRUE(Navigation().IsOpenAnyPopup()) << "the row that moves up leads elsewhere";
     ComeBack();

@@ -74,7 +74,6 @@ void QuestView::Init(const QuestConfig& quest) {
     Owner()->SetName(quest.QuestName);
     ClaimBtn->onClick.Subscribe(this, &QuestView::Claim);
     NavigateBtn->onClick.Subscribe(this, [this] { Navigate(); });
-    reward->Init(quest.QuestReward.rewardType, quest.QuestReward.Amount);
     CheckState();
 }
 
@@ -103,6 +102,7 @@ void QuestView::UpdateView() {
     const int target = ShownTarget();
     ProgressionTxt->SetText(NumberUtils::FormatAmount(progress) + " / " + NumberUtils::FormatAmount(target));
     DescriptionTxt->SetText(Description());
+    reward->Init(config.QuestReward.rewardType, AmountOf(std::max(1, RewardsReached())));
     AnimateProgress(target == 0 ? 1 : Clamp01(static_cast<float>(progress) / static_cast<float>(target)));
 }
 
@@ -138,7 +138,11 @@ void QuestView::GrantRewards(int count) {
     if (const auto period = MedalPeriodOf(config.QuestReward.rewardType))
         GrantMedals(*period);
     else
-        GrantCurrency(ClampToInt(int64_t{config.QuestReward.Amount} * count));
+        GrantCurrency(AmountOf(count));
+}
+
+int QuestView::AmountOf(int rewards) const {
+    return ClampToInt(int64_t{config.QuestReward.Amount} * rewards);
 }
 
 void QuestView::GrantMedals(DataCollectionPeriod period) {

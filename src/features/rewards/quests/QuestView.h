@@ -41,6 +41,7 @@ private:
     void SetState(QuestState state);
     void AnimateProgress(float targetValue);
     void GrantRewards(int count);
+    int AmountOf(int rewards) const;
     void GrantMedals(DataCollectionPeriod period);
     void GrantCurrency(int amount);
     void LogQuestClaimed() const;
