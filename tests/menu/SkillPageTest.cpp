@@ -3,12 +3,14 @@
 #include "data/DataHub.h"
 #include "data/save/UserProfile.h"
 #include "engine/ui/RectTransform.h"
+#include "engine/ui/Text.h"
 #include "engine/ui/controls/Button.h"
 #include "engine/ui/controls/ScrollView.h"
 #include "menu/hall/SkillProgress.h"
 #include "menu/hall/SkillTabUI.h"
 #include "menu/hall/SkillUpgradeButton.h"
 #include "support/CardCollector.h"
+#include "support/CardStock.h"
 #include "support/GameTest.h"
 
 namespace menu {
@@ -57,6 +59,25 @@ TEST_F(SkillPageTest, OneUpgradeAfterAnotherIsBoughtAsQuicklyAsOneTaps) {
         Wait(1);
     }
     EXPECT_EQ(SkillProgress::NextNumber(), first + 3);
+}
+
+TEST_F(SkillPageTest, ALevelOfSpeedAddsWhatItsPanelPromises) {
+    const auto textOf = [](const char* path) {
+        return Finger::Find(path)->GetComponentInChildren<Text>(true)->GetText();
+    };
+    support::SetBalance(CurrencyType::Coin, 9'000'000);
+    for (const int level : {8, 9, 48}) {
+        *CurrentProfile().mainHallStatLevels = {3 * level + 3, level, level, level};
+        Page().Show({});
+        Wait(1);
+        const int before = std::stoi(textOf("HallStats/attackSpeed"));
+        Open(SkillProgress::NextNumber());
+        const std::string promise = textOf("UpgradePanel/subtitle");
+        finger.Tap("BuyUpgrade");
+        Wait(1);
+        const int gain = std::stoi(textOf("HallStats/attackSpeed")) - before;
+        EXPECT_EQ(promise, fmt::format("Attack speed +{}%", gain)) << before;
+    }
 }
 
 TEST_F(SkillPageTest, AScrollOrAPressBesideItClosesThePanel) {

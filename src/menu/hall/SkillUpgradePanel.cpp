@@ -44,8 +44,11 @@ std::string NextGain(SkillType skillType) {
         return NumberUtils::FormatAmount(
             RoundToInt(Formulas::MainHallHealth(level + 1) - Formulas::MainHallHealth(level)));
     }
-    const auto speed = [](int level) { return Formulas::MainHallAttackSpeed(Formulas::MainHallAttackRate(level)); };
-    return Figures::Percent((speed(levels.attackSpeed + 1) / speed(levels.attackSpeed) - 1) * 100);
+    // Between the whole figures that the page shows.
+    const auto percent = [](int level) {
+        return RoundToInt(Formulas::MainHallAttackSpeed(Formulas::MainHallAttackRate(level)) * 100);
+    };
+    return Figures::Percent(percent(levels.attackSpeed + 1) - percent(levels.attackSpeed));
 }
 
 void GrantUpgrade(SkillType skillType) {
