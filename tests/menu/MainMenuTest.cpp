@@ -7,6 +7,7 @@
 #include "data/cards/PlayerInventory.h"
 #include "data/design/MainHallResources.h"
 #include "data/design/chapters/ChapterThemeConfig.h"
+#include "data/progression/ProgressionSystem.h"
 #include "data/save/PlayerData.h"
 #include "data/save/ProgressionData.h"
 #include "data/save/UserProfile.h"
@@ -298,20 +299,24 @@ TEST_F(MainMenu, TheTabsBadgesFollowWhatIsDoneOnThePages) {
     EXPECT_NE(badgeOf("Tabs/Skill"), "none");
 }
 
-TEST_F(MainMenu, TheEndOfTheCampaignIsCelebrated) {
-    BootAt(0);
+TEST_F(MainMenu, TheEndOfTheCampaignIsCelebratedOnceInEachModeAheadOfAnyOffer) {
+    BootAt(3);
+    support::MenuPlayer(*this).Settle();
     const auto comeFromLastChapter = [this](bool hasLost) {
         CurrentProgression().lastPlayedChapter = AppData::Instance()->MaxChapterCount();
         AppData::Instance()->lastLevelData = {.hasPlayerLost = hasLost, .hasPlayedChapter = true};
+        ProgressionSystem::Instance()->mustShowRateUS = true;
         Scenes::Load("MainMenu");
-        const auto isSaid = [] {
-            return support::Finger::Find("toastText") &&
-                   support::Finger::Find("toastText")->GetComponent<Text>()->GetText().starts_with("The last island");
-        };
-        return WaitUntil(isSaid, 5);
+        if (!WaitUntil([] { return Navigation().IsOpenAnyPopup(); }, 5)) return std::string("nothing");
+        const std::string first = EnumName(Navigation().PopupList().back()->Name());
+        support::MenuPlayer(*this).Settle();
+        return first;
     };
-    EXPECT_FALSE(comeFromLastChapter(true));
-    EXPECT_TRUE(comeFromLastChapter(false));
+    EXPECT_EQ(comeFromLastChapter(true), "RatePopup");
+    EXPECT_EQ(comeFromLastChapter(false), "AnnouncementPopup");
+    EXPECT_EQ(comeFromLastChapter(false), "RatePopup");
+    AppData::Instance()->isEpic = true;
+    EXPECT_EQ(comeFromLastChapter(false), "AnnouncementPopup");
 }
 
 TEST_F(MainMenu, TheRobotGetsPastAnOpenConsole) {

@@ -102,4 +102,13 @@ IntroduceItemUIData IntroduceLevel(int level) {
             .description = "_REACHED_LEVEL"};
 }
 
+IntroduceItemUIData IntroduceCampaignEnd(const ChapterConfig& lastChapter, bool isEpic) {
+    return {.ID = AnnouncementIdHandler::JoinId(isEpic ? "EpicEnd" : "CampaignEnd", lastChapter.id),
+            .itemType = IntroduceItemType::Chapter,
+            .itemSprite = lastChapter.icon,
+            .title = lastChapter.levelName,
+            .subTitleText = "_MSG_LAST_CHAPTER_WON",
+            .description = isEpic ? "" : "_EPIC_MODE_WAITS"};
+}
+
 } // namespace menu

@@ -53,5 +53,7 @@ IntroduceItemUIData Introduce(const EnemyData& enemy);
 IntroduceItemUIData Introduce(const TurretItemData& turret);
 IntroduceItemUIData Introduce(const AbilityData& ability);
 IntroduceItemUIData IntroduceLevel(int level);
+/// The last chapter is won; each mode has its own end.
+IntroduceItemUIData IntroduceCampaignEnd(const ChapterConfig& lastChapter, bool isEpic);
 
 } // namespace menu

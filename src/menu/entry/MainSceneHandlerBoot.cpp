@@ -1,10 +1,8 @@
 #include "menu/MainSceneHandler.h"
 
 #include "analytics/AnalyticManager.h"
-#include "app/AppUI.h"
 #include "app/NavigationManager.h"
 #include "app/sound/SoundManager.h"
-#include "app/text/DynamicTexts.h"
 #include "battle/flow/savedrun/BattleBilling.h"
 #include "battle/flow/savedrun/SaveChapterController.h"
 #include "battle/ui/popups/YesNoPopup.h"
@@ -182,7 +180,8 @@ bool IsBackInAnotherLanguage() {
 }
 
 bool HasWonLastChapter() {
-    return !AppData::Instance()->lastLevelData.hasPlayerLost &&
+    const LastLevelData& last = AppData::Instance()->lastLevelData;
+    return last.hasPlayedChapter && !last.hasPlayerLost &&
            CurrentProgression().lastPlayedChapter == AppData::Instance()->MaxChapterCount();
 }
 
@@ -211,6 +210,10 @@ Task<> MainSceneHandler::BootSeq() {
     app::SoundManager::Instance()->PlayMusic(EClipType::Music_MainMenu);
     LogReachedEvents();
     co_await NextFrame(); // A new day's greeting has waited for the splash as well, and comes first.
+    if (HasWonLastChapter()) {
+        NewAnnounceDetector::Instance()->AnnounceCampaignEnd();
+        co_await NoPopupIsOpen();
+    }
     OpenEntryPopups();
     co_await Seconds(kEntryPopupsDelay);
     co_await LastPopupToClose();
@@ -278,7 +281,6 @@ void MainSceneHandler::CheckForSavedGame(std::function<void(bool)> onFinish) {
 Task<> MainSceneHandler::CelebrateBattle() {
     HeaderUI::Find()->PrepareProfileXpAnimation();
     AppData::Instance()->lastLevelData.hasPlayedChapter = false;
-    if (HasWonLastChapter()) app::ShowToast(Localize("_MSG_LAST_CHAPTER_WON"));
     co_await ShowParticle();
     co_await HeaderUI::Find()->PlayProfileXpAnimation();
 }

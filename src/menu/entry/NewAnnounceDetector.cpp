@@ -194,6 +194,11 @@ void NewAnnounceDetector::DetectNewFeature(Action onFinish) {
     ShowInMenu(DueQuests(), std::move(onFinish));
 }
 
+void NewAnnounceDetector::AnnounceCampaignEnd() {
+    const AppData& app = *AppData::Instance();
+    if (enable) ShowIfNew(IntroduceCampaignEnd(*app.GetChapters().at(app.MaxChapterCount()), app.isEpic));
+}
+
 void NewAnnounceDetector::ShowInMenu(const std::optional<IntroduceItemUIData>& record, Action onFinish) {
     if (!record) return Finish(onFinish);
     OpenPopup()->ShowLand(*record, InvokeAfterPopupClosed(std::move(onFinish)));

@@ -26,6 +26,9 @@ public:
     void DetectNewChapter(Action onFinish);
     void DetectNewFeature(Action onFinish);
 
+    /// Congratulates whoever has just won the last chapter, once in each mode.
+    void AnnounceCampaignEnd();
+
     void OnEnabled() override;
     void OnDisabled() override;
 

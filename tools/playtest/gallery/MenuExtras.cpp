@@ -76,6 +76,8 @@ void ShowAnnouncements(support::Harness& game) {
     popup->ShowLevelUp(menu::IntroduceLevel(7), reward);
     Picture(game, "announce-level");
     show("chapter", menu::Introduce(*design->GetChapters()[1]));
+    for (const bool isEpic : {false, true})
+        show(isEpic ? "epic-end" : "campaign-end", menu::IntroduceCampaignEnd(*design->GetChapters().back(), isEpic));
     show("card", menu::Introduce(*design->turrets[2]));
     show("enemy", menu::Introduce(design->enemyResources->enemiesData[3]));
     show("boss", menu::Introduce(design->bossResources->bossDatas[0]), true);
