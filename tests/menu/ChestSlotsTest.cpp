@@ -266,6 +266,12 @@ TEST_F(ChestSlots, TheOfflineCoverLiftsFromAReadyChestAndAnUnknownKindIsHarmless
     TimeManager::SetOnlineState(false);
     Wait(1);
     EXPECT_TRUE(finger.CanPress("Chest0/offline"));
+    ChestView& emptied = *Manager().ChestViews()[2];
+    emptied.SetState(Locked);
+    emptied.UpdateView({Locked, ChestType::Tutorial});
+    EXPECT_FALSE(finger.CanPress("Chest2/offline"));
+    emptied.SetState(None);
+    EXPECT_TRUE(finger.CanPress("Chest2/offline"));
     TimeManager::EditUtcNow(60'000);
     Wait(2);
     EXPECT_TRUE(finger.CanPress("Chest0"));

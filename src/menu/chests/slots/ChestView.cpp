@@ -51,7 +51,10 @@ void ChestView::OnDisabled() {
 void ChestView::SetState(ChestViewState state) {
     currentState = state;
     chestButton->SetInteractable(state != ChestViewState::None);
-    if (state == ChestViewState::None) chestIconView->ClearView();
+    if (state == ChestViewState::None) {
+        chestIconView->ClearView();
+        holdsTutorialChest = false;
+    }
     ShowDecorations();
     UpdateOfflineLock();
 }
