@@ -16,8 +16,8 @@ Localization::Lookup& InstalledLookup() {
 
 } // namespace
 
-void Localization::SetLookup(Lookup lookup) {
-    InstalledLookup() = std::move(lookup);
+Localization::Lookup Localization::SetLookup(Lookup lookup) {
+    return std::exchange(InstalledLookup(), std::move(lookup));
 }
 
 void Localization::LanguageChanged(Script script) {

@@ -25,8 +25,8 @@ public:
     using Lookup = std::function<std::optional<std::string>(std::string_view key)>;
 
     /// Gives a key's text in the current language. It stays for the whole process, and should answer at any time:
-    /// reading a template reports each key that it does not know.
-    static void SetLookup(Lookup lookup);
+    /// reading a template reports each key that it does not know. Returns the one that it replaces.
+    static Lookup SetLookup(Lookup lookup);
     /// Says that the lookup now answers in another language, and raises `OnChanged`.
     static void LanguageChanged(Script script);
 

@@ -47,6 +47,7 @@ constexpr UIScreenName B = UIScreenName::GuidePopup;
 class Screens : public support::GameTest {
 protected:
     Screens() {
+        calls.clear();
         for (const auto& [screen, name] : {std::pair(A, "a"), std::pair(B, "b")}) {
             Content::Provide(
                 fmt::format("templates/screens/{}.xml", screen),

@@ -99,7 +99,8 @@ TEST_F(LayoutTest, ALineOfAnyLengthEndsInAnEllipsisWhereItsRoomDoes) {
 TEST_F(LayoutTest, KeysAndMirrorsFollowTheLanguage) {
     static std::string greeting;
     greeting = "Hi";
-    Localization::SetLookup([](std::string_view key) { return key == "HI" ? std::optional(greeting) : std::nullopt; });
+    const auto greet = [](std::string_view key) { return key == "HI" ? std::optional(greeting) : std::nullopt; };
+    const Finally restore([texts = Localization::SetLookup(greet)] { Localization::SetLookup(texts); });
     Show(R"(<Rect mirror="true">
               <Rect id="outer" anchor="bottom-left" size="400" offset="10 0" mirror="false">
                 <Rect id="inner" anchor="bottom-left" size="100"/>
