@@ -36,6 +36,10 @@ set(CPACK_INSTALL_DEFAULT_DIRECTORY_PERMISSIONS
     OWNER_READ OWNER_WRITE OWNER_EXECUTE GROUP_READ GROUP_EXECUTE WORLD_READ WORLD_EXECUTE)
 set(CPACK_PRE_BUILD_SCRIPTS ${PROJECT_SOURCE_DIR}/cmake/PackageDepends.cmake)
 set(CPACK_PACKAGE_NAME bastionfall)
+# The version that the game shows.
+set_property(DIRECTORY APPEND PROPERTY CMAKE_CONFIGURE_DEPENDS content/design/BuildConfig.json)
+file(READ content/design/BuildConfig.json build_config)
+string(JSON CPACK_PACKAGE_VERSION GET "${build_config}" version)
 set(CPACK_PACKAGE_CONTACT "Bastionfall developers <developers@bastionfall.invalid>")
 set(CPACK_PACKAGE_DESCRIPTION_SUMMARY "tower defence on floating islands")
 set(CPACK_DEBIAN_PACKAGE_DESCRIPTION
