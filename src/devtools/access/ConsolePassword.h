@@ -7,7 +7,7 @@ namespace devtools::ConsolePassword {
 
 inline constexpr const char* kSetting = "console.passwordSha256";
 
-/// A build without one has no console.
+/// Without one, only a build in the mode `Debug` has a console.
 bool IsSet();
 bool Matches(std::string_view typed);
 

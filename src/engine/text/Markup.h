@@ -30,8 +30,8 @@ struct StyledText {
     }
 };
 
-/// Reads `<color>`, `<size>`, `<b>`, `<s>` and `<br>`. A tag that is never closed lasts to the end; anything else in
-/// angle brackets is ordinary text. `fontSize` is what absolute sizes are measured against.
+/// Reads `<color>` (or `<#rrggbb>`), `<size>`, `<b>`, `<s>` and `<br>`. A tag that is never closed lasts to the end;
+/// anything else in angle brackets is ordinary text. `fontSize` is what absolute sizes are measured against.
 StyledText ParseMarkup(std::string_view source, float fontSize);
 
 /// The text as it stands, for what a player typed.

@@ -44,7 +44,7 @@ struct BuildConfig {
     std::string version = "1.0.0";
     int bundleVersionCode = 1;
     int targetFrameRate = 60;
-    /// Also shortens chest unlocks and days, so a shipped build has it off.
+    /// Set by `buildMode`, whatever the file says. Also shortens chest unlocks and days, so a shipped build has it off.
     bool canShowLog = false;
     BuildMode buildMode = BuildMode::Debug;
     StoreType storeType = StoreType::GooglePlay;

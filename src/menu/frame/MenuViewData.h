@@ -27,12 +27,14 @@ struct SkillUpgradeData : ScreenData {
     int skillIndex = 0;
 };
 
+/// Spare: made for `CardToUnlockView`.
 struct CardToUnlockViewData : ScreenData {
     Sprite backGround;
     Sprite card;
     Sprite type;
 };
 
+/// Spare: made for `ChapterMissionView`.
 struct ChapterMissionViewData : ScreenData {
     Sprite chapterSprite;
 };

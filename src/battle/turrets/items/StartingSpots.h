@@ -20,7 +20,7 @@ std::vector<Vec3> NearestFirst(std::vector<Vec3> positions, Vec3 point);
 std::vector<Vec3> RoadCells();
 /// The cell of every placed tower, at height 0.
 std::vector<Vec3> TowerCells();
-/// The free tiles next to a road.
+/// The tiles next to a road, also those on which something stands.
 std::vector<Vec3> RoadsideTiles();
 /// The roadside tiles, or all tiles when there are none, nearest to the point first.
 std::vector<Vec3> CandidateTiles(Vec3 point);
