@@ -1,5 +1,6 @@
 #include "FiringRange.h"
 #include "battle/enemies/units/EnemyManager.h"
+#include "battle/healthbars/HealthBarUI.h"
 #include "battle/turrets/support/SupportBuffController.h"
 #include "battle/turrets/towers/TurretManager.h"
 #include "battle/turrets/towers/TurretSupport.h"
@@ -78,6 +79,23 @@ TEST_F(Squad, TroopsAndFlagAreNotCarriedOverTheBoard) {
     EXPECT_TRUE(troop->IsActive());
     EXPECT_TRUE(flag->CurrentFlagPoint()->IsActive());
     EXPECT_LT(Distance(troop->GetTransform()->Position(), post), 0.01f);
+}
+
+TEST_F(Squad, ATroopThatTurnsBackSwingsRoundInsteadOfJumping) {
+    PlaceGarrison();
+    const Ref<Transform> troop = squad->Troops()[0]->GetTransform();
+    const Ref<Transform> bar = troop->GetComponentInChildren<HealthBarUI>()->GetTransform();
+    MoveFlag(tower->Position() + kRight * 2.0f);
+    squad->NotifyFlagChanged();
+    Wait(1);
+    MoveFlag(tower->Position() - kRight * 2.0f);
+    squad->NotifyFlagChanged();
+    for (int frame = 0; frame < 30; ++frame) {
+        const Vec3 before = bar->Position();
+        Step();
+        EXPECT_LT(Distance(bar->Position(), before), 0.1f);
+    }
+    EXPECT_GT(bar->Position().x, troop->Position().x);
 }
 
 TEST_F(Squad, AGarrisonPlacedFarFromTheRoadFieldsItsTroopsOnceItsRangeReaches) {

@@ -19,6 +19,8 @@ namespace battle {
 namespace {
 constexpr float kArriveDistance = 0.2f;
 constexpr float kVanishSeconds = 1;
+/// In degrees a second.
+constexpr float kFigureTurnSpeed = 720;
 /// How far two positions can lie from the way points that a distance by road is measured between.
 constexpr float kRoadSnapSlack = 2;
 } // namespace
@@ -84,6 +86,7 @@ void BaseTroop::Spawn(Ref<Transform> origin, Ref<Transform> flag) {
     if (PathManager::Instance()) spawnPoint = PathManager::Instance()->GetIndexOfPathWithPosition(flag->Position());
 
     GetTransform()->SetPosition(origin->Position());
+    if (figure) figure->SetRotation(LookRotation(WithY(StandPos - origin->Position(), 0)));
     _goingToFlagFirst = true;
     cdAttack = fireRate;
     SetHittable(false);
@@ -103,6 +106,14 @@ void BaseTroop::SetHittable(bool hittable) {
 
 void BaseTroop::OnFrame() {
     if (!IsReady || HasFallen()) return;
+    // The troop turns at once. Its figure swings round after it, or it would jump to the other side.
+    const Quat facing = figure ? figure->Rotation() : kNoRotation;
+    WalkOrFight();
+    if (figure)
+        figure->SetRotation(RotateTowards(facing, GetTransform()->Rotation(), kFigureTurnSpeed * Time::Delta()));
+}
+
+void BaseTroop::WalkOrFight() {
     if (_goingToFlagFirst) {
         _goingToFlagFirst = !MoveTo(StandPos);
         if (!_goingToFlagFirst) SetHittable(true);

@@ -84,6 +84,7 @@ private:
 
     void ScaleHealthToMaximum();
     void SetHittable(bool hittable);
+    void WalkOrFight();
     void DetectEnemy();
     void SetState(ETroopState state);
     void HandleSkinApplied(Ref<SceneObject> skin, Ref<engine::Animator> skinAnimator);
@@ -101,8 +102,10 @@ private:
     OptionalRef<SceneObject> view;
     OptionalRef<ParticleSystem> deadVfx, upgradeEffect;
     Ref<Collider> coll;
+    /// Its look and bar, which stand behind the middle.
+    OptionalRef<Transform> figure;
     FIELDS(HaveBarracks, radius, detectTargetType, hurtBox, health, healthBarUI, animator, skinManager, defaultSkinSet,
-           view, deadVfx, upgradeEffect, coll)
+           view, deadVfx, upgradeEffect, coll, figure)
 
     Ref<engine::Animator> fallbackAnimator;
     int lastVisualLevel = -1;
