@@ -5,11 +5,18 @@
 
 namespace battle {
 
+namespace {
+constexpr float kVeilSeconds = 0.4f;
+}
+
 REGISTER_COMPONENT(GameCloudHandlerUI)
 
 void GameCloudHandlerUI::Init() {
     Leave(leftCloud, leftDest);
     Leave(rightCloud, rightDest);
+    veil->SetActive(true);
+    const Tween fade = TweenUtils::DOFade(veil, 0, kVeilSeconds, {.useUnscaledTime = true});
+    fade.OnComplete(this, [this] { veil->SetActive(false); });
 }
 
 void GameCloudHandlerUI::Leave(Ref<Image> cloud, Vec2 destination) {

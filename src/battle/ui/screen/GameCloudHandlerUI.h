@@ -5,6 +5,7 @@
 #include "foundation/tween/UIMotion.h"
 
 namespace engine {
+class Graphic;
 class Image;
 } // namespace engine
 
@@ -20,12 +21,14 @@ private:
 
     Ref<Image> leftCloud;
     Ref<Image> rightCloud;
+    /// Takes over from the loading view's veil, whose end would be a flash of white, and fades.
+    Ref<Graphic> veil;
     Vec2 leftDest{0};
     Vec2 rightDest{0};
     float startDelay = 0;
     float duration = UIMotion::MoveDuration();
     Ease ease = Ease::OutQuart;
-    FIELDS(leftCloud, rightCloud, leftDest, rightDest, startDelay, duration, ease)
+    FIELDS(leftCloud, rightCloud, veil, leftDest, rightDest, startDelay, duration, ease)
 };
 
 } // namespace battle
