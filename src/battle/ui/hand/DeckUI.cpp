@@ -105,12 +105,13 @@ void DeckUI::Hide() {
 void DeckUI::SlideControls(bool handIsUp) {
     const TweenOptions motion{.ease = handIsUp ? Ease::OutCubic : Ease::InCubic, .useUnscaledTime = true};
     const float duration = UIMotion::MoveDuration();
-    for (const Tween& running : {refreshSlide, dockSlide, dockShrink})
+    for (const Tween& running : {refreshSlide, dockSlide, dockShrink, boosterSlide})
         running.Stop();
     refreshSlide = TweenUtils::DOLocalMoveX(btnRefresh->GetTransform(), handIsUp ? kRefreshShownX : kRefreshHiddenX,
                                             duration, motion);
     if (itemDock) itemDock->SetAnchoredPosition(handIsUp ? itemDockShift : Vec2(0));
-    if (boosterDock) boosterDock->SetAnchoredPosition({0, handIsUp ? boosterDockLift : 0});
+    if (boosterDock)
+        boosterSlide = TweenUtils::DOAnchorPosY(boosterDock, handIsUp ? boosterDockLift : 0, duration, motion);
     if (banner) {
         bannerFade.Stop();
         bannerFade = TweenUtils::DOFade(banner, handIsUp ? 0 : 1, UIMotion::ExitDuration(), {.useUnscaledTime = true});

@@ -71,6 +71,7 @@ private:
     float dockRestY = 0;
     Tween dockSlide;
     Tween dockShrink;
+    Tween boosterSlide;
     Tween backgroundFade;
     Tween bannerFade;
 };
