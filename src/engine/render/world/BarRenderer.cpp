@@ -8,7 +8,7 @@ namespace engine {
 namespace {
 
 constexpr Color kInk{0.106f, 0.129f, 0.251f, 1};
-constexpr Color kTrack{0.33f, 0.36f, 0.54f, 1};
+constexpr Color kTrack{0.16f, 0.19f, 0.36f, 1};
 /// These are shares of the bar's height.
 constexpr float kOutline = 0.2f;
 constexpr float kSecondBarHeight = 0.75f;
