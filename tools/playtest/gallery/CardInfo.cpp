@@ -45,8 +45,9 @@ void InfoPopups(Harness& game) {
     Open<menu::TurretInfoPopUp>(game, UIScreenName::TurretInfoPopUp)->UpdateView(turret, false);
     Picture(game, "cardinfo-turret");
     const Ref<RectTransform> pages = RectTransform::Of(Finger::Find("pages"));
-    const Vec2 reach(pages->IsMirrored() ? -0.7f : 0.7f, 0);
-    Finger(game).Drag(Vec2(pages->Position()) * (1.0f + reach), Vec2(pages->Position()) * (1.0f - reach));
+    const Rect shown = pages->ScreenRect();
+    const Vec2 reach(shown.width * (pages->IsMirrored() ? -0.4f : 0.4f), 0);
+    Finger(game).Drag(shown.Center() + reach, shown.Center() - reach);
     Picture(game, "cardinfo-clip");
 
     const auto ability = GiveCards(AbilityItem{AbilityType::RainBomb, RarityType::Mythic, ClassType::Vanguard, 69});
