@@ -178,7 +178,7 @@ TEST_F(InputManagerTest, TellsClicksFromDragsAndIgnoresTheInterface) {
     EXPECT_EQ(Gesture(middle, middle + Vec2(25, 0)), "DHUC") << "a finger slips while it taps";
     EXPECT_EQ(Gesture(middle, middle + Vec2(200, 300)), "DHU");
     EXPECT_EQ(InputManager::RoundedInputPosition(InputManager::Instance()->FirstInputPos()), Vec3(2, 0, 3));
-    EXPECT_EQ(Gesture(middle, middle + Vec2(0, 600), 0), "DHUC");
+    EXPECT_EQ(Gesture(middle, middle + Vec2(0, 600), 0), "DHU") << "a swipe in one slow frame";
     EXPECT_EQ(Gesture(button, button), "");
     EXPECT_EQ(Gesture(button, middle), "U");
 

@@ -11,8 +11,6 @@ namespace {
 
 constexpr float kRayLength = 100;
 constexpr float kShortestDrag = 0.1f;
-// A longer jump is taken for the ray slipping off the board.
-constexpr float kLongestDrag = 5;
 /// How far a finger slips while it taps, in the canvas's units.
 constexpr float kTapSlip = 30;
 
@@ -99,8 +97,7 @@ bool InputManager::IsDragTo(Vec3 point) const {
     const bool isPinch = Input::TouchCount() > 1;
     if (isPinch) return true;
     if (Distance(pressPosition, Input::PointerPosition()) < kTapSlip * Canvas::ScreenScale()) return false;
-    const float distance = Distance(firstInputPos, point);
-    return distance > kShortestDrag && distance < kLongestDrag;
+    return Distance(firstInputPos, point) > kShortestDrag;
 }
 
 void InputManager::Release() {
