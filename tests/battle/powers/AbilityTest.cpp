@@ -14,6 +14,7 @@
 #include "battle/turrets/troops/GarrisonTroop.h"
 #include "battle/turrets/weapons/BaseWeapon.h"
 #include "battle/ui/powers/AbilityButton.h"
+#include "engine/render/Camera.h"
 #include "support/GameTest.h"
 #include "support/PowersDriver.h"
 #include "tutorial/firstbattle/steps/BossStep.h"
@@ -104,6 +105,18 @@ TEST_F(AbilityTest, AReleaseBesideTheBoardTakesTheAimBack) {
         WaitForItsEnd();
         BattleDriver::Manager().ResetAbilitiesCooldown();
     }
+}
+
+TEST_F(AbilityTest, APinchWhileAimingOnlyZooms) {
+    Begin({AbilityType::RainBomb});
+    finger.Tap("Ability1/button");
+    Wait(0.3);
+    finger.Pinch(Camera::Main()->WorldToScreenPoint(powers.MidRoad()), 60, 200);
+    Wait(0.3);
+    EXPECT_EQ(Ability().State(), State::Preview);
+    finger.Tap(Camera::Main()->WorldToScreenPoint(powers.MidRoad()));
+    Wait(0.3);
+    EXPECT_TRUE(Ability().IsActive());
 }
 
 TEST_F(AbilityTest, PausingWhileAimingKeepsTheBattleStill) {

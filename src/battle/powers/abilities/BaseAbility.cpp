@@ -11,6 +11,7 @@
 #include "battle/roads/PathManager.h"
 #include "battle/roads/Road.h"
 #include "engine/animation/Animator.h"
+#include "engine/input/Input.h"
 #include "engine/particles/ParticleSystem.h"
 #include "engine/render/Camera.h"
 #include "foundation/input/InputManager.h"
@@ -19,7 +20,7 @@
 namespace battle {
 namespace {
 
-/// Real seconds. A release that comes sooner belongs to the tap that selected the ability.
+/// A release that comes sooner belongs to the tap that selected the ability.
 constexpr double kShortestAim = 0.1;
 constexpr int kFramesBeforeLanding = 3;
 constexpr float kRayLength = 100;
@@ -49,6 +50,7 @@ void BaseAbility::OnEnabled() {
     if (const Ref<GameManager> game = GameManager::Instance()) game->Subscribe(this, &BaseAbility::OnGameStateChanged);
     InputManager::OnHold().Subscribe(this, [this](Vec3 point) {
         if (_state == AbilityState::Preview) HandlePreview(point);
+        isPinching = Input::TouchCount() > 1 || (isPinching && !Input::PointerPressed());
     });
     InputManager::OnClickUp().Subscribe(this, [this](Vec3) { TryExecute(); });
 }
@@ -99,6 +101,7 @@ void BaseAbility::EndAiming() {
 
 void BaseAbility::SelectAbility(bool isSelect) {
     isSelected = isSelect;
+    isPinching = false;
     _activeTime = Time::Now(Clock::Seen);
     if (isSelect) {
         if (IsActive()) DeactiveAbility();
@@ -124,7 +127,8 @@ void BaseAbility::HandlePreview(Vec3 point) {
 }
 
 void BaseAbility::TryExecute() {
-    if (!IsAimed() || execution.IsRunning() || Time::Now(Clock::Seen) - _activeTime < kShortestAim) return;
+    if (!IsAimed() || isPinching || execution.IsRunning()) return;
+    if (Time::Now(Clock::Seen) - _activeTime < kShortestAim) return;
     execution = Start(Execute(InputManager::MousePosition()));
 }
 

@@ -124,8 +124,10 @@ private:
     /// Its aim was dropped outside play, which may have left the screen in the aiming mode.
     bool wasInterrupted = false;
     float time = 0;
-    /// The real time of the last select or deselect.
+    /// The seen time of the last select or deselect.
     double _activeTime = 0;
+    /// A pinch ends with its last finger, and aims nowhere.
+    bool isPinching = false;
     TaskHandle execution;
 };
 
