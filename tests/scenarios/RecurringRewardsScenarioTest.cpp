@@ -210,6 +210,19 @@ TEST_F(RecurringRewardsScenario, OneTapClaimsEveryLevelThatALifetimeQuestHasReac
     EXPECT_EQ(Balance(CurrencyType::Gem), gems + 6 * 15);
 }
 
+TEST_F(RecurringRewardsScenario, RightAfterAClaimAnotherRowLeadsToItsQuest) {
+    Enter([] { CurrentInventory().GetAllPlayerTurrets().front()->level = 30; });
+    finger.Tap("RightSide/Quests");
+    finger.TapWhenReady("LifetimeCardLevel/claim");
+    Wait(0.3);
+    const auto buttons = Finger::Pressable();
+    const auto lowest = std::ranges::find(buttons.rbegin(), buttons.rend(), "go", &SceneObject::Name);
+    ASSERT_NE(lowest, buttons.rend());
+    finger.Tap(*lowest);
+    Wait(1);
+    EXPECT_FALSE(Navigation().IsOpenAnyPopup());
+}
+
 TEST_F(RecurringRewardsScenario, AMilestoneTapClaimsItsChaptersPassedWaves) {
     BootTo(foundation::SceneType::MainMenu, {.edit = [] { CurrentProgression().passedWavesPerChapter[0] = 8; }});
     Settle();

@@ -10,7 +10,9 @@
 #include "data/CurrentSave.h"
 #include "data/quests/QuestDataKeyConstants.h"
 #include "data/save/ProgressionData.h"
+#include "engine/input/Input.h"
 #include "engine/ui/Image.h"
+#include "engine/ui/RectTransform.h"
 #include "engine/ui/Text.h"
 #include "engine/ui/controls/Button.h"
 #include "engine/ui/controls/Slider.h"
@@ -37,7 +39,12 @@ constexpr int kMostParticles = 10;
 /// How long whoever taps through the claims needs to see that there are no more.
 constexpr double kLastClaimSeconds = 1;
 
-RunState<double> lastClaim;
+struct LastClaim {
+    /// In screen pixels.
+    Vec2 finger{0};
+    double time = 0;
+};
+RunState<LastClaim> lastClaim;
 
 std::optional<DataCollectionPeriod> MedalPeriodOf(RewardType type) {
     if (type == RewardType::DailyMedal) return DataCollectionPeriod::Daily;
@@ -125,7 +132,7 @@ void QuestView::Claim() {
         LogQuestClaimed();
         OnClaimed();
     }
-    *lastClaim = Time::Now(Clock::Seen);
+    *lastClaim = {Input::PointerPosition(), Time::Now(Clock::Seen)};
     CheckState();
     OnQuestRewardClaimed();
 }
@@ -181,7 +188,8 @@ void QuestView::LogQuestClaimed() const {
 
 void QuestView::Navigate() const {
     // One tap too many on "Claim" is not meant for the row that has moved up.
-    if (Time::Now(Clock::Seen) < *lastClaim + kLastClaimSeconds) return;
+    const bool hasMovedUp = RectTransform::Of(NavigateBtn)->ContainsScreenPoint(lastClaim->finger);
+    if (hasMovedUp && Time::Now(Clock::Seen) < lastClaim->time + kLastClaimSeconds) return;
     if (const std::string reason = WhyNotYet(config.Quest); !reason.empty()) return app::ShowToast(reason);
     app::NavigationManager::Instance()->CloseAllPopups();
     if (config.NavigateTarget == NavigateTarget::Shop) menu::BottomMenuUI::MoveToShopTab();
