@@ -302,9 +302,7 @@ TEST_F(MainMenu, TheTabsBadgesFollowWhatIsDoneOnThePages) {
 TEST_F(MainMenu, TheEndOfTheCampaignIsCelebratedOnceInEachModeAheadOfAnyOffer) {
     BootAt(3);
     support::MenuPlayer(*this).Settle();
-    const auto comeFromLastChapter = [this](bool hasLost) {
-        CurrentProgression().lastPlayedChapter = AppData::Instance()->MaxChapterCount();
-        AppData::Instance()->lastLevelData = {.hasPlayerLost = hasLost, .hasPlayedChapter = true};
+    const auto firstWindow = [this] {
         ProgressionSystem::Instance()->mustShowRateUS = true;
         Scenes::Load("MainMenu");
         if (!WaitUntil([] { return Navigation().IsOpenAnyPopup(); }, 5)) return std::string("nothing");
@@ -312,11 +310,18 @@ TEST_F(MainMenu, TheEndOfTheCampaignIsCelebratedOnceInEachModeAheadOfAnyOffer) {
         support::MenuPlayer(*this).Settle();
         return first;
     };
-    EXPECT_EQ(comeFromLastChapter(true), "RatePopup");
-    EXPECT_EQ(comeFromLastChapter(false), "AnnouncementPopup");
-    EXPECT_EQ(comeFromLastChapter(false), "RatePopup");
-    AppData::Instance()->isEpic = true;
-    EXPECT_EQ(comeFromLastChapter(false), "AnnouncementPopup");
+    const int last = AppData::Instance()->MaxChapterCount();
+    for (const bool isEpic : {false, true}) {
+        SCOPED_TRACE(isEpic);
+        AppData::Instance()->isEpic = isEpic;
+        int& unlocked =
+            isEpic ? CurrentProgression().lastUnlockedEpicChapter : CurrentProgression().lastUnlockedChapter;
+        unlocked = last;
+        EXPECT_EQ(firstWindow(), "RatePopup");
+        ProgressionSystem::Instance()->Levelup(last);
+        EXPECT_EQ(firstWindow(), "AnnouncementPopup");
+        EXPECT_EQ(firstWindow(), "RatePopup");
+    }
 }
 
 TEST_F(MainMenu, TheRobotGetsPastAnOpenConsole) {

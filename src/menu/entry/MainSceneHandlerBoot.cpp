@@ -179,10 +179,9 @@ bool IsBackInAnotherLanguage() {
     return !previous.empty() && previous != language;
 }
 
+/// By the save: the game may have ended on the battle's result.
 bool HasWonLastChapter() {
-    const LastLevelData& last = AppData::Instance()->lastLevelData;
-    return last.hasPlayedChapter && !last.hasPlayerLost &&
-           CurrentProgression().lastPlayedChapter == AppData::Instance()->MaxChapterCount();
+    return ProgressionSystem::GetLastUnlockedChapter() > AppData::Instance()->MaxChapterCount();
 }
 
 bool IsGuidePopupDue() {

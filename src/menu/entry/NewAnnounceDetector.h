@@ -26,7 +26,7 @@ public:
     void DetectNewChapter(Action onFinish);
     void DetectNewFeature(Action onFinish);
 
-    /// Congratulates whoever has just won the last chapter, once in each mode.
+    /// Congratulates whoever has won the last chapter, once in each mode.
     void AnnounceCampaignEnd();
 
     void OnEnabled() override;
