@@ -37,6 +37,7 @@ void CloseTopPopup() {
 void NavigationManager::OnCreated() {
     Instance(); // So that IsExist, which never searches, is right from the start.
     topUnsafe = (float(Screen::Height()) - Screen::SafeArea().Max().y) / canvas->ScaleFactor();
+    bottomUnsafe = Screen::SafeArea().Min().y / canvas->ScaleFactor();
     popups->OnChanged.Subscribe(this, [this] { onPopupChanged(); });
     SetBlockerState(false);
     if (startMenu != UIScreenName::None) ShowMenu(startMenu);

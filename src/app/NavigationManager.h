@@ -70,6 +70,8 @@ public:
 
     /// The height of the band at the top of the screen that a notch may cover, in layout units.
     float TopUnsafe() const { return topUnsafe; }
+    /// The same at the bottom, for the phone's own bar.
+    float BottomUnsafe() const { return bottomUnsafe; }
 
     /// Both are empty outside the main menu.
     Ref<IUIView> HeaderUI() const { return headerUI; }
@@ -96,6 +98,7 @@ private:
 
     Ref<UIMenu> _currentMenu;
     float topUnsafe = 0;
+    float bottomUnsafe = 0;
 };
 
 /// Closes the top popup of the scene's navigation; made to be bound to a button.

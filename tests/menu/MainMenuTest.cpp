@@ -31,6 +31,7 @@
 #include "menu/frame/pager/MainMenuUIMenu.h"
 #include "menu/frame/pager/TabManager.h"
 #include "platform/DeviceInfo.h"
+#include "platform/headless/HeadlessWindow.h"
 #include "support/BattleDriver.h"
 #include "support/ChestStock.h"
 #include "support/ConsoleAccess.h"
@@ -74,6 +75,20 @@ TEST_F(MainMenu, SwipesAndTapsTurnThePages) {
     finger.Tap("HeaderUI-Canvas/gems");
     Wait(1);
     EXPECT_EQ(AwakePage(), kShopPage);
+}
+
+TEST_F(MainMenu, NoPageLiesBehindTheBarsOfAPhoneWithANotchAndABarOfItsOwn) {
+    platform::HeadlessWindow::Of(Device()).SetSafeArea({.top = 60, .bottom = 40});
+    BootAt(2);
+    const auto placeOf = [](const char* path) { return RectTransform::Of(support::Finger::Find(path))->ScreenRect(); };
+    for (const auto& [tab, list] :
+         {std::pair("Shop", "ShopList"), std::pair("Collection", "CollectionTabUI-Canvas/scroll"),
+          std::pair("Skill", "SkillTabUI-Canvas/scroll")}) {
+        finger.Tap(fmt::format("Tabs/{}/button", tab));
+        Wait(1);
+        EXPECT_GE(placeOf(list).Min().y, placeOf("Tabs").Max().y) << tab;
+        EXPECT_LE(placeOf(list).Max().y, placeOf("HeaderUI-Canvas/coins").Min().y) << tab;
+    }
 }
 
 TEST_F(MainMenu, InPersianThePagesFollowEachOtherFromTheRight) {

@@ -71,8 +71,10 @@ void ShopTabUI::OnDestroyed() {
 }
 
 void ShopTabUI::InitView() {
+    const NavigationManager& navigation = *NavigationManager::Instance();
     const Ref<RectTransform> list = RectTransform::Of(shopListView);
-    list->SetOffsetMax({list->OffsetMax().x, -(NavigationManager::Instance()->TopUnsafe() + topOffset)});
+    list->SetOffsets(list->OffsetMin() + Vec2(0, navigation.BottomUnsafe()),
+                     {list->OffsetMax().x, -(navigation.TopUnsafe() + topOffset)});
     UpdateLockScreen(false);
     Start(BuildWhenOnline());
 }

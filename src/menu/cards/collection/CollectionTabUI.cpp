@@ -106,9 +106,10 @@ void CollectionTabUI::InitView() {
 }
 
 void CollectionTabUI::OnFirstFrame() {
-    const float gap = app::NavigationManager::Instance()->TopUnsafe() + static_cast<float>(distanceFromTopOffset);
+    const app::NavigationManager& navigation = *app::NavigationManager::Instance();
+    const float gap = navigation.TopUnsafe() + static_cast<float>(distanceFromTopOffset);
     const Ref<RectTransform> frame = RectTransform::Of(scrollRect);
-    frame->SetOffsetMax({frame->OffsetMax().x, -gap});
+    frame->SetOffsets(frame->OffsetMin() + Vec2(0, navigation.BottomUnsafe()), {frame->OffsetMax().x, -gap});
 }
 
 void CollectionTabUI::UpdateData() {
