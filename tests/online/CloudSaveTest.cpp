@@ -8,6 +8,7 @@
 #include "foundation/encoding/Digest.h"
 #include "foundation/services/AppServiceLocator.h"
 #include "foundation/text/StringHelper.h"
+#include "foundation/time/TrustedClock.h"
 #include "online/cloudsave/CloudAccount.h"
 #include "online/cloudsave/CloudVariables.h"
 #include "online/cloudsave/IosPlayServicesManager.h"
@@ -896,6 +897,95 @@ TEST_F(AndroidCloud, APlayerWhoSignsInLateBuysForHimselfAndHisCloudIsLeftAloneUn
     EXPECT_TRUE(popup->IsActive());
     EXPECT_EQ(Held(kAccount), AccountWith(70));
     EXPECT_EQ(Held(kProfile), ProfileWith(400));
+}
+
+TEST_F(AndroidCloud, WhoGetsANetworkLateIsAskedInTheMenuWhichSaveToKeep) {
+    const std::string better = ProfileWith(101);
+    Put(kProfile, better);
+    Games().failing = true;
+    Login();
+    Save(kProfile, "worse");
+    Games().failing = false;
+    const auto isAskedIn = [this](const std::string& scene) {
+        Enter(scene);
+        Wait(2 * PlayServicesManager::CooldownSave);
+        return popup->IsActive();
+    };
+    EXPECT_FALSE(isAskedIn("MainMenu")) << "though he is offline";
+    TrustedClock::SetOnlineState(true);
+    EXPECT_FALSE(isAskedIn("Game"));
+    EXPECT_TRUE(isAskedIn("MainMenu"));
+    EXPECT_EQ(Held(kProfile), better);
+    EXPECT_EQ(continued, 1);
+}
+
+TEST_F(AndroidCloud, WhileThePlayerChoosesWhatCouldNotBeReadWaits) {
+    Enter("MainMenu");
+    TrustedClock::SetOnlineState(true);
+    Put(kProfile, ProfileWith(101));
+    FailReads();
+    cloud->Login({});
+    Step(kStepsToTheProfile);
+    Games().readsFail = false;
+    Wait(1);
+    ASSERT_TRUE(popup->IsActive()) << "only his account could not be read";
+    Save(kProfile, "worse");
+    Put(kProfile, "");
+    Wait(2 * PlayServicesManager::CooldownSave);
+    EXPECT_EQ(Held(kProfile), "");
+}
+
+TEST_F(AndroidCloud, WhatWasPlayedWhileTheCloudCouldNotBeReadGoesOutOnceItCan) {
+    FailReads();
+    Login();
+    Save(kAccount, "account");
+    Save(kProfile, "profile");
+    Enter("MainMenu");
+    TrustedClock::SetOnlineState(true);
+    Wait(PlayServicesManager::CooldownSave);
+    EXPECT_EQ(Held(kProfile), "");
+    Games().readsFail = false;
+    Wait(2 * PlayServicesManager::CooldownSave);
+    EXPECT_EQ(Held(kProfile), "profile");
+    EXPECT_TRUE(CloudAccount::Parse(Held(kAccount)));
+}
+
+/// Game services that let nobody in, and count who tries.
+struct ClosedGames : platform::PlayServices {
+    using Answer = std::function<void(platform::SignInStatus)>;
+
+    void Activate(bool) override {}
+    void SignInSilently(Answer onAnswer) override {
+        ++tries;
+        onAnswer(platform::SignInStatus::InternalError);
+    }
+    void SignInInteractively(Answer onAnswer) override {
+        ++questions;
+        onAnswer(answer);
+    }
+    std::string PlayerId() const override { return ""; }
+    std::string IdToken() const override { return ""; }
+    platform::SavedGames* SavedGamesClient() override { return nullptr; }
+
+    platform::SignInStatus answer{};
+    int tries = 0;
+    int questions = 0;
+};
+
+TEST_F(AndroidCloud, ALateSignInAsksNobodyAndWhoHasRefusedIsLeftAlone) {
+    Enter("MainMenu");
+    TrustedClock::SetOnlineState(true);
+    for (const auto& [answer, tries] :
+         {std::pair(platform::SignInStatus::Canceled, 1), {platform::SignInStatus::InternalError, 3}}) {
+        const auto games = std::make_shared<ClosedGames>();
+        games->answer = answer;
+        Device().playServices = games;
+        StartCloud();
+        Login();
+        Wait(2 * PlayServicesManager::CooldownSave);
+        EXPECT_EQ(games->tries, tries);
+        EXPECT_EQ(games->questions, 1);
+    }
 }
 
 TEST_F(AndroidCloud, ASecondLoginWaitsForTheSignInThatIsRunning) {

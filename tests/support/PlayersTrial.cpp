@@ -3,6 +3,7 @@
 #include "data/CurrentSave.h"
 #include "data/design/rewards/SeasonPassCalendar.h"
 #include "data/enums/ESaveJsonKey.h"
+#include "foundation/time/TrustedClock.h"
 #include "online/cloudsave/CloudAccount.h"
 #include "online/cloudsave/CloudSaveService.h"
 #include "online/cloudsave/CloudVariables.h"
@@ -87,14 +88,28 @@ void PlayersTrial::TakeNewPhone(const std::string& firstPlayer) {
 
 void PlayersTrial::Visit(const std::string& visitor, bool hasFaults) {
     game.Restart(TimeSpan::FromMinutes(random.Range(1, 600)));
-    player = visitor;
+    const bool isCutOff = hasFaults && !isIos && random.Value() < kChanceOfAFault;
+    player = isCutOff ? kNobody : visitor;
     SetUpWorld(hasFaults);
     Start();
+    Stay();
+    if (isIos || !(isCutOff || readsFail)) return;
+    player = visitor;
+    Reconnect();
+    Stay();
+}
+
+void PlayersTrial::Stay() {
     CheckArrival();
+    const int64_t spentBefore = CurrentProfile().spentGem;
     PlayOn();
     if (!player.empty() && !readsFail) CheckCloud();
     left[settledWith] = experience;
-    gemsLeft[settledWith] = Hub().GetCurrencyBalance(CurrencyType::Gem);
+    const std::string payer = CurrentAccount().gameCenterId.value_or("");
+    if (payer.empty() || payer == settledWith)
+        gemsLeft[settledWith] = Hub().GetCurrencyBalance(CurrencyType::Gem);
+    else // A guest costs him at most what she spends.
+        gemsLeft[settledWith] -= CurrentProfile().spentGem - spentBefore;
 }
 
 void PlayersTrial::SetUpWorld(bool hasFaults) {
@@ -116,11 +131,29 @@ void PlayersTrial::Start() {
     hasAnswered = false;
     experienceAtStart = experience;
     MyScene::LoadInit();
-    const auto hasArrived = [this] {
-        AnswerQuestions();
-        return !Scenes::IsLoading() && MyScene::GetCurrentScene() == SceneType::MainMenu;
-    };
-    Require(game.WaitUntil(hasArrived, kStartSeconds), "the start-up did not end");
+    Require(game.WaitUntil([this] { return HasArrived(); }, kStartSeconds), "the start-up did not end");
+}
+
+bool PlayersTrial::HasArrived() {
+    AnswerQuestions();
+    // His answer is being stored, and the game then starts anew.
+    if (Finger::Find("RecoveryProfilePopup")) return false;
+    return !Scenes::IsLoading() && MyScene::GetCurrentScene() == SceneType::MainMenu;
+}
+
+void PlayersTrial::Reconnect() {
+    Log::Info(fmt::format("players trial: '{}' gets a connection", player));
+    experienceAtStart = experience;
+    readsFail = false;
+    auto& games = sandbox::As<sandbox::FolderCloud>(game.Device().playServices);
+    games.Folder().player = player;
+    games.failing = games.readsFail = player.empty();
+    sandbox::As<sandbox::DeviceDate>(game.Device().date).failing = false;
+    const auto isOnline = [] { return TrustedClock::IsOnline().Value(); };
+    Require(game.WaitUntil(isOnline, kStartSeconds), "the game stays offline");
+    const double caughtUp = Time::RealNow() + kLongVisitSeconds;
+    const auto isSettled = [&] { return HasArrived() && Time::RealNow() > caughtUp; };
+    Require(game.WaitUntil(isSettled, kStartSeconds), "the game does not go on after the late sign-in");
 }
 
 void PlayersTrial::AnswerQuestions() {
@@ -140,6 +173,8 @@ void PlayersTrial::CheckArrival() {
     const bool hasHisOwn = player.empty() || readsFail || hasAnswered || found >= left[player];
     Require(hasHisOwn, fmt::format("'{}' left {} experience, and comes back to {}", player, left[player], found));
     CheckGemsLeft();
+    // The first who signs in takes over what was bought without a name.
+    if (!player.empty()) bought[player] += std::exchange(bought[kNobody], 0);
     const std::string owner = CurrentAccount().gameCenterId.value_or("");
     Require(player.empty() || owner == player, fmt::format("'{}' has the account of '{}'", player, owner));
     const int64_t gems = CurrentAccount().iapGem;

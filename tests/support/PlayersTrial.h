@@ -9,10 +9,10 @@
 namespace support {
 
 /// Three players share a phone, and two of them have a cloud save from a phone of their own. At every start one of them
-/// is signed in, or nobody, while the cloud and the date fail now and then; whoever is asked which save to keep answers
-/// at random. It throws unless he is asked once and the game goes on with that save, nobody comes back to less than he
-/// left, what a player bought stays his alone, no balance is negative, and his cloud save is written over only with his
-/// consent.
+/// is signed in, or nobody, while the cloud and the date fail now and then; on Android the connection may come while he
+/// is in the menu. Whoever is asked which save to keep answers at random. It throws unless he is asked once and the
+/// game goes on with that save, nobody comes back to less than he left, what a player bought stays his alone, no
+/// balance is negative, and his cloud save is written over only with his consent.
 class PlayersTrial {
 public:
     PlayersTrial(Harness& game, uint64_t seed);
@@ -24,6 +24,10 @@ private:
     void Visit(const std::string& visitor, bool hasFaults);
     void SetUpWorld(bool hasFaults);
     void Start();
+    bool HasArrived();
+    /// He is in the menu, and what the cloud did not do at the start can now be done.
+    void Reconnect();
+    void Stay();
     void AnswerQuestions();
     void CheckArrival();
     /// Whoever gets his own save back unasked can still pay what he could.

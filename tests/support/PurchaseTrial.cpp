@@ -6,7 +6,9 @@
 #include "data/progression/ProgressionSystem.h"
 #include "data/save/ProfileCompletion.h"
 #include "economy/grants/ProductGrants.h"
+#include "engine/assets/Content.h"
 #include "engine/core/Strings.h"
+#include "engine/scene/Scenes.h"
 #include "foundation/services/AppServiceLocator.h"
 #include "foundation/time/TrustedClock.h"
 #include "monetization/purchases/IAPManager.h"
@@ -97,6 +99,11 @@ void PurchaseTrial::Play(int moves) {
 }
 
 void PurchaseTrial::Launch() {
+    // Only there, the cloud makes up for a start without a connection.
+    Content::Provide("scenes/MainMenu.xml", "<Scene/>");
+    Scenes::Load("MainMenu");
+    game.Step();
+    foundation::TrustedClock::SetOnlineState(true);
     const Ref<SceneObject> managers = SceneObject::Create("Managers");
     managers->AddComponent<AppData>();
     managers->AddComponent<ProgressionSystem>();
@@ -147,6 +154,13 @@ void PurchaseTrial::BreakCloud() {
     games.delayFrames = values.delayFrames = random.Range(1, kLongestDelayFrames);
 }
 
+/// The cloud makes up for what failed, whatever is being paid for.
+void PurchaseTrial::MendCloud() {
+    auto& games = sandbox::As<sandbox::FolderCloud>(game.Device().playServices);
+    games.failing = games.readsFail = games.commitsFail = games.stalled = false;
+    game.Wait(online::PlayServicesManager::CooldownSave);
+}
+
 /// What the disk holds at this moment is all that the next start there finds.
 void PurchaseTrial::KillAndStartOn(size_t nextDevice) {
     const fs::path folder = DataFolder(game);
@@ -164,7 +178,7 @@ void PurchaseTrial::KillAndStartOn(size_t nextDevice) {
 
 void PurchaseTrial::Move() {
     const std::vector<std::string>& products = AppData::Instance()->shopResources->allGameSku;
-    switch (random.Range(0, 12)) {
+    switch (random.Range(0, 13)) {
     case 0:
         return KillAndStartOn(size_t(random.Range(0, int(disks.size()))));
     case 1:
@@ -186,6 +200,8 @@ void PurchaseTrial::Move() {
     case 8:
     case 9:
         return Till().Decide(Outcome::Confirmed);
+    case 10:
+        return MendCloud();
     default:
         return Buy(products[size_t(random.Range(0, int(products.size())))]);
     }

@@ -39,6 +39,7 @@ private:
     void Launch();
     void SignIn();
     void BreakCloud();
+    void MendCloud();
     void KillAndStartOn(size_t nextDevice);
     void Move();
     void Buy(const std::string& sku);

@@ -133,9 +133,13 @@ void CloudSaveService::OnProfileChosen(RestoreType choice) {
 
 void CloudSaveService::Login(std::function<void()> onFinished) {
     // The player's choice goes on by itself, and restarts the game.
-    if (_recoveryProfilePopup && _recoveryProfilePopup->IsActive()) return;
+    if (IsPlayerChoosing()) return;
     BeginLogin(std::move(onFinished));
     SignIn();
+}
+
+bool CloudSaveService::IsPlayerChoosing() const {
+    return _recoveryProfilePopup && _recoveryProfilePopup->IsActive();
 }
 
 void CloudSaveService::BeginLogin(std::function<void()> continuation) {
@@ -177,6 +181,7 @@ void CloudSaveService::OnSignedIn(const std::string& id) {
 }
 
 Task<> CloudSaveService::ExamineCloudCopies() {
+    hasUnreadCopy = false;
     const auto account = co_await ReadAccount();
     const auto profile = co_await ReadProfile(account.root);
     RunGuarded(this, [&] { Settle(account, profile); });
@@ -213,7 +218,10 @@ void CloudSaveService::HostNewcomer() {
 }
 
 Task<std::optional<std::string>> CloudSaveService::ReadCopy(ESaveJsonKey document) {
-    return AnswerOf<std::optional<std::string>>([this, document](auto answer) { LoadString(document, answer); });
+    auto text =
+        co_await AnswerOf<std::optional<std::string>>([this, document](auto answer) { LoadString(document, answer); });
+    hasUnreadCopy |= !text;
+    co_return text;
 }
 
 Task<CloudSaveService::CloudCopy<UserAccount>> CloudSaveService::ReadAccount() {
@@ -226,8 +234,11 @@ Task<CloudSaveService::CloudCopy<UserAccount>> CloudSaveService::ReadAccount() {
 Task<CloudSaveService::CloudCopy<UserProfile>>
 CloudSaveService::ReadProfile(std::shared_ptr<UserAccount> cloudAccount) {
     const auto text = co_await ReadCopy(ESaveJsonKey::UserProfile);
-    // A battle is no moment to ask, so the profile stays unexamined, and unwritten, until the next start.
-    if (MyScene::GetCurrentScene() == SceneType::Game) co_return {};
+    // A battle is no moment to ask, so until another examination the profile is not written.
+    if (MyScene::GetCurrentScene() == SceneType::Game) {
+        hasUnreadCopy = true;
+        co_return {};
+    }
     if (!text || text->empty()) {
         OnNoCloudProfile();
         co_return {.isKnown = text.has_value()};

@@ -57,6 +57,9 @@ protected:
     /// Due before the cloud copies are examined.
     void OnSignedIn(const std::string& id);
     Task<> ExamineCloudCopies();
+    /// The last examination lacked a copy that another one may find.
+    bool HasUnreadCopy() const { return hasUnreadCopy; }
+    bool IsPlayerChoosing() const;
     bool MayWrite(ESaveJsonKey document) const { return writable.contains(document); }
 
     /// The document's cloud copy has been dealt with, so what was held back may go out.
@@ -98,6 +101,7 @@ private:
     bool _hasLoginCompleted = false;
     TaskHandle loginTimeout;
     std::set<ESaveJsonKey> writable;
+    bool hasUnreadCopy = false;
     /// The signed-in player's, while the device's save is still another's.
     std::shared_ptr<UserAccount> newcomersAccount;
     /// The digest of the cloud's profile.

@@ -2,6 +2,7 @@
 
 #include "data/CurrentSave.h"
 #include "foundation/logging/BetterDebug.h"
+#include "foundation/time/TrustedClock.h"
 #include "online/AnswerOf.h"
 #include "online/backend/PlayerNetworkManager.h"
 #include "platform/Platform.h"
@@ -91,12 +92,21 @@ void PlayServicesManager::SignIn() {
     if (signIn.IsRunning()) return;
     BetterDebug::Log("PLAY SERVICES Start LOGIN");
     isAuthenticated = false;
-    signIn = Run(SignInAndExamine());
+    signIn = Run(SignInAndExamine(/*mayAsk=*/true));
 }
 
-Task<> PlayServicesManager::SignInAndExamine() {
+/// Who started without a network gets his cloud back once he has one. That happens in the menu, where he can be asked
+/// which save to keep, and nobody is asked to sign in.
+void PlayServicesManager::CatchUp() {
+    const bool isInMenu = MyScene::GetCurrentScene() == SceneType::MainMenu && !IsPlayerChoosing();
+    if (!isInMenu || !TrustedClock::IsOnline().Value() || signIn.IsRunning()) return;
+    if (isCutOff) signIn = Run(SignInAndExamine(/*mayAsk=*/false));
+    if (isAuthenticated && HasUnreadCopy()) signIn = Run(ExamineCloudCopies());
+}
+
+Task<> PlayServicesManager::SignInAndExamine(bool mayAsk) {
     try {
-        const bool signedIn = co_await Authenticate();
+        const bool signedIn = co_await Authenticate(mayAsk);
         co_await ProcessAuthentication(signedIn);
     } catch (const std::exception& error) {
         BetterDebug::LogError(fmt::format("PlayServices Login failed: {}", error.what()));
@@ -104,14 +114,16 @@ Task<> PlayServicesManager::SignInAndExamine() {
     InvokeFinishedCallback();
 }
 
-Task<bool> PlayServicesManager::Authenticate() {
+Task<bool> PlayServicesManager::Authenticate(bool mayAsk) {
+    isCutOff = false;
     const auto services = Device().playServices;
     if (!services) co_return false;
     services->Activate(/*debugLog=*/true);
     auto status = co_await AnswerOf<SignInStatus>([&](auto answer) { services->SignInSilently(answer); });
-    if (status != SignInStatus::Success) {
+    if (status != SignInStatus::Success && mayAsk) {
         status = co_await AnswerOf<SignInStatus>([&](auto answer) { services->SignInInteractively(answer); });
     }
+    isCutOff = status == SignInStatus::InternalError;
     co_return status == SignInStatus::Success;
 }
 
@@ -160,6 +172,7 @@ void PlayServicesManager::SaveString(ESaveJsonKey document, std::string text, Sc
 Task<> PlayServicesManager::CooldownSequence() {
     while (true) {
         co_await Seconds(CooldownSave);
+        CatchUp();
         CheckForSave();
     }
 }

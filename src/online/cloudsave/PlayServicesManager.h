@@ -9,7 +9,8 @@ class SavedGames;
 namespace online {
 
 /// The cloud save on the Android platform's saved games. An account or a forced profile is written at once, any
-/// other profile by a loop that runs once a minute and also retries what failed. The newest text wins.
+/// other profile by a loop that runs once a minute and also retries what failed, the sign-in included. The newest text
+/// wins.
 class PlayServicesManager : public CloudSaveService {
 public:
     static constexpr float CooldownSave = 60;
@@ -41,8 +42,9 @@ private:
 
     Slot& SlotOf(ESaveJsonKey document) { return slots.at(static_cast<size_t>(document)); }
     void SignIn() override;
-    Task<> SignInAndExamine();
-    Task<bool> Authenticate();
+    void CatchUp();
+    Task<> SignInAndExamine(bool mayAsk);
+    Task<bool> Authenticate(bool mayAsk);
     Task<> ProcessAuthentication(bool signedIn);
     Task<> Load(ESaveJsonKey document, LoadCallback onLoaded);
     Task<> CooldownSequence();
@@ -58,6 +60,8 @@ private:
 
     TaskHandle signIn;
     bool isAuthenticated = false;
+    /// The last sign-in failed, and nobody has refused it.
+    bool isCutOff = false;
     std::array<Slot, 2> slots;
 };
 
