@@ -221,6 +221,7 @@ public:
     // Remote configuration.
     /// Hands each remote key to the table that it replaces.
     void FetchRemoteData(IRemoteConfigService& remoteConfigService) override;
+    void FetchLiveEvents(IRemoteConfigService& remoteConfigService) override;
     /// Reads the stored special events again, once the clock is online.
     void LoadEventData();
     const ScreenRecordConfig& ScreenRecordConfigData() const;

@@ -1,5 +1,8 @@
 #include "data/remote/LocalDataExtensions.h"
+#include "engine/assets/Content.h"
+#include "engine/scene/Scenes.h"
 #include "foundation/logging/BetterDebug.h"
+#include "foundation/time/TrustedClock.h"
 #include "online/remoteconfig/FirebaseRemoteConfigHandler.h"
 #include "online/remoteconfig/RemoteConfigService.h"
 #include "platform/Files.h"
@@ -28,6 +31,9 @@ struct Listener : Object, IRemoteDataListener {
         ++pulls;
         LocalDataExtensions::FetchGameSpeedData(speed, service);
         LocalDataExtensions::FetchSmartlookStateData(recording, service);
+        FetchLiveEvents(service);
+    }
+    void FetchLiveEvents(IRemoteConfigService& service) override {
         LocalDataExtensions::FetchLiveOpsCampaignsData(campaigns, service);
     }
 
@@ -92,6 +98,23 @@ TEST_F(RemoteConfig, AFailedFetchStillPullsWhatTheLastRunActivated) {
     StartUp();
     ExpectError("FetchAsync failed");
     EXPECT_EQ(game->speed.delivered.value().normal, 2);
+}
+
+TEST_F(RemoteConfig, OnlyTheLiveEventsAreMadeUpForInTheMenu) {
+    Publish(R"({"game_speed": {"normal": 2}, "liveops_campaigns": "[]"})");
+    Remote().fetchFails = true;
+    StartUp();
+    ExpectError("FetchAsync failed");
+    Remote().fetchFails = false;
+    Content::Provide("scenes/MainMenu.xml", "<Scene/>");
+    Scenes::Load("MainMenu");
+    Wait(1);
+    EXPECT_FALSE(game->campaigns.delivered);
+
+    TrustedClock::SetOnlineState(true);
+    Wait(1);
+    EXPECT_EQ(game->campaigns.delivered.value().Value(), "[]");
+    EXPECT_FALSE(game->speed.delivered) << "the game's rules stay as they were at the start";
 }
 
 TEST_F(RemoteConfig, AStalledServiceIsGivenUpInRealTimeAndItsLateAnswerIsIgnored) {

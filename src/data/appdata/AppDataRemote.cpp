@@ -89,6 +89,13 @@ void AppData::FetchRemoteData(IRemoteConfigService& service) {
     Fill(*wavePreviewConfig, FetchWavePreviewData, service);
 }
 
+void AppData::FetchLiveEvents(IRemoteConfigService& service) {
+    ActiveEventsSo activeEventsSo{*this};
+    Fill(activeEventsSo, FetchSpecialEventData, service);
+    FetchEventOfferpackSKUData(*EventOfferPackSKUHolder, service);
+    FetchLiveOpsCampaignsData(*LiveOpsCampaignsHolder, service);
+}
+
 void AppData::LoadEventData() {
     Start(specialEvents->Reload());
 }

@@ -43,6 +43,8 @@ class IRemoteDataListener {
 public:
     virtual ~IRemoteDataListener() = default;
     virtual void FetchRemoteData(IRemoteConfigService& remoteConfigService) = 0;
+    /// Pulls only what may change in the middle of a run.
+    virtual void FetchLiveEvents(IRemoteConfigService&) {}
 };
 
 } // namespace data

@@ -1,6 +1,8 @@
 #include "online/remoteconfig/FirebaseRemoteConfigHandler.h"
 
 #include "engine/core/Strings.h"
+#include "foundation/scene/MyScene.h"
+#include "foundation/time/TrustedClock.h"
 #include "online/AnswerOf.h"
 #include "platform/Platform.h"
 #include "platform/RemoteValues.h"
@@ -51,6 +53,11 @@ bool ReportFetch(const platform::FetchInfo& fetch) {
     return false;
 }
 
+bool HasFetched() {
+    const auto& service = Device().remoteValues;
+    return service && service->LastFetch().status == FetchStatus::Success;
+}
+
 } // namespace
 
 Task<> FirebaseRemoteConfigHandler::OnInitDoneAsync() {
@@ -59,18 +66,30 @@ Task<> FirebaseRemoteConfigHandler::OnInitDoneAsync() {
         co_return CompleteInitialization("Defaults setup failed; dispatching current values.");
     }
     co_await FetchRemoteConfigAsync();
+    if (!HasFetched()) StartDetached(FetchLate());
+}
+
+Task<> FirebaseRemoteConfigHandler::FetchLate() {
+    co_await Until(
+        [] { return TrustedClock::IsOnline().Value() && MyScene::GetCurrentScene() == SceneType::MainMenu; });
+    co_await FetchAndActivate();
+    if (HasFetched()) OnFetchedLate();
 }
 
 Task<> FirebaseRemoteConfigHandler::FetchRemoteConfigAsync() {
+    CompleteInitialization(co_await FetchAndActivate());
+}
+
+Task<std::string> FirebaseRemoteConfigHandler::FetchAndActivate() {
     if (!co_await Succeeds("FetchAsync",
                            [](RemoteValues& service, auto done) { service.Fetch(kCacheSeconds, done); })) {
-        co_return CompleteInitialization("Fetch failed; dispatching current/default values.");
+        co_return "Fetch failed; dispatching current/default values.";
     }
-    if (!ReportFetch(Device().remoteValues->LastFetch())) co_return CompleteInitialization({});
+    if (!ReportFetch(Device().remoteValues->LastFetch())) co_return "";
     if (!co_await Succeeds("ActivateAsync", [](RemoteValues& service, auto done) { service.Activate(done); })) {
-        co_return CompleteInitialization("Activation failed; dispatching current/default values.");
+        co_return "Activation failed; dispatching current/default values.";
     }
-    CompleteInitialization("Values activated; dispatching local data refresh.");
+    co_return "Values activated; dispatching local data refresh.";
 }
 
 void FirebaseRemoteConfigHandler::CompleteInitialization(std::string_view message) {

@@ -9,8 +9,8 @@ class RemoteValues;
 
 namespace online {
 
-/// Takes the remote-configuration service through its defaults, fetch and activation, once a run. Whichever step
-/// fails or runs out of time, it ends ready, with the values that the service holds.
+/// Takes the remote-configuration service through its defaults, fetch and activation. Whichever step fails or runs out
+/// of time, it ends ready, with the values that the service holds; a failed fetch is made up for in the menu.
 class FirebaseRemoteConfigHandler : public Object,
                                     public IRemoteConfigHandler,
                                     public analytics::IAnalyticsPlatformInitListener {
@@ -28,6 +28,10 @@ public:
     float GetFloatData(const std::string& key) const override { return static_cast<float>(GetDoubleData(key)); }
 
 private:
+    /// Gives the outcome for the log.
+    Task<std::string> FetchAndActivate();
+    /// The game may have started without a network.
+    Task<> FetchLate();
     void CompleteInitialization(std::string_view message);
 
     std::map<std::string, std::string> _defaults;

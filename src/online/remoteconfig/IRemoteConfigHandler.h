@@ -12,6 +12,8 @@ public:
     Event<> OnActivated;
     /// Raised once a run, whether or not the fetch succeeded.
     Event<> OnReadyToGetData;
+    /// The start-up's fetch had failed, and a later one has succeeded while the game runs.
+    Event<> OnFetchedLate;
 
     virtual bool IsReady() const = 0;
     /// Takes effect only before the start-up.

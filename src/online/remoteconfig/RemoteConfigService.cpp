@@ -9,6 +9,7 @@ namespace online {
 
 void RemoteConfigService::Initialization() {
     _remoteHandler->OnReadyToGetData.Subscribe(this, &RemoteConfigService::FetchDone);
+    _remoteHandler->OnFetchedLate.Subscribe(this, &RemoteConfigService::FetchLateDone);
 }
 
 void RemoteConfigService::FetchDone() {
@@ -16,6 +17,10 @@ void RemoteConfigService::FetchDone() {
     _remoteDataListener->FetchRemoteData(*this);
     if (const auto recording = monetization::SmartLookInit::Instance())
         data::LocalDataExtensions::FetchSmartlookStateData(*recording, *this);
+}
+
+void RemoteConfigService::FetchLateDone() {
+    if (_remoteDataListener) _remoteDataListener->FetchLiveEvents(*this);
 }
 
 void RemoteConfigService::FetchBoolData(const std::string& key, ILocalData<RemoteValue<bool>>& holder) {

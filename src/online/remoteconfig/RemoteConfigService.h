@@ -16,6 +16,7 @@ public:
 
     void Initialization();
     void FetchDone();
+    void FetchLateDone();
 
     void FetchBoolData(const std::string& key, ILocalData<RemoteValue<bool>>& holder) override;
     void FetchStringData(const std::string& key, ILocalData<RemoteValue<std::string>>& holder) override;
