@@ -39,8 +39,11 @@ protected:
         support::InstallPlayer(*this, {.edit = [] { CurrentProfile().earnedGem = 1; }});
         MyScene::LoadInit();
         EXPECT_TRUE(WaitUntil([] { return AppData::Instance()->RecoveryProfilePopup()->IsActive(); }));
-        // This touch was meant for what lay there before.
-        finger.Tap(RectTransform::Of(support::Finger::Find(kKeepCloud))->ScreenRect().Center());
+        // These touches were meant for what lay there before.
+        for (int i = 0; i < 3; ++i) {
+            finger.Tap(RectTransform::Of(support::Finger::Find(kKeepCloud))->ScreenRect().Center());
+            Wait(0.4);
+        }
         EXPECT_TRUE(WaitUntil([] { return support::Finger::CanPress(kKeepCloud); }));
     }
 

@@ -26,6 +26,7 @@
 #include "foundation/logging/BetterDebug.h"
 #include "foundation/scene/MyScene.h"
 #include "foundation/services/AppServiceLocator.h"
+#include "foundation/tween/UIMotion.h"
 #include "menu/battletab/BattleTabUI.h"
 #include "menu/entry/HintView.h"
 #include "menu/entry/NewAnnounceDetector.h"
@@ -54,8 +55,6 @@ constexpr const char* kChestTutorial = "chest";
 constexpr float kEntryPopupsDelay = 0.1f;
 constexpr float kFlyInAmount = 15;
 constexpr int kFramesBetweenPopups = 2;
-/// From a window's opening, which takes less than half of it.
-constexpr double kUnreadSeconds = 1.7;
 
 /// Empty until the menu opens.
 RunState<std::string> shownLanguage;
@@ -248,7 +247,7 @@ void MainSceneHandler::OpenEntryPopups() {
 }
 
 void MainSceneHandler::RestUnaskedPrice(Ref<Button> price) const {
-    if (!hasBooted) price->Rest(kUnreadSeconds);
+    if (!hasBooted) price->Rest(UIMotion::kUnaskedReadDelay);
 }
 
 void MainSceneHandler::OfferTripleDeal() {

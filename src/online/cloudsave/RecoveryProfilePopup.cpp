@@ -70,13 +70,13 @@ void RecoveryProfilePopup::Init(std::shared_ptr<UserProfile> deviceProfile, std:
     onTheCloud->Initialize(cloudSummary);
     warning->SetActive(!IsDevicesAnothers());
     warningOfAnothers->SetActive(IsDevicesAnothers());
-    Start(SwallowFirstTouches());
+    // The player may be busy in the menu, and a stray tap would cost him a save.
+    Start(SwallowTouches(UIMotion::kUnaskedReadDelay));
 }
 
-/// A finger may have been on its way to what the popup now covers, or still be on the button that asked again.
-Task<> RecoveryProfilePopup::SwallowFirstTouches() {
+Task<> RecoveryProfilePopup::SwallowTouches(float seconds) {
     touchShield->SetActive(true);
-    co_await Seconds(UIMotion::kUnaskedTouchDelay, Clock::Seen);
+    co_await Seconds(seconds, Clock::Seen);
     touchShield->SetActive(false);
 }
 
@@ -84,7 +84,7 @@ void RecoveryProfilePopup::AskOrChoose(RestoreType choice) {
     if (!GivesUpTheBetter(choice)) return void(Start(Choose(choice)));
     confirmation->Ask({.message = "_MSG_GIVE_UP_BETTER_SAVE"},
                       {.onConfirm = [this, choice] { Start(Choose(choice)); }});
-    Start(SwallowFirstTouches());
+    Start(SwallowTouches(UIMotion::kUnaskedTouchDelay)); // The finger may still be on the button that asked again.
 }
 
 bool RecoveryProfilePopup::GivesUpTheBetter(RestoreType choice) const {

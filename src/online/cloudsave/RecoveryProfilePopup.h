@@ -31,7 +31,7 @@ public:
     void OnCreated() override;
 
 private:
-    Task<> SwallowFirstTouches();
+    Task<> SwallowTouches(float seconds);
     void AskOrChoose(RestoreType choice);
     bool GivesUpTheBetter(RestoreType choice) const;
     /// It then waits for its player's return, whatever is chosen.
