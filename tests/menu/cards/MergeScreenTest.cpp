@@ -75,6 +75,23 @@ TEST_F(MergeScreen, TwoCardsAndAJokerBecomeTheNextRank) {
     EXPECT_EQ(CurrentInventory().jokerInventory->GetCount(JokerKind::TurretCard, Rare), 1);
 }
 
+TEST_F(MergeScreen, CardsPickedAsTheyLieLoseTheFewestLevels) {
+    for (const int level : {0, 5, 9, 0})
+        GiveCards(Laser(Rare))->level = level;
+    Open();
+    for (int i = 0; i < 3; ++i)
+        Pick(kLaserInGrid);
+    finger.Tap("merge");
+    Wait(2);
+    const auto levelOf = [](RarityType rank) {
+        const Cards<TurretItem> owned = OwnedCards<TurretItem>();
+        return (*std::ranges::find_if(owned, [&](const auto& card) { return HaveSameTypeAndRank(*card, Laser(rank)); }))
+            ->level;
+    };
+    EXPECT_EQ(levelOf(Epic), 9);
+    EXPECT_EQ(levelOf(Rare), 5);
+}
+
 TEST_F(MergeScreen, AnotherKindIsRefusedAndATapOnASlotStartsOver) {
     GiveCards(Laser(Epic), 2);
     GiveCards(TurretItem{TurretType::Tesla, Epic, ClassType::Elemental});

@@ -21,11 +21,21 @@ Group<Card> GroupOf(const CardPtr<Card>& card) {
 }
 
 template <class Card>
-std::map<Group<Card>, int> CountGroups(const Cards<Card>& cards) {
-    std::map<Group<Card>, int> counts;
-    for (const CardPtr<Card>& card : cards)
-        ++counts[GroupOf(card)];
-    return counts;
+struct GroupFacts {
+    int count = 0;
+    /// The first one of the highest level.
+    CardPtr<Card> best;
+};
+
+template <class Card>
+std::map<Group<Card>, GroupFacts<Card>> DescribeGroups(const Cards<Card>& cards) {
+    std::map<Group<Card>, GroupFacts<Card>> groups;
+    for (const CardPtr<Card>& card : cards) {
+        GroupFacts<Card>& group = groups[GroupOf(card)];
+        ++group.count;
+        if (!group.best || card->level > group.best->level) group.best = card;
+    }
+    return groups;
 }
 
 } // namespace
@@ -35,11 +45,12 @@ Cards<Card> SortForMerging(Cards<Card> cards) {
     std::erase_if(cards, [](const CardPtr<Card>& card) {
         return !card || !FindCardFacts(*card) || !Rules::IsPlayableRank(card->rarityType);
     });
-    const auto counts = CountGroups(cards);
+    const auto groups = DescribeGroups(cards);
     std::ranges::stable_sort(cards, {}, [&](const CardPtr<Card>& card) {
         const RarityType rank = card->rarityType;
-        const bool mergeable = Rules::CanRankUp(rank) && counts.at(GroupOf(card)) >= Rules::GetRequiredCardCount(rank);
-        return std::tuple(!mergeable, -static_cast<int>(rank), card->CardType());
+        const GroupFacts<Card>& group = groups.at(GroupOf(card));
+        const bool mergeable = Rules::CanRankUp(rank) && group.count >= Rules::GetRequiredCardCount(rank);
+        return std::tuple(!mergeable, -static_cast<int>(rank), card->CardType(), card != group.best, card->level);
     });
     return cards;
 }
