@@ -45,15 +45,18 @@ TEST_F(Merging, TakesTheSlotOfAnIngredientInEveryDeck) {
     const TurretItemPtr selected = AddToCollection(kCannon, Common, 6);
     AddToCollection(kCannon);
     AddToCollection(kCannon);
+    const TurretItemPtr next = AddToDeck(TurretType::Tesla);
     auto& decks = CurrentProfile().PlayerDecks;
-    decks[1].PlayerTurrets->AddCardToDeck(*selected);
-    decks[2].PlayerTurrets->AddCardToDeck(*inDeck);
+    for (const auto& [deck, cannon] : {std::pair(1, selected), {2, inDeck}}) {
+        decks[deck].PlayerTurrets->AddCardToDeck(*cannon);
+        decks[deck].PlayerTurrets->AddCardToDeck(*next);
+    }
 
     const auto merged = MergeSystem::MergeTurret(selected, CurrentInventory());
-    EXPECT_EQ(Turrets(), "Cannon Uncommon 6 | Cannon Common 0");
+    EXPECT_EQ(Turrets(), "Cannon Uncommon 6, Tesla Common 0 | Cannon Common 0");
     EXPECT_TRUE(CurrentInventory().HasTurret(merged.card));
     for (const int deck : {1, 2})
-        EXPECT_EQ(DescribeCards(decks[deck].PlayerTurrets->Turrets()), "Cannon Uncommon 6");
+        EXPECT_EQ(DescribeCards(decks[deck].PlayerTurrets->Turrets()), "Cannon Uncommon 6, Tesla Common 0");
 }
 
 TEST_F(Merging, ARefusalChangesNothing) {

@@ -55,9 +55,7 @@ void ReplaceIngredientsInOtherDecks(const Cards<Card>& ingredients, const Card& 
             return FindEqualCard(ingredients, *held) != nullptr;
         };
         const auto copy = std::ranges::find_if(deck.Items(), isCopyOfIngredient);
-        if (copy == deck.Items().end()) return;
-        deck.Items().erase(copy);
-        deck.AddCardToDeck(merged);
+        if (copy != deck.Items().end()) *copy = CopyCard(merged);
     });
 }
 
@@ -69,7 +67,7 @@ void ConsumeIngredients(const PlayerInventory& inventory, const Cards<Card>& ing
     for (const CardPtr<Card>& ingredient : ingredients) {
         if (deck.Contains(ingredient) && collection.Contains(merged)) {
             collection.RemoveCardFromDeck(merged);
-            deck.Items().push_back(merged);
+            std::ranges::replace(deck.Items(), ingredient, merged);
         }
         deck.RemoveCardFromDeck(ingredient);
         collection.RemoveCardFromDeck(ingredient);
