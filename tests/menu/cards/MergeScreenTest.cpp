@@ -1,5 +1,6 @@
 #include "engine/ui/Text.h"
 #include "engine/ui/controls/Button.h"
+#include "engine/ui/controls/ScrollView.h"
 #include "menu/cards/cardinfo/InfoTexts.h"
 #include "menu/cards/collection/views/UnlockedSkillView.h"
 #include "menu/cards/collection/views/UnlockedTowerView.h"
@@ -90,6 +91,19 @@ TEST_F(MergeScreen, CardsPickedAsTheyLieLoseTheFewestLevels) {
     };
     EXPECT_EQ(levelOf(Epic), 9);
     EXPECT_EQ(levelOf(Rare), 5);
+}
+
+TEST_F(MergeScreen, TheJokerComesIntoViewWhenOnlyItIsMissing) {
+    for (const TurretType type : {TurretType::Cannon, TurretType::Spike, TurretType::Tesla, TurretType::Mortar})
+        GiveCards(TurretItem{type, Rare}, 6);
+    GiveCards(Laser(Common), 2);
+    CurrentInventory().jokerInventory->Add(JokerKind::TurretCard, 1, Common);
+    Open();
+    Navigation().CurrentMenu().As<TurretMergeTabManager>()->MergeScrollRect()->SetVerticalNormalizedPosition(0);
+    Wait(0.2);
+    Pick(kLaserInGrid);
+    Pick(kLaserInGrid);
+    EXPECT_TRUE(Finger::CanPress("grid/JokerTurretCard"));
 }
 
 TEST_F(MergeScreen, AnotherKindIsRefusedAndATapOnASlotStartsOver) {

@@ -10,7 +10,7 @@ namespace menu {
 
 REGISTER_COMPONENT(MergeJokerController)
 
-void MergeJokerController::RefreshDeck(int regularCardCount, std::optional<RarityType> usableRank) {
+bool MergeJokerController::RefreshDeck(int regularCardCount, std::optional<RarityType> usableRank) {
     for (const Ref<JokerResourceItemView>& view : _deckPool)
         view->SetActive(false);
     const std::vector<RarityType> ranks = RanksToShow(usableRank);
@@ -26,6 +26,7 @@ void MergeJokerController::RefreshDeck(int regularCardCount, std::optional<Rarit
         view->SetClickAction([this, view, rank] { OnPicked(RectTransform::Of(view)->WorldCenter(), rank); });
         view->SetActive(true);
     }
+    return leads;
 }
 
 Ref<SceneObject> MergeJokerController::TrySelect(RarityType rank) {

@@ -20,8 +20,9 @@ public:
     /// A joker in a slot was tapped.
     Event<> OnSlotRemoved;
 
-    /// The stack of `usableRank`, if there is one, leads the grid; all others follow the cards, marked.
-    void RefreshDeck(int regularCardCount, std::optional<RarityType> usableRank);
+    /// The stack of `usableRank` leads the grid; all others follow the cards, marked. Tells whether there is one to
+    /// lead.
+    bool RefreshDeck(int regularCardCount, std::optional<RarityType> usableRank);
     /// Takes a joker off its stack and gives the view to put in a slot; empty when there is none to take.
     Ref<SceneObject> TrySelect(RarityType rank);
     void Reset();

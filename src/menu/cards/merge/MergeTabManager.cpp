@@ -91,7 +91,11 @@ void MergeTabManager<Card>::ConfigureGrid() {
     };
     const int count = static_cast<int>(visibleCards.size());
     view->grid->template Configure<OwnedCardView<Card>>(view->mergeScrollRect, view->cardTemplate, count, bind);
-    _jokerController->RefreshDeck(count, selection.UsableJokerRank());
+    const bool hasJoker = _jokerController->RefreshDeck(count, selection.UsableJokerRank());
+    const auto isAccepted = [this](const CardPtr<Card>& card) { return selection.Accepts(*card); };
+    // The joker stands at the top, where somebody who has scrolled to his pair would not look for it.
+    if (hasJoker && std::ranges::none_of(visibleCards, isAccepted))
+        view->mergeScrollRect->SetVerticalNormalizedPosition(1);
 }
 
 template <class Card>
