@@ -4,6 +4,7 @@
 #include "data/design/cards/TowerDataResources.h"
 #include "data/design/enemies/BossResources.h"
 #include "data/design/enemies/EnemyResources.h"
+#include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
 #include "engine/ui/controls/ScrollView.h"
 #include "foundation/text/NumberUtils.h"
@@ -159,6 +160,20 @@ TEST_F(CardInfo, JokersFillTheGapAndOnlyThatLevelsTokensAreCharged) {
     EXPECT_EQ(CurrentInventory().jokerInventory->jokerBlueprints, 1);
     EXPECT_TRUE(Finger::CanPress("upgrade"));
     EXPECT_FALSE(Finger::CanPress("joker"));
+}
+
+TEST_F(CardInfo, TheBarOfPrintsIsStillFilledAfterTheJokersWindow) {
+    LevelResources holdings = CostOf(4);
+    holdings.prints /= 2;
+    CurrentInventory().jokerInventory->Add(JokerKind::Blueprint, 50);
+    Open(4, holdings);
+    const auto fill = Finger::Find("prints/fill")->GetComponent<Image>();
+    const float share = fill->FillAmount();
+    EXPECT_GT(share, 0);
+    finger.Tap("joker");
+    finger.TapWhenReady("JokerUpgradePopUp/close");
+    EXPECT_TRUE(WaitUntil([] { return Finger::CanPress("joker"); }));
+    EXPECT_EQ(fill->FillAmount(), share);
 }
 
 TEST_F(CardInfo, JokersAndGemsTogetherBuyOneLevel) {

@@ -12,6 +12,7 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
 #include "engine/ui/controls/Button.h"
+#include "engine/ui/controls/Slider.h"
 #include "engine/ui/pointer/Press.h"
 #include "foundation/logging/OrvCrashDebug.h"
 #include "foundation/text/NumberUtils.h"
@@ -92,7 +93,7 @@ void CardInfoView::ShowNextLevel(const NextLevel& next, const std::string& coinC
     }
     levelupArrow->SetActive(next.HasMaterials());
     levelupView->SetColor(next.HasMaterials() ? levelUpColor : normalColor);
-    levelupView->SetFillAmount(ShareOfPrintsOwned(quote));
+    printsBar->SetNormalizedValue(ShareOfPrintsOwned(quote));
 }
 
 void CardInfoView::ShowPlan(int currentLevel, const UpgradePlan& plan) {

@@ -10,6 +10,7 @@
 namespace engine {
 class Button;
 class Image;
+class Slider;
 class Text;
 } // namespace engine
 namespace app {
@@ -79,7 +80,8 @@ private:
     Ref<Image> blueprintImage;
     Ref<Text> blueprintCount;
     Ref<SceneObject> levelupArrow;
-    /// The fill of the bar of prints.
+    Ref<Slider> printsBar;
+    /// Its fill.
     Ref<Image> levelupView;
     Color levelUpColor;
     Color normalColor;
@@ -95,9 +97,9 @@ private:
     FIELDS(levelText, replaceableSceneObject, exitButton, equipButton, upgradeButton, maxUpgradeButton,
            disassembleButton, jokerPlusButton, pages, videoManager, nameText, rarityText, descriptionText, targetText,
            cardSprite, cardBackgroundImage, rarityBanner, classTypeView, statInfoCards, coinCostText, printType,
-           upgradeMaterialView, blueprintImage, blueprintCount, levelupArrow, levelupView, levelUpColor, normalColor,
-           legendaryTokenLine, legendaryTokenResourceView, legendaryTokenCountText, planLevelText, planPrice,
-           planPriceText, spareNote, spareNoteText, upgradeFlash)
+           upgradeMaterialView, blueprintImage, blueprintCount, levelupArrow, printsBar, levelupView, levelUpColor,
+           normalColor, legendaryTokenLine, legendaryTokenResourceView, legendaryTokenCountText, planLevelText,
+           planPrice, planPriceText, spareNote, spareNoteText, upgradeFlash)
 };
 
 } // namespace menu
