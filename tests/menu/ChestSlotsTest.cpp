@@ -6,6 +6,7 @@
 #include "economy/chests/ChestRewardHelper.h"
 #include "engine/assets/Content.h"
 #include "engine/core/Worker.h"
+#include "engine/ui/Text.h"
 #include "menu/chests/slots/ChestManager.h"
 #include "menu/chests/slots/ChestPanelPopup.h"
 #include "menu/chests/slots/ChestRules.h"
@@ -107,6 +108,28 @@ TEST_F(ChestSlots, EverySaveHoldsAnOpenedChestsPriceAndItsEmptySlotOrNeither) {
         Step();
     }
     EXPECT_THAT(saved, testing::ElementsAre(std::pair(0, 60), std::pair(1, 48), std::pair(2, 0)));
+}
+
+TEST_F(ChestSlots, AnOpenPanelAsksForTheGemsOfTheMomentAndTakesATapAtOnce) {
+    BootWith([] { return std::vector{UnlockingChest(ChestType::Great, 350), LockedChest(ChestType::Plat)}; });
+    const auto shownPrice = [](const char* button) {
+        return support::Finger::Find(button)->FindDescendant("price")->GetComponent<Text>()->GetText();
+    };
+    finger.Tap("Chest1");
+    Wait(1);
+    EXPECT_EQ(shownPrice("openBoth"), "236");
+    TimeManager::EditUtcNow(3 * 3'600'000);
+    EXPECT_TRUE(WaitUntil([&] { return shownPrice("openBoth") == "164"; }));
+    finger.Tap("ChestPanelPopup/close");
+    Wait(1);
+    finger.Tap("Chest0");
+    Wait(1);
+    EXPECT_EQ(shownPrice("openNow"), "68");
+    TimeManager::EditUtcNow(3'600'000);
+    ASSERT_TRUE(WaitUntil([&] { return shownPrice("openNow") == "44"; }));
+    finger.Tap("openNow");
+    Wait(1);
+    EXPECT_EQ(Gems(), 500 - 44);
 }
 
 TEST_F(ChestSlots, WithoutGemsALockedShopSaysSoOverThePanel) {

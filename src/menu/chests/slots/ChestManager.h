@@ -95,6 +95,8 @@ private:
     /// The chest of each view. An emptied slot stays empty until the next `Init`.
     std::vector<ChestPtr> slotChests;
     ChestPtr currentUnlockingChest;
+    /// Whose panel was opened last.
+    ChestPtr shownChest;
     TaskHandle globalTimer;
     std::map<ChestPtr, TaskHandle> chestTimers;
     /// Whose finished unlock the menu has heard of. A corrected date takes that back.

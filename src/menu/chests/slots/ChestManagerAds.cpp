@@ -46,6 +46,10 @@ void ChestManager::UpdatePanelTimers() const {
     panel->UpdateSpeedUpTimer(speedUps.ResetTimeRemaining());
     panel->UpdateChanceCounts(deletes.Count(), DailyChestAllowance::kUsesPerDay, speedUps.Count(),
                               DailyChestAllowance::kUsesPerDay);
+    if (!shownChest) return;
+    const ChestGemCosts costs = CalculateGemCostsForState(StateOf(shownChest), *shownChest);
+    // There is none once the chest is ready or gone, and then the panel closes.
+    if (costs.single + costs.both > 0) panel->UpdateGemCosts(costs.single, costs.both);
 }
 
 Task<bool> ChestManager::ShowAdForChestAction(std::string placement) {
@@ -82,8 +86,6 @@ void ChestManager::HandleSpeedUpSuccess(ChestPtr chest) {
     if (TimeManager::IsInCooldown(chest->ChestSaveTime())) {
         ScheduleChestNotification(*chest);
         UpdateAllChestViewsAndStates();
-        const ChestGemCosts costs = CalculateGemCostsForState(StateOf(chest), *chest);
-        if (const Ref<ChestPanelPopup> panel = OpenPanel()) panel->UpdateGemCosts(costs.single, costs.both);
         SaveChestState();
     } else {
         OnChestUnlockFinished(chest);

@@ -113,6 +113,7 @@ Task<> ChestManager::ShowChestPanel(ChestPtr chest) {
                                       WhileAlive(this, [this, chest] { Start(OpenChestWithGem(chest)); }),
                                   .OnSpeedUpButtonClicked = WhileAlive(this, [this, chest] { SpeedUpChest(chest); })};
 
+    shownChest = chest;
     NavigationManager::Instance()->ShowPopup<ChestPanelPopup>(UIScreenName::ChestPanelPopup)->Show(dto, barDto, state);
     UpdatePanelTimers();
 }

@@ -18,6 +18,9 @@ void ChestPanelBarView::OnCreated() {
     if (speedUpButton) speedUpButton->OnClick().Subscribe(this, [this] { cachedPanelBarDto.OnSpeedUpButtonClicked(); });
     for (const Ref<Button>& button : OpenButtons())
         button->onClick.Subscribe(this, &ChestPanelBarView::OnOpenNowButton);
+    // Not how many: the price falls while one looks at it.
+    if (openNowButton) openNowButton->SetMeaning("gems");
+    if (openBothButton) openBothButton->SetMeaning("gems");
 }
 
 std::vector<Ref<Button>> ChestPanelBarView::OpenButtons() const {
@@ -47,8 +50,6 @@ void ChestPanelBarView::UpdateTimer(TimeSpan remaining) {
 void ChestPanelBarView::UpdateGemCosts(int singleCost, int bothCost) {
     if (currentCostInGemsText) currentCostInGemsText->SetText(NumberUtils::FormatAmount(singleCost));
     if (currentCostInGemsBothText) currentCostInGemsBothText->SetText(NumberUtils::FormatAmount(bothCost));
-    if (openNowButton) openNowButton->SetMeaning(std::to_string(singleCost));
-    if (openBothButton) openBothButton->SetMeaning(std::to_string(bothCost));
 }
 
 void ChestPanelBarView::UpdateSpeedUpTimer(TimeSpan remaining) {
