@@ -2,6 +2,7 @@
 #include "data/DataHub.h"
 #include "data/design/shop/ShopResources.h"
 #include "data/files/DataSecurityManager.h"
+#include "data/quests/QuestConfig.h"
 #include "data/store/SubscriptionDates.h"
 #include "economy/chests/ChestRewardHelper.h"
 #include "engine/assets/Content.h"
@@ -11,6 +12,8 @@
 #include "menu/chests/slots/ChestPanelPopup.h"
 #include "menu/chests/slots/ChestRules.h"
 #include "menu/chests/slots/ChestView.h"
+#include "menu/shop/ShopCatalogue.h"
+#include "menu/shop/chests/ShopChest.h"
 #include "monetization/ads/AdPlacements.h"
 #include "online/notifications/LocalNotificationManager.h"
 #include "platform/Files.h"
@@ -130,6 +133,15 @@ TEST_F(ChestSlots, AnOpenPanelAsksForTheGemsOfTheMomentAndTakesATapAtOnce) {
     finger.Tap("openNow");
     Wait(1);
     EXPECT_EQ(Gems(), 500 - 44);
+}
+
+TEST_F(ChestSlots, TheQuestForBattleChestsCountsNoOthers) {
+    BootWith([] { return std::vector{ReadyChest(ChestType::Silver)}; });
+    finger.Tap("Chest0");
+    Settle();
+    ASSERT_TRUE(ShopChest(*ShopCatalogue::FindItem(SectionTypes::Gacha, ShopChest::STANDARD_CHEST)).OpenForAd());
+    const auto& quests = data::QuestLists::Shipped().DailyQuests;
+    EXPECT_EQ(std::ranges::find(quests, "DailyChest", &data::QuestConfig::QuestName)->GetCurrentProgress(), 1);
 }
 
 TEST_F(ChestSlots, WithoutGemsALockedShopSaysSoOverThePanel) {
