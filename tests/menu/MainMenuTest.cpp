@@ -11,6 +11,8 @@
 #include "data/save/PlayerData.h"
 #include "data/save/ProgressionData.h"
 #include "data/save/UserProfile.h"
+#include "engine/Application.h"
+#include "engine/core/Time.h"
 #include "engine/input/Input.h"
 #include "engine/input/Screen.h"
 #include "engine/ui/Canvas.h"
@@ -57,6 +59,17 @@ protected:
         const auto isAwake = [](int page) { return TabManager::Instance()->GetScreenForPage(page)->IsActive(); };
         const std::array pages = {kShopPage, kCollectionPage, kBattlePage, kSkillPage};
         return std::ranges::count_if(pages, isAwake) == 1 ? *std::ranges::find_if(pages, isAwake) : -1;
+    }
+    std::string BadgeOf(const char* tab) {
+        const auto badge = finger.Find(tab)->GetComponentInChildren<BadgeView>(true);
+        const auto icon = badge->IsActive() ? badge->GetComponentInChildren<Image>() : nullptr;
+        return icon ? std::string(icon->GetSprite().Name()) : "none";
+    }
+    static void LackOneCoinForTheHall() {
+        const AppData& app = *AppData::Instance();
+        const int cost = app.GetMainHallUpgradeCost(app.mainHallResourceData->StatLevels().levelupCount);
+        Hub().OverrideCurrency(cost - 1, CurrencyType::Coin);
+        MainSceneHandler::UpdateDetails();
     }
     static std::string CoinLabel() {
         return HeaderUI::Find()->Owner()->FindDescendant("coins")->GetComponentInChildren<Text>()->GetText();
@@ -287,31 +300,43 @@ TEST_F(MainMenu, TheTabsBadgesFollowWhatIsDoneOnThePages) {
                                      CurrentProfile().seasonPassState.totalScore = 70;
                                  }});
     support::MenuPlayer(*this).Settle();
-    const auto badgeOf = [this](const char* tab) {
-        const auto badge = finger.Find(tab)->GetComponentInChildren<BadgeView>(true);
-        const auto icon = badge->IsActive() ? badge->GetComponentInChildren<Image>() : nullptr;
-        return icon ? std::string(icon->GetSprite().Name()) : "none";
-    };
-    ASSERT_EQ(badgeOf("Tabs/Collection"), "badges/better_card");
+    ASSERT_EQ(BadgeOf("Tabs/Collection"), "badges/better_card");
     finger.Tap("Tabs/Collection/button");
     Wait(1);
     const auto card = finger.Find("owned/Unlocked-Tower-Vulcan");
     finger.ScrollTo(card);
     finger.Tap(card);
     finger.TapWhenReady("TurretInfoPopUp/equip");
-    EXPECT_NE(badgeOf("Tabs/Collection"), "badges/better_card");
+    EXPECT_NE(BadgeOf("Tabs/Collection"), "badges/better_card");
 
-    const AppData& app = *AppData::Instance();
-    Hub().OverrideCurrency(app.GetMainHallUpgradeCost(app.mainHallResourceData->StatLevels().levelupCount) - 1,
-                           CurrencyType::Coin);
-    MainSceneHandler::UpdateDetails();
-    ASSERT_EQ(badgeOf("Tabs/Skill"), "none");
+    LackOneCoinForTheHall();
+    ASSERT_EQ(BadgeOf("Tabs/Skill"), "none");
     finger.TapWhenReady("Tabs/Battle/button");
     for (const char* control : {"SeasonPass/open", "Level 01/Free/card", "RewardPreviewPopup/continue"})
         finger.TapWhenReady(control);
     finger.TapWhenReady("SeasonPassMenu/back");
     Wait(1);
-    EXPECT_NE(badgeOf("Tabs/Skill"), "none");
+    EXPECT_NE(BadgeOf("Tabs/Skill"), "none");
+}
+
+TEST_F(MainMenu, TheTabsBadgesFollowWhatComesByItself) {
+    BootTo(SceneType::MainMenu,
+           {.lastUnlockedChapter = 6, .edit = [] { CurrentProfile().seasonPassState.totalScore = 600; }});
+    support::MenuPlayer(*this).Settle();
+    for (const auto& [gift, wakeUp] : {std::pair("a login's coins", DateTime::Utc(2026, 3, 11, 8)),
+                                       {"the rewards of a season that ends", DateTime::Utc(2026, 4, 1, 8)}}) {
+        CurrentProfile().dailyRewardStats->TotalLogins = 3; // The next one brings coins.
+        LackOneCoinForTheHall();
+        Application::SetFocused(false);
+        Time::SetVirtualDate(wakeUp);
+        Application::SetFocused(true);
+        Wait(2);
+        support::MenuPlayer(*this).Settle();
+        Wait(5);
+        const std::pair shown(BadgeOf("Tabs/Skill"), BadgeOf("Tabs/Collection"));
+        MainSceneHandler::UpdateDetails();
+        EXPECT_EQ(shown, std::pair(BadgeOf("Tabs/Skill"), BadgeOf("Tabs/Collection"))) << gift;
+    }
 }
 
 TEST_F(MainMenu, TheEndOfTheCampaignIsCelebratedOnceInEachModeAheadOfAnyOffer) {

@@ -8,6 +8,7 @@
 #include "engine/ui/controls/Button.h"
 #include "features/rewards/login/DailyRewardManager.h"
 #include "menu/frame/bars/BadgeView.h"
+#include "menu/shop/rewards/RewardClaims.h"
 
 namespace features {
 
@@ -52,7 +53,7 @@ bool DailyRewardButton::Claim() {
         const int amount = isHours ? economy::RewardSystem::CoinsForHours(reward.Amount) : reward.Amount;
         Hub().AddCurrency(amount, reward.currency, false, SinkSourceReason::DailyReward);
     }
-    Hub().SaveProfile();
+    menu::CompleteRewardClaim();
     OnRewardClaimed(config.Rewards);
     return true;
 }

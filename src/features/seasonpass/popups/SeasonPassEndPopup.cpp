@@ -5,6 +5,7 @@
 #include "engine/ui/controls/Button.h"
 #include "features/seasonpass/service/SeasonPassService.h"
 #include "features/seasonpass/views/SeasonPassUIUtility.h"
+#include "menu/MainSceneHandler.h"
 
 namespace features {
 
@@ -22,6 +23,7 @@ void SeasonPassEndPopup::Show(ScreenDataPtr) {
     }
     summaryText->SetText(lines.empty() ? Localize("_SEASON_ALL_CLAIMED") : lines);
     onExitAsync = [service] { return service->AcknowledgeSeasonEndSummaryAsync(); };
+    menu::MainSceneHandler::RefreshHoldings(); // What it lists has been paid.
 }
 
 } // namespace features
