@@ -25,6 +25,7 @@
 #include "menu/battletab/BattleLaunch.h"
 #include "menu/battletab/chapters/ChapterButton.h"
 #include "menu/chests/slots/ChestSlotsFullView.h"
+#include "menu/entry/NewAnnounceDetector.h"
 #include "menu/frame/bars/BadgeView.h"
 #include "menu/frame/bars/BottomMenuUI.h"
 #include "menu/frame/bars/ButtonAnimatorTween.h"
@@ -337,6 +338,19 @@ TEST_F(MainMenu, TheTabsBadgesFollowWhatComesByItself) {
         MainSceneHandler::UpdateDetails();
         EXPECT_EQ(shown, std::pair(BadgeOf("Tabs/Skill"), BadgeOf("Tabs/Collection"))) << gift;
     }
+}
+
+TEST_F(MainMenu, TheEpicModeHasNoTrophyAndNoNewChapterThatWasWonBefore) {
+    BootAt(9);
+    EXPECT_TRUE(finger.Find("Chapter/milestone"));
+    finger.Tap("ModeSwitch");
+    Wait(1);
+    EXPECT_FALSE(finger.Find("Chapter/milestone"));
+    CurrentProfile().seenAnnouncements.clear();
+    NewAnnounceDetector::Instance()->DetectNewChapter({});
+    EXPECT_FALSE(Navigation().IsOpenAnyPopup());
+    finger.Tap("ModeSwitch");
+    EXPECT_TRUE(finger.Find("Chapter/milestone"));
 }
 
 TEST_F(MainMenu, TheEndOfTheCampaignIsCelebratedOnceInEachModeAheadOfAnyOffer) {

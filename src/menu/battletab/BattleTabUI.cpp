@@ -74,6 +74,7 @@ void BattleTabUI::Show(ScreenDataPtr) {
     chapterImage->SetSprite(chapter.icon);
     chapterName->SetKey(chapter.levelName);
     UpdateChapterDetailPopup(chapter);
+    HandleMileStoneBadge();
 }
 
 void BattleTabUI::ShowDifficulty(const ChapterConfig& chapter) {
@@ -94,7 +95,8 @@ void BattleTabUI::UpdateChapterDetailPopup(const ChapterConfig& chapter) {
 
 void BattleTabUI::HandleMileStoneBadge() {
     const std::vector<MileStoneRewardData>& milestones = AppData::Instance()->mileStoneRewardDataRepository->rewards;
-    mileStoneAvailableBadge->SetActive(std::ranges::any_of(milestones, CanClaim));
+    // The Epic mode's list of chapters has no milestones.
+    mileStoneAvailableBadge->SetActive(!AppData::Instance()->isEpic && std::ranges::any_of(milestones, CanClaim));
 }
 
 void BattleTabUI::ChangeChapterViewSprite(const Sprite& sprite, float x, float y, const std::string& nameKey) {

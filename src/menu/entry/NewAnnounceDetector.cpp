@@ -149,6 +149,8 @@ std::optional<IntroduceItemUIData> NewAnnounceDetector::DueChapter() const {
     if (!enable || !checkForLand || HasTutorialChest() || chapters.empty()) return std::nullopt;
     const int newest =
         std::clamp(ProgressionSystem::GetLastUnlockedChapter(), 0, static_cast<int>(chapters.size()) - 1);
+    // The Epic mode begins with chapters that were won long ago.
+    if (newest < CurrentProgression().lastUnlockedChapter) return std::nullopt;
     return IfNew(Introduce(*chapters[newest]));
 }
 
