@@ -373,6 +373,7 @@ TEST_F(MainMenu, TheEndOfTheCampaignIsCelebratedOnceInEachModeAheadOfAnyOffer) {
         unlocked = last;
         EXPECT_EQ(firstWindow(), "RatePopup");
         ProgressionSystem::Instance()->Levelup(last);
+        AppData::Instance()->SetGameMode(GameMode::Normal); // As after a restart.
         EXPECT_EQ(firstWindow(), "AnnouncementPopup");
         EXPECT_EQ(firstWindow(), "RatePopup");
     }

@@ -179,8 +179,10 @@ bool IsBackInAnotherLanguage() {
 }
 
 /// By the save: the game may have ended on the battle's result.
-bool HasWonLastChapter() {
-    return ProgressionSystem::GetLastUnlockedChapter() > AppData::Instance()->MaxChapterCount();
+bool HasWonLastChapter(bool isEpic) {
+    const ProgressionData& progression = CurrentProgression();
+    const int unlocked = isEpic ? progression.lastUnlockedEpicChapter : progression.lastUnlockedChapter;
+    return unlocked > AppData::Instance()->MaxChapterCount();
 }
 
 bool IsGuidePopupDue() {
@@ -208,8 +210,9 @@ Task<> MainSceneHandler::BootSeq() {
     app::SoundManager::Instance()->PlayMusic(EClipType::Music_MainMenu);
     LogReachedEvents();
     co_await NextFrame(); // A new day's greeting has waited for the splash as well, and comes first.
-    if (HasWonLastChapter()) {
-        NewAnnounceDetector::Instance()->AnnounceCampaignEnd();
+    for (const bool isEpic : {false, true}) {
+        if (!HasWonLastChapter(isEpic)) continue;
+        NewAnnounceDetector::Instance()->AnnounceCampaignEnd(isEpic);
         co_await NoPopupIsOpen();
     }
     OpenEntryPopups();

@@ -196,9 +196,9 @@ void NewAnnounceDetector::DetectNewFeature(Action onFinish) {
     ShowInMenu(DueQuests(), std::move(onFinish));
 }
 
-void NewAnnounceDetector::AnnounceCampaignEnd() {
+void NewAnnounceDetector::AnnounceCampaignEnd(bool isEpic) {
     const AppData& app = *AppData::Instance();
-    if (enable) ShowIfNew(IntroduceCampaignEnd(*app.GetChapters().at(app.MaxChapterCount()), app.isEpic));
+    if (enable) ShowIfNew(IntroduceCampaignEnd(*app.GetChapters().at(app.MaxChapterCount()), isEpic));
 }
 
 void NewAnnounceDetector::ShowInMenu(const std::optional<IntroduceItemUIData>& record, Action onFinish) {

@@ -26,8 +26,8 @@ public:
     void DetectNewChapter(Action onFinish);
     void DetectNewFeature(Action onFinish);
 
-    /// Congratulates whoever has won the last chapter, once in each mode.
-    void AnnounceCampaignEnd();
+    /// Congratulates whoever has won that mode's last chapter, once.
+    void AnnounceCampaignEnd(bool isEpic);
 
     void OnEnabled() override;
     void OnDisabled() override;
