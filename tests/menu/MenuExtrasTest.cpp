@@ -319,6 +319,19 @@ TEST_F(MenuExtras, EveryChaptersPreviewFitsTheScreenWithItsChests) {
     EXPECT_TRUE(Shows(UIScreenName::ChapterPreviewPopUp));
 }
 
+TEST_F(MenuExtras, ATapOnTheListOfAChestsContentsDoesNotOpenItAnew) {
+    BootAt(2);
+    Navigation()
+        .ShowPopup<ChapterPreviewPopUp>(UIScreenName::ChapterPreviewPopUp)
+        ->InitView(*AppData::Instance()->GetChapters()[0]);
+    finger.TapWhenReady("ChapterPreviewPopUp/silver");
+    Wait(1);
+    const Ref<RectTransform> list = RectTransform::Of(Finger::Find("silver/details"));
+    finger.Tap(list->ScreenRect().Center());
+    Step(2);
+    EXPECT_EQ(list->LocalScale().x, 1);
+}
+
 TEST_F(MenuExtras, TheQuestHubUnfoldsItsButtonWhichOpensThePanel) {
     BootAt(2);
     Finger::Find("QuestHub")->GetComponent<RightUI>()->InitView(); // A second time must not stack the handlers.

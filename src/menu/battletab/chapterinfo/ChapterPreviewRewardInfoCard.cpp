@@ -88,7 +88,7 @@ void ChapterPreviewRewardInfoCard::SetInfoData(const std::vector<Reward>& conten
 }
 
 void ChapterPreviewRewardInfoCard::OnButtonInfoClicked() {
-    if (opening.IsAlive()) return;
+    if (infoPanelCanvas->IsActive()) return; // A tap on the list reaches the card below it.
     infoPanelCanvas->SetActive(true);
     const Ref<RectTransform> bubble = RectTransform::Of(infoPanelCanvas);
     bubble->SetLocalScale(Vec3(1));
@@ -96,7 +96,7 @@ void ChapterPreviewRewardInfoCard::OnButtonInfoClicked() {
     BubbleTail::PointAt(infoPanelCanvas->Owner(), bubble->ScreenToLocal(GetTransform()->Position()));
     infoPanelCanvas->SetAlpha(0);
     TweenUtils::DOFade(infoPanelCanvas, 1, animDuration);
-    opening = TweenUtils::DOScaleFrom(infoPanelCanvas->GetTransform(), Vec3(1), animDuration, 0.0f, {.ease = animEase});
+    TweenUtils::DOScaleFrom(infoPanelCanvas->GetTransform(), Vec3(1), animDuration, 0.0f, {.ease = animEase});
     onInfoOpened();
 }
 

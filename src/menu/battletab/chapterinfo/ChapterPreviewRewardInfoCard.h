@@ -4,7 +4,6 @@
 #include "data/enums/ChestType.h"
 #include "data/rewards/Reward.h"
 #include "engine/tween/Ease.h"
-#include "engine/tween/Tween.h"
 #include "foundation/Prelude.h"
 
 namespace engine {
@@ -47,7 +46,6 @@ private:
            rewardsContent, mayInclude, animDuration, animEase)
 
     std::vector<Ref<ChestInfoElementView>> _rewardViews;
-    Tween opening;
 };
 
 } // namespace menu
