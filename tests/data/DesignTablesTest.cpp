@@ -56,12 +56,14 @@ TEST_F(DesignTablesTest, ShippedTablesPassTheCheckAndBrokenOnesDoNot) {
     chapter.layoutConfig.levelLayouts[1].miscObjects.clear();
     chapter.levelName = "NoSuchKey";
     App().shopResources->eventOffers.clear();
+    App().deckItemResources->turrets.back()->id = App().deckItemResources->turrets.front()->id;
     std::erase_if(App().languageIconResources->languageIcons,
                   [](const LanguageIconData& icon) { return icon.localeId == "fa"; });
     App().towerDataResources->sheetTowerData.erase(App().towerDataResources->sheetTowerData.begin());
     EXPECT_THAT(Messages(FindDesignProblems(App())),
                 UnorderedElementsAre(HasSubstr("chapters/01: wave 1: no spawn point 2"), HasSubstr("no obstacle"),
                                      HasSubstr("NoSuchKey"), HasSubstr("Cannon must have one row"),
+                                     HasSubstr("cards/DeckItems: two rows have the id"),
                                      HasSubstr("eventOffers must list 'easter_pack'"),
                                      HasSubstr("the language 'fa' has no entry")));
 }
@@ -83,6 +85,14 @@ TEST(QuestKeys, AQuestThatCouldNeverCountIsAProblem) {
         CheckQuests({.DailyQuests = {quest}}, problems);
         EXPECT_EQ(problems.empty(), isSound) << EnumName(type) << " " << key;
     }
+}
+
+TEST(QuestKeys, TwoQuestsOfOneNameAreAProblem) {
+    QuestConfig quest;
+    quest.QuestName = "DailyLogin";
+    DesignProblems problems;
+    CheckQuests({.DailyQuests = {quest}, .WeeklyQuests = {quest}}, problems);
+    EXPECT_THAT(Messages(problems), ElementsAre("Quests: two quests are called DailyLogin"));
 }
 
 TEST_F(DesignTablesTest, MapsBecomePiecesThatJoinUp) {

@@ -22,6 +22,8 @@
 #include "data/quests/QuestConfig.h"
 #include "foundation/text/StringTables.h"
 
+#include <set>
+
 namespace data {
 
 namespace {
@@ -40,6 +42,15 @@ struct TableCheck {
         for (const Key key : EnumValues<Key>()) {
             Require(key == Key::None || std::ranges::count(rows, key, field) == 1, file,
                     fmt::format("{} must have one row", key));
+        }
+    }
+
+    template <class Rows, class Row>
+    void RequireOwnIds(const char* file, const Rows& rows, int Row::* field) const {
+        std::set<int> ids;
+        for (const auto& row : rows) {
+            const int id = std::invoke(field, row);
+            Require(ids.insert(id).second, file, fmt::format("two rows have the id {}", id));
         }
     }
 
@@ -63,6 +74,15 @@ struct TableCheck {
         RequireRows("shop/Shop", design.shopResources->rewardDatas, &RewardData::rewardType);
         RequireRows("menus/FeatureSchedule", design.featureUnlockConfig->featureUnlockSchedules,
                     &FeatureUnlockSchedule::featureType);
+    }
+
+    /// A copied row may keep its model's id, and then nobody who knows the model is told of what is new.
+    void CheckIds() const {
+        RequireOwnIds("cards/DeckItems", design.deckItemResources->turrets, &TurretItemData::id);
+        RequireOwnIds("cards/Abilities", design.abilityResources->abilityDatas, &AbilityData::id);
+        RequireOwnIds("enemies/Enemies", design.enemyResources->enemiesData, &EnemyData::id);
+        RequireOwnIds("enemies/Bosses", design.bossResources->bossDatas, &BossData::id);
+        RequireOwnIds("menus/Features", design.featureDataResources->featureDatas, &FeatureData::id);
     }
 
     void RequireStats(const char* file, const std::string& unit, const StatList& stats, const StatList& changes) const {
@@ -181,6 +201,7 @@ DesignProblems FindDesignProblems(const DesignData& design) {
     DesignProblems problems;
     const TableCheck tables{design, problems};
     tables.CheckEveryTypeHasRows();
+    tables.CheckIds();
     tables.CheckTowerUpgrades();
     tables.CheckAbilities();
     tables.CheckLanguages();

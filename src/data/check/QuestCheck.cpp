@@ -7,6 +7,7 @@
 #include "data/quests/QuestDataKeyConstants.h"
 
 #include <algorithm>
+#include <set>
 
 namespace data {
 
@@ -53,12 +54,16 @@ void CheckQuest(const QuestConfig& quest, DesignProblems& problems) {
 } // namespace
 
 void CheckQuests(const QuestLists& quests, DesignProblems& problems) {
-    for (const QuestConfig& quest : quests.DailyQuests)
+    std::set<std::string> names;
+    const auto check = [&](const QuestConfig& quest) {
         CheckQuest(quest, problems);
-    for (const QuestConfig& quest : quests.WeeklyQuests)
-        CheckQuest(quest, problems);
-    for (const QuestConfig& quest : quests.LifeTimeQuests)
-        CheckQuest(quest, problems);
+        // Quests of one name share their state, so only one of them pays.
+        if (!names.insert(quest.QuestName).second)
+            problems.push_back({"Quests", fmt::format("two quests are called {}", quest.QuestName)});
+    };
+    std::ranges::for_each(quests.DailyQuests, check);
+    std::ranges::for_each(quests.WeeklyQuests, check);
+    std::ranges::for_each(quests.LifeTimeQuests, check);
 }
 
 } // namespace data

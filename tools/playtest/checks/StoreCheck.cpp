@@ -7,6 +7,7 @@
 #include "data/liveops/ShopLookup.h"
 #include "economy/grants/ProductGrants.h"
 #include "engine/assets/Content.h"
+#include "foundation/config/BuildConfig.h"
 #include "monetization/stores/base/IABConfig.h"
 #include "sandbox/store/Catalogue.h"
 
@@ -22,6 +23,13 @@ void ReadSettings() {
     WebShopSettings::Load();
     (void)Asset<analytics::AdTraceData>("design/AdTraceData");
     (void)Asset<std::vector<analytics::ValidAnalyticEvents>>("design/AnalyticsWhitelists");
+}
+
+/// Without its entry, the privacy policy and the licence open nothing, and updates are looked up in another store.
+void CheckOwnStore() {
+    const BuildConfig& build = BuildConfig::Current();
+    if (!build.GetStoreConfig())
+        Content::ReportProblem("design/BuildConfig.json", 0, fmt::format("storeConfigs lacks {}", build.storeType));
 }
 
 /// Crossed-out prices are reckoned from the design's price and the store's.
@@ -61,6 +69,7 @@ void CheckPackIsSold(const ShopResources& shop, const OfferPack& pack) {
 
 void CheckStore(support::Harness&, Json&) {
     ReadSettings();
+    CheckOwnStore();
     const Ref<AppData> appData = DataOfNewPlayer();
     for (const std::string& sku : appData->shopResources->allGameSku) {
         if (std::ranges::count(sandbox::Catalogue(), sku, &sandbox::CatalogueItem::id) != 1)
