@@ -79,6 +79,18 @@ TEST_F(BoardTouchScenario, AHeldTowerFollowsTapsAndDragsAndCannotStandOnTheRoad)
     EXPECT_EQ(TurretManager::Instance()->Turrets().size(), 1u);
 }
 
+TEST_F(BoardTouchScenario, AHeldTowerStaysUnderATouchThatSlipsABit) {
+    TakeCard("Cannon");
+    const Ref<BaseTurret> tower = Manager().DeckItem().As<BaseTurret>();
+    const Vec3 place = tower->Position();
+    const Vec2 nearItsEdge = OnScreen(place + kForward * 0.45f);
+    finger.Down(nearItsEdge);
+    finger.MoveTo(nearItsEdge + Vec2(0, 8), 0.08);
+    finger.Up();
+    Wait(1);
+    EXPECT_EQ(CellUnder(tower), CellOf(place));
+}
+
 TEST_F(BoardTouchScenario, ADoubleTapCountsOnce) {
     const auto tapTwice = [this](Vec2 point) {
         finger.Tap(point);

@@ -50,10 +50,10 @@ void DragManager::HandleEditClickDown() {
     if (camera->State() != ECameraState::Locked)
         camera->ChangeState(drag->IsDraggingItem() ? ECameraState::TurretDragging : ECameraState::Normal);
     _diff = Vec3(0);
+    _startDrag = GroundPoint();
     if (!drag->IsDraggingItem()) return;
 
     app::PlaySfx(EClipType::MoveTurret);
-    _startDrag = GroundPoint();
     _diff = _startDrag - item->Position();
 }
 
@@ -68,8 +68,9 @@ void DragManager::HandleEditHold() {
 void DragManager::HandleEditClickUp() {
     const Ref<IPlaclable> item = deck->DeckItem();
     if (!item || InputManager::Instance()->IsDragging()) return;
+    // A tap is meant for where the finger came down, however it slipped.
     // The second tap on a card that was tapped twice falls into the sky, and must not carry the item there.
-    if (const Vec3 point = GroundPoint(); IsWithinReach(*item, point)) StepTo(item, point);
+    if (IsWithinReach(*item, _startDrag)) StepTo(item, _startDrag);
 }
 
 Vec3 DragManager::GroundPoint() const {
