@@ -141,6 +141,7 @@ TEST_F(BoardTouchScenario, TowersAreSwappedMovedAndSold) {
 
     TakeCard("Move");
     TapTower(cannon);
+    EXPECT_EQ(CellUnder(cannon), CellOf(second));
     TapBoard(free);
     finger.TapWhenReady("CancelPlacement");
     Wait(1);
@@ -149,8 +150,7 @@ TEST_F(BoardTouchScenario, TowersAreSwappedMovedAndSold) {
 
     finger.TapWhenReady("Card0/Play");
     Wait(1);
-    TapTower(cannon);
-    TapBoard(free);
+    finger.Drag(OnScreen(WithY(second, 0.3f)), OnScreen(free), 0.6);
     ConfirmAndResume();
     EXPECT_EQ(CellUnder(cannon), CellOf(free));
     EXPECT_EQ(TurretManager::Instance()->Turrets().size(), 2u);

@@ -103,7 +103,10 @@ void BoardInput::HandleSwapClick() {
 }
 
 void BoardInput::HandleMoveClick() {
-    if (const Ref<BaseTurret> turret = TouchedTurret()) game->MoveDeckItem(turret);
+    const Ref<BaseTurret> turret = TouchedTurret();
+    if (!turret) return;
+    game->MoveDeckItem(turret);
+    game->DragManager().TakeUp();
 }
 
 void BoardInput::SelectTurret(Ref<BaseTurret> turret) {

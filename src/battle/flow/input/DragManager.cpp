@@ -43,6 +43,11 @@ void DragManager::UpdateDrag(Ref<IPlaclable> item) {
     StepTo(item, point);
 }
 
+void DragManager::TakeUp() {
+    HandleEditClickDown();
+    _startDrag = deck->DeckItem()->Position();
+}
+
 void DragManager::HandleEditClickDown() {
     const Ref<IPlaclable> item = deck->DeckItem();
     if (!item) return;

@@ -22,6 +22,8 @@ public:
     void RemoveInputListeners();
     /// Lets the item of a card that is being dragged out of the hand follow the finger.
     void UpdateDrag(Ref<IPlaclable> item);
+    /// The finger that has picked up a placed tower may carry it on at once; if it only taps, the tower stays there.
+    void TakeUp();
 
 private:
     void HandleEditClickDown();
