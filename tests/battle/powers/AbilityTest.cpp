@@ -7,9 +7,12 @@
 #include "battle/enemies/Dummy.h"
 #include "battle/enemies/units/BaseEnemy.h"
 #include "battle/enemies/units/states/EnemyStateMachine.h"
+#include "battle/ground/BoardGeometry.h"
 #include "battle/hall/MainHall.h"
 #include "battle/powers/abilities/ElectricalAoe.h"
 #include "battle/powers/abilities/kinds/WallAbility.h"
+#include "battle/roads/PathManager.h"
+#include "battle/roads/Road.h"
 #include "battle/turrets/towers/BaseTurret.h"
 #include "battle/turrets/troops/GarrisonTroop.h"
 #include "battle/turrets/weapons/BaseWeapon.h"
@@ -285,6 +288,20 @@ TEST_F(AbilityTest, TheWallHoldsEnemiesUntilItBreaks) {
     Fire();
     EXPECT_FALSE(wall->IsDead());
     EXPECT_EQ(health->GetCurrentHealth(), wall->Health());
+}
+
+TEST_F(AbilityTest, TroopsAnswerTheCallOnEachCellOfALaidRoad) {
+    Begin({AbilityType::TroopCalls});
+    BattleDriver driver(*this);
+    driver.Hold("LongCorner");
+    ASSERT_TRUE(driver.Confirm());
+    Wait(2);
+    for (const Ref<Transform>& cell : PathManager::Instance()->Paths()[0].road.back()->RoadObjects()) {
+        BattleDriver::Manager().ResetAbilitiesCooldown();
+        powers.Fire(cell->Position());
+        EXPECT_LT(DistanceXZ(Ability().GetTransform()->Position(), cell->Position()), 0.3f);
+        WaitForItsEnd();
+    }
 }
 
 TEST_F(AbilityTest, CalledTroopsStayThroughUpgradesAndAllComeBack) {

@@ -9,7 +9,6 @@
 #include "battle/board/Tile.h"
 #include "battle/damage/DamageStatsService.h"
 #include "battle/roads/PathManager.h"
-#include "battle/roads/Road.h"
 #include "engine/animation/Animator.h"
 #include "engine/input/Input.h"
 #include "engine/particles/ParticleSystem.h"
@@ -219,8 +218,10 @@ std::optional<AbilityPreviewPlacement> BaseAbility::TryQualifiedPlacing(Vec3 poi
     for (const Ref<Tile>& tile : LevelManager::Instance()->Tiles()) {
         if (tile && tile->Owner()->IsActive()) consider(true, tile->GetTransform()->Position());
     }
-    if (const Ref<Road> road = PathManager::Instance()->GetNearestRoad(point))
-        consider(false, road->GetTransform()->Position());
+    // A road's own position would be that of its first cell.
+    for (const Path& path : PathManager::Instance()->Paths()) {
+        if (!path.IsEmpty()) consider(false, path.positions[path.NearestPoint(point)]);
+    }
     return nearest;
 }
 
