@@ -12,6 +12,7 @@
 #include "battle/flow/GameTimer.h"
 #include "battle/flow/GameUIState.h"
 #include "battle/flow/savedrun/RunSnapshot.h"
+#include "battle/flow/savedrun/SaveChapterController.h"
 #include "battle/flow/waves/EnemyEntrance.h"
 #include "battle/flow/waves/ExperienceBar.h"
 #include "battle/flow/waves/WaveSpawner.h"
@@ -101,6 +102,24 @@ TEST_F(GameManagerTest, TheBattleStartsSilentlyWhenTheSoundCouldNot) {
     driver.Enter();
     EXPECT_TRUE(app::SoundManager::Instance()->HasFailed());
     EXPECT_TRUE(Manager().IsBooted());
+}
+
+TEST_F(GameManagerTest, ATowerSelectedRightAfterAResumeKeepsItsButtons) {
+    driver.Start();
+    const Vec3 place = driver.PlaceTower(TurretType::Cannon)->Position();
+    Wait(2);
+    SaveChapterController::Save(TryCreateSaveData().value());
+    const int loads = Scenes::LoadCount();
+    MyScene::LoadGame();
+    ASSERT_TRUE(WaitUntil([&] { return Scenes::LoadCount() > loads && support::Finger::CanPress("Pause"); }));
+    ASSERT_TRUE(WaitUntil([] { return !TurretManager::Instance()->Turrets().empty(); }));
+    Wait(1);
+    finger.Tap(Vec2(Camera::Main()->WorldToScreenPoint(WithY(place, 0.4f))));
+    ASSERT_TRUE(WaitUntil([] { return support::Finger::CanPress("DeleteItem"); }, 0.5));
+    ASSERT_FALSE(Manager().IsBooted());
+    ASSERT_TRUE(WaitUntil([] { return Manager().IsBooted(); }));
+    Wait(0.5);
+    EXPECT_TRUE(support::Finger::CanPress("DeleteItem"));
 }
 
 TEST_F(GameManagerTest, TheEndIsFinalAndPaysOnce) {

@@ -83,8 +83,8 @@ Task<> BattleBoot::Boot() {
     reportIfLeft = nullptr;
     AnalyticManager::LogEvent("InGame_Event_WaveManagerInitComplete");
 
-    // The first offer is usually open by now, and keeps its hand.
-    if (game->GameState() != GameState::SuggestCard) game->ChangeUIState(GameUIState::GamePlayState);
+    // The first offer is usually open by now, or the player has selected a tower; they keep their controls.
+    if (GameUI::Instance()->CurrentUiState() == GameUIState::None) game->ChangeUIState(GameUIState::GamePlayState);
     AnalyticManager::LogEvent("InGame_Event_State_GamePlayState");
     isDone = true;
 }
