@@ -119,8 +119,7 @@ void CardPlacement::BeginEditing() {
 std::vector<Vec3> CardPlacement::CellsToMark() const {
     const auto lesson = BattleLesson::Running();
     const bool isGuided = lesson && lesson->IsInStep();
-    const Ref<DeckItem> item = game->DeckItem().As<DeckItem>();
-    return item && !isGuided ? item->AllowedCells() : std::vector<Vec3>();
+    return isGuided ? std::vector<Vec3>() : game->DeckItem()->AllowedCells();
 }
 
 void CardPlacement::AnimateSpawnedDeckItem(Ref<DeckItem> item) const {

@@ -130,6 +130,17 @@ TEST_F(TowerRulesTest, AHeldTowerMayStandOnEachMarkedCell) {
     tryMarkedCells(cannon);
 }
 
+TEST_F(TowerRulesTest, ARallyFlagMayStandOnEachMarkedCell) {
+    Manager().SetDeckItem(driver.PlaceTower(Garrison, LookOut()));
+    Manager().SelectFlag();
+    const std::vector<Vec3> marked = Scenes::Find<AllowedCells>()->Cells();
+    EXPECT_FALSE(marked.empty());
+    for (const Vec3& cell : marked) {
+        Manager().DeckItem()->GetTransform()->SetPosition(cell);
+        EXPECT_TRUE(Manager().DeckItem()->CanPlace()) << cell.x << ' ' << cell.z;
+    }
+}
+
 TEST_F(TowerRulesTest, AnItemTurnedOnItsWayStillArrivesAndANewMoveReplacesTheOld) {
     const Ref<DeckItem> item = driver.Hold("Cannon", LookOut());
     item->DoMove(Roadside(1), 2, Ease::Linear);

@@ -31,8 +31,7 @@ public:
     Vec3 Position() const final { return GetTransform()->Position(); }
     bool CanPlace() override { return false; }
     std::string_view Refusal() const override { return {}; }
-    /// The cells that can be marked as free for it.
-    virtual std::vector<Vec3> AllowedCells() const { return {}; }
+    std::vector<Vec3> AllowedCells() const override { return {}; }
     Task<> PlaceItem() override;
     Ref<Transform> GetTransform() const final { return Component::GetTransform(); }
     void CheckDetect() override {}

@@ -18,6 +18,8 @@ public:
     virtual bool CanPlace() = 0;
     /// The text that says why the item cannot be placed, if it cannot.
     virtual std::string_view Refusal() const = 0;
+    /// The cells that can be marked as free for it.
+    virtual std::vector<Vec3> AllowedCells() const = 0;
     virtual Task<> PlaceItem() = 0;
     virtual Ref<Transform> GetTransform() const = 0;
     /// Judges the spot again and shows the verdict.

@@ -3,6 +3,7 @@
 #include "battle/GameManager.h"
 #include "battle/ground/BoardGeometry.h"
 #include "battle/ground/placing/AutoMoveBend.h"
+#include "battle/turrets/items/StartingSpots.h"
 #include "battle/turrets/items/detectors/FlagDetector.h"
 #include "foundation/tween/TweenUtils.h"
 
@@ -37,6 +38,12 @@ Ref<SceneObject> FlagPosition::AutoMoveBendObject() const {
 
 bool FlagPosition::CanPlace() {
     return placementChecker->DetectCanPlace();
+}
+
+std::vector<Vec3> FlagPosition::AllowedCells() const {
+    std::vector<Vec3> cells = RoadCells();
+    std::erase_if(cells, [this](Vec3 cell) { return !placementChecker->IsWithinReach(cell); });
+    return cells;
 }
 
 void FlagPosition::CancelPLacement() {

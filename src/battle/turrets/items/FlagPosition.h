@@ -20,6 +20,7 @@ public:
     Vec3 Position() const override { return GetTransform()->Position(); }
     bool CanPlace() override;
     std::string_view Refusal() const override { return Refusals::Flag; }
+    std::vector<Vec3> AllowedCells() const override;
     Task<> PlaceItem() override;
     Ref<Transform> GetTransform() const override { return Component::GetTransform(); }
     void CheckDetect() override {}

@@ -13,8 +13,12 @@ void FlagDetector::Init(Ref<Transform> tower, float range) {
 }
 
 bool FlagDetector::DetectCanPlace() const {
-    if (!parent || Distance(GetTransform()->Position(), parent->Position()) > maxRange) return false;
-    return Physics::Raycast({RayStart(), kDown}, rayDistance, safeLayer).has_value();
+    return IsWithinReach(GetTransform()->Position()) &&
+           Physics::Raycast({RayStart(), kDown}, rayDistance, safeLayer).has_value();
+}
+
+bool FlagDetector::IsWithinReach(Vec3 position) const {
+    return parent && Distance(position, parent->Position()) <= maxRange;
 }
 
 void FlagDetector::OnFrame() {

@@ -9,6 +9,8 @@ class FlagDetector : public PlacementMarker {
 public:
     void Init(Ref<Transform> tower, float range);
     bool DetectCanPlace() const;
+    /// Of its tower.
+    bool IsWithinReach(Vec3 position) const;
     void OnFrame() override;
 
 private:
