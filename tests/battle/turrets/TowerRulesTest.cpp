@@ -153,6 +153,17 @@ TEST_F(TowerRulesTest, AnItemTurnedOnItsWayStillArrivesAndANewMoveReplacesTheOld
     EXPECT_NEAR(item->GetTransform()->LocalEulerAngles().y, 270, 0.1f);
 }
 
+TEST_F(TowerRulesTest, ATowerTurnsByAQuarterWhereverItLooked) {
+    const Ref<BaseTurret> tower = driver.PlaceTower(WindBlower, LookOut());
+    for (const Vec3& facing : {-kRight, kRight, kForward, -kForward}) {
+        tower->GetTransform()->SetRotation(LookRotation(facing));
+        const Vec3 right = tower->GetTransform()->Right();
+        tower->AnimatedRotate(Ease::Linear, 0.2f);
+        Wait(0.5);
+        EXPECT_LT(Angle(tower->GetTransform()->Forward(), right), 1);
+    }
+}
+
 TEST_F(TowerRulesTest, AFingerDragsAHeldTowerByItsHandle) {
     const Ref<DeckItem> item = driver.Hold("Cannon", LookOut());
     Wait(3);

@@ -70,8 +70,14 @@ void DeckItem::CancelPLacement() {
     deckMoveTween.Stop();
 }
 
+int DeckItem::CurrentStep() const {
+    return RoundToInt(GetTransform()->LocalEulerAngles().y / 90) % 4;
+}
+
 void DeckItem::AnimatedRotate(Ease rotationEase, float rotationDuration) {
-    TurnTo(_rotationStep++, rotationEase, rotationDuration, [this] {
+    // A quick second tap goes on from where the first one leads.
+    if (!rotationTween.IsAlive()) _rotationStep = CurrentStep();
+    TurnTo(++_rotationStep, rotationEase, rotationDuration, [this] {
         CheckDetect();
         OnTurned();
     });

@@ -63,6 +63,8 @@ protected:
     /// Turns in real time to `step` quarter turns, in place of any turn under way.
     void TurnTo(int step, Ease ease, float duration, std::function<void()> whenTurned);
     void FinishTurn() { rotationTween.Complete(); }
+    /// How it is turned, in quarters.
+    int CurrentStep() const;
     virtual void OnTurned() {}
 
     std::vector<Ref<Collider>> colliderObjects;
@@ -71,9 +73,10 @@ protected:
     FIELDS(safeLayer, deckItemType)
 
     bool isPlaced = false;
-    int _rotationStep = 1;
 
 private:
+    /// The quarter to which it was last turned by hand.
+    int _rotationStep = 0;
     Tween deckMoveTween;
     Tween rotationTween;
     Vec3 targetMove{0};

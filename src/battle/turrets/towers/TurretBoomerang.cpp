@@ -25,10 +25,6 @@ void TurretBoomerang::ApplyRotationStep(int step) {
     GetTransform()->SetLocalEulerAngles({0, step * kStepDegrees, 0});
 }
 
-int TurretBoomerang::CurrentStep() const {
-    return RoundToInt(GetTransform()->LocalEulerAngles().y / kStepDegrees) % kSteps;
-}
-
 bool TurretBoomerang::FacesRoad() const {
     return BoomerangPathing::TryGetOutboundTileCount(Position(), GetTransform()->Forward()).has_value();
 }

@@ -20,7 +20,6 @@ private:
     void AutoAlignForPlacement();
     void AutoAlignOnPlace();
     void ApplyRotationStep(int step);
-    int CurrentStep() const;
     bool FacesRoad() const;
     void ValidateCurrentRotation();
     void ExitRotationMode();
