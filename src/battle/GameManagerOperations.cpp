@@ -120,7 +120,7 @@ bool GameManager::CanConfirm() const {
 }
 
 std::string_view GameManager::Refusal() const {
-    if (GameState() == GameState::Swap) return Refusals::Swap;
+    if (GameState() == GameState::Swap) return swap->Refusal();
     return DeckItem() ? DeckItem()->Refusal() : Refusals::NoTower;
 }
 

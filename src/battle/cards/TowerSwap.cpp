@@ -3,8 +3,10 @@
 #include "battle/GameManager.h"
 #include "battle/GameUI.h"
 #include "battle/board/LevelManager.h"
+#include "battle/ground/placing/Refusals.h"
 #include "battle/turrets/items/StartingSpots.h"
 #include "battle/turrets/towers/BaseTurret.h"
+#include "battle/turrets/towers/BoomerangPathing.h"
 #include "battle/turrets/towers/TurretManager.h"
 #include "foundation/tween/TweenUtils.h"
 
@@ -21,6 +23,11 @@ bool RefusesPlaceOf(const BaseTurret& turret, const BaseTurret& other) {
     const bool hasNoRange =
         type == TurretType::Garrison || type == TurretType::Bowling || type == TurretType::DroneLauncher;
     return hasNoRange && !other.ModifiedStats().empty();
+}
+
+/// Whether `turret` is a boomerang that would have no road there to throw along.
+bool LacksLaneAt(const BaseTurret& turret, const BaseTurret& other) {
+    return turret.TurretType() == TurretType::Boomerang && !BoomerangPathing::TryFindBestRotation(other.Position());
 }
 
 void Land(Ref<BaseTurret> turret, Vec3 place) {
@@ -64,12 +71,13 @@ void TowerSwap::Choose(Ref<BaseTurret> turret) {
     }
 }
 
-bool TowerSwap::CanSwap() const {
-    if (!firstTurretSwap || !secondTurretSwap || IsExchanging()) return false;
+std::string_view TowerSwap::Refusal() const {
+    if (!firstTurretSwap || !secondTurretSwap || IsExchanging()) return Refusals::Swap;
     const BaseTurret& first = *firstTurretSwap;
     const BaseTurret& second = *secondTurretSwap;
-    if (RefusesPlaceOf(first, second) || RefusesPlaceOf(second, first)) return false;
-    return first.StandsOnRoad() == second.StandsOnRoad();
+    if (RefusesPlaceOf(first, second) || RefusesPlaceOf(second, first)) return Refusals::Swap;
+    if (first.StandsOnRoad() != second.StandsOnRoad()) return Refusals::Swap;
+    return LacksLaneAt(first, second) || LacksLaneAt(second, first) ? Refusals::FarFromRoad : Refusals::None;
 }
 
 bool TowerSwap::SwapTurrets() {

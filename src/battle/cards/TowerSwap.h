@@ -15,7 +15,9 @@ public:
     void Choose(Ref<BaseTurret> turret);
     /// False when the chosen towers cannot change places.
     bool SwapTurrets();
-    bool CanSwap() const;
+    bool CanSwap() const { return Refusal().empty(); }
+    /// The text that says why they cannot.
+    std::string_view Refusal() const;
     /// The two towers are in the air.
     bool IsExchanging() const { return exchange.IsAlive(); }
     void ForgetChoices();

@@ -313,9 +313,10 @@ TEST_F(TowerRulesTest, ATowerOnTheRoadSwapsWithItsLikeAndLetsTheRoadRunOn) {
     }
 }
 
-TEST_F(TowerRulesTest, ASwappedBoomerangFacesTheRoadOfItsNewPlace) {
+TEST_F(TowerRulesTest, ASwappedBoomerangFacesTheRoadOfItsNewPlaceAndNeedsOneThere) {
     const Ref<BaseTurret> boomerang = driver.PlaceTower(Boomerang, Roadside(1));
     const Ref<BaseTurret> cannon = driver.PlaceTower(Cannon, LookOut());
+    EXPECT_FALSE(Swap(driver.PlaceTower(Laser, LookOut() - Along()), boomerang));
     boomerang->GetTransform()->SetRotation(LookRotation(-Along()));
     ASSERT_TRUE(Swap(boomerang, cannon));
     Wait(3);
