@@ -1,6 +1,7 @@
 #include "TowerFixture.h"
 
 #include "battle/ground/BoardGeometry.h"
+#include "battle/roads/PathManager.h"
 #include "battle/turrets/towers/TurretManager.h"
 #include "data/CurrentSave.h"
 
@@ -73,6 +74,24 @@ TEST_F(Gust, AWalkerBlownOffABendOntoAnEarlierStretchStillGetsThrough) {
     EXPECT_TRUE(WaitUntil([&] { return walker->MovingType() == MovingType::Knocked; }, 30));
     EXPECT_TRUE(WaitUntil([&] { return DistanceXZ(walker->GetTransform()->Position(), corner - aside) < 0.3f; }, 400));
 }
+
+/// Late boards, on which the road seldom runs straight at a tower.
+class OfferedBlower : public support::BattleTest, public testing::WithParamInterface<int> {};
+
+TEST_P(OfferedBlower, BlowsSomebodyBack) {
+    driver.Start({.chapter = GetParam()});
+    driver.PlaceTower(TurretType::WindBlower);
+    const int paths = PathManager::Instance()->PathCount();
+    std::vector<Ref<BaseEnemy>> walkers;
+    for (int path = 1; path <= paths; ++path)
+        walkers.push_back(BattleDriver::SpawnEnemy(EnemyType::Infantry, 1, path));
+    const auto isBlownBack = [](const Ref<BaseEnemy>& walker) {
+        return walker && walker->MovingType() == MovingType::Knocked;
+    };
+    EXPECT_TRUE(WaitUntil([&] { return std::ranges::any_of(walkers, isBlownBack); }, 60));
+}
+
+INSTANTIATE_TEST_SUITE_P(Chapters, OfferedBlower, testing::Values(18, 20, 23));
 
 } // namespace
 } // namespace battle
