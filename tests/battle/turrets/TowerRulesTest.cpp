@@ -1,4 +1,5 @@
 #include "TowerFixture.h"
+#include "app/time/TimeScaleHandler.h"
 #include "battle/board/AllowedCells.h"
 #include "battle/board/LevelManager.h"
 #include "battle/cards/TowerSwap.h"
@@ -20,6 +21,7 @@
 #include "battle/turrets/weapons/beams/TeslaWeapon.h"
 #include "engine/particles/ParticleSystem.h"
 #include "engine/render/Camera.h"
+#include "platform/headless/SilentAudio.h"
 #include "sandbox/analytics/Journal.h"
 
 namespace battle {
@@ -513,6 +515,21 @@ TEST_F(TowerRulesTest, ATeslaShocksTwelveButDrawsTenBeams) {
         enemy->InstantDieForReal();
     Step(2);
     EXPECT_EQ(weapon->BeamCount(), 0);
+}
+
+TEST_F(TowerRulesTest, ALaserIsSilentWhileAWindowHoldsTheBattle) {
+    const auto hums = [this] {
+        return std::ranges::any_of(platform::SilentAudio::Of(Device()).Voices(),
+                                   [](const auto& voice) { return voice.second.name == "LaserMissile"; });
+    };
+    driver.PlaceTower(Laser, LookOut());
+    Dummy(EnemyType::Infantry, kCorner + 1);
+    ASSERT_TRUE(WaitUntil(hums));
+    app::TimeHold window = app::TimeScaleHandler::HoldTime();
+    Step(2);
+    EXPECT_FALSE(hums());
+    window.Release();
+    EXPECT_TRUE(WaitUntil(hums));
 }
 
 TEST_F(TowerRulesTest, TowersThatFaceTheRoadByThemselvesKeepTheirSavedFacing) {

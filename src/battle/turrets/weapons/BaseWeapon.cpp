@@ -145,7 +145,8 @@ void BaseWeapon::BoostDamage(float percent, float duration) {
 
 void BaseWeapon::HandleLoopSfx(EClipType clip, bool isActive) {
     const Ref<GameManager> game = GameManager::Instance();
-    if (!isActive || !game || game->GameState() != GameState::Play) return StopPlayingSfx();
+    const bool isRunning = game && game->GameState() == GameState::Play && Time::Scale() > 0;
+    if (!isActive || !isRunning) return StopPlayingSfx();
     if (_eventInstance.IsValid()) return;
     const Ref<app::SoundManager> sounds = app::SoundManager::Instance();
     if (!sounds || sounds->MutedSfx()) return;
