@@ -22,6 +22,7 @@ constexpr double kChickenSeconds = 6;
 
 class BoosterTest : public support::GameTest {
 protected:
+    using GameTest::GameTest;
     void SetUp() override { powers.Start({AbilityType::RainBomb}, true); }
 
     static void CastChickens() { BattleDriver::Manager().SelectBooster(BoosterType::Chicken); }
@@ -40,6 +41,11 @@ protected:
     }
 
     support::PowersDriver powers{*this};
+};
+
+class BoostersIn : public BoosterTest, public testing::WithParamInterface<const char*> {
+protected:
+    BoostersIn() : BoosterTest({.language = GetParam()}) {}
 };
 
 TEST_F(BoosterTest, AnEnemyComesBackAsItWas) {
@@ -166,6 +172,20 @@ TEST_F(BoosterTest, PricesRiseAndEachPurchaseBlocksTheOpener) {
         EXPECT_EQ(SideUI::Instance()->GetAbilityUI()->TimeLeft(), 0);
     }
 }
+
+TEST_P(BoostersIn, AnOpenerTappedAgainBuysNothing) {
+    Hub().AddCurrency(50, CurrencyType::Gem, false, SinkSourceReason::InGameReward);
+    support::PowersDriver::EnemyOnRoad(EnemyType::Infantry);
+    const int64_t before = Gems();
+    const support::Finger::Point opener = support::Finger::PointOn(support::Finger::Find("BoosterOpener"));
+    for (int tap = 0; tap < 2; ++tap) {
+        finger.Tap(opener);
+        Wait(1);
+    }
+    EXPECT_EQ(Gems(), before);
+}
+
+INSTANTIATE_TEST_SUITE_P(Languages, BoostersIn, testing::Values("en", "fa"));
 
 TEST_F(BoosterTest, NobodyWalksFasterAsAChicken) {
     const Ref<BaseBoss> boss = BattleDriver::SpawnBoss(BossType::Juggernaut);
