@@ -195,6 +195,18 @@ TEST_F(CheatConsoleTest, TheTextConsoleAddsOnlyWellFormedCards) {
     EXPECT_EQ(Collection().size(), cards + 1);
 }
 
+TEST_F(CheatConsoleTest, TheBattleGoesOnAfterAFreshOffer) {
+    BattleDriver driver(*this);
+    driver.Start();
+    support::OpenCheatConsole(*this);
+    Tap("cards");
+    Tap("forceSuggest");
+    Tap("exit");
+    ASSERT_EQ(driver.Manager().GameState(), battle::GameState::SuggestCard);
+    driver.Manager().DoneSuggestCard(); // as a played card does
+    EXPECT_EQ(driver.Manager().GameState(), battle::GameState::Play);
+}
+
 TEST_F(CheatConsoleTest, SkippingTheTutorialLeadsToTheMenu) {
     BootTo(SceneType::Tutorial);
     support::OpenCheatConsole(*this);

@@ -2,6 +2,8 @@
 
 #include "battle/GameManager.h"
 #include "battle/cards/DeckItemPickSystem.h"
+#include "battle/cards/DrawCardSystem.h"
+#include "battle/cards/UsefulHand.h"
 #include "battle/powers/abilities/BaseAbility.h"
 #include "battle/turrets/towers/TurretManager.h"
 #include "data/AppData.h"
@@ -72,8 +74,10 @@ void ShowCheatSuggestion(Keys keys) {
     GameManager::Instance()->ShowCheatSuggestCards(keys);
 }
 
+/// `RefreshCards` is only for an open offer: without one, its hand would never close.
 void ForceSuggestCards() {
-    if (GameManager::IsExist()) GameManager::Instance()->RefreshCards();
+    if (!GameManager::IsExist()) return;
+    GameManager::Instance()->ShowCheatSuggestCards(MadeUseful(DrawCardSystem::Instance()->GetRefreshedCard()));
 }
 
 } // namespace
