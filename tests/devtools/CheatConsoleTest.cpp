@@ -1,5 +1,6 @@
 #include "devtools/console/CheatConsole.h"
 
+#include "app/time/TimeManager.h"
 #include "battle/damage/Health.h"
 #include "battle/flow/savedrun/SaveChapterController.h"
 #include "battle/hall/MainHall.h"
@@ -211,8 +212,8 @@ TEST_F(CheatConsoleTest, SkippingTheTutorialLeadsToTheMenu) {
     BootTo(SceneType::Tutorial);
     support::OpenCheatConsole(*this);
     Tap("skipTutorial");
-    WaitForScene(SceneType::MainMenu);
-    Wait(2);
+    support::FinishStartup(*this);
+    EXPECT_TRUE(app::TimeManager::IsOnline().Value());
     EXPECT_TRUE(CurrentProfile().isPassedGameTutorial);
     EXPECT_EQ(CurrentProgression().lastUnlockedChapter, 9);
     EXPECT_GE(std::ssize(OwnedCards<TurretItem>()), PlayerTurrets::kDeckSize) << "a battle needs a full deck";

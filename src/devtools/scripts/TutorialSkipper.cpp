@@ -19,7 +19,7 @@ void SkipTutorial() {
     Device().preferences->SetInt("MainTutorial", 1);
     ProgressionSystem::UnlockEverything();
     Hub().SaveProfile();
-    MyScene::LoadMenu();
+    MyScene::LoadPreload(); // as the tutorial's end does: the clock and the adverts start there
 }
 
 } // namespace
