@@ -110,6 +110,27 @@ TEST_P(AdsTest, ClosingTheLoadingViewEndsTheRequestAndKeepsTheAd) {
     EXPECT_EQ(rewards, 1);
 }
 
+TEST_P(AdsTest, AskingAgainWhileTheAdComesUpTakesNoRewardAwayAndWorksOnceThatIsOver) {
+    StartAds();
+    Step(3);
+    Network().stalled = true;
+    AskForReward();
+    Wait(0.5);
+    AskForReward();
+    EXPECT_FALSE(Navigation().IsShowLoading());
+    Network().stalled = false;
+    WatchToTheEnd();
+    EXPECT_EQ(rewards, 1);
+
+    Wait(2);
+    Network().stalled = true; // As if the network never said what became of this one.
+    AskForReward();
+    AdPlayer().Close();
+    Wait(5);
+    AskForReward();
+    EXPECT_TRUE(Navigation().IsShowLoading());
+}
+
 TEST_P(AdsTest, AFailedLoadTellsThePlayerAndPaysNothing) {
     Network().failing = true;
     StartAds();

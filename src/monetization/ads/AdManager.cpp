@@ -94,6 +94,8 @@ void AdManager::DisplayAd(AdType adType, const std::string& placement, Callback 
             fmt::format("[Ads] Tried to show {} for placement {}, but provider is null.", adType, placement));
     }
 
+    // An ad may take seconds to come up. Whoever taps again meanwhile would lose the reward of the first.
+    if (provider->IsComingUp()) return;
     isShownigAd = true;
     BetterDebug::Log("[Ads] Showing {}. sourceZone={}, forcedAdZone={}, placement={}", adType, sourceZoneType,
                      AdZoneType::None, placement);

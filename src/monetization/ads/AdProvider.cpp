@@ -8,6 +8,8 @@
 namespace monetization {
 namespace {
 
+constexpr double kLongestComingUpSeconds = 5;
+
 bool IsLoadingViewUp() {
     const auto navigation = app::NavigationManager::Instance();
     return navigation && navigation->IsShowLoading();
@@ -26,7 +28,12 @@ void AdProvider::ResetIfNotPrecached() {
 
 void AdProvider::SetState(Slot& slot, PrecachingState state) {
     slot.state = state;
+    slot.stateSince = Time::RealNow();
     lastState = state;
+}
+
+bool AdProvider::Slot::IsComingUp() const {
+    return state == PrecachingState::TryToShow && Time::RealNow() < stateSince + kLongestComingUpSeconds;
 }
 
 bool AdProvider::Accept(AdType adType, const std::string& placement, Callback onFinished) {

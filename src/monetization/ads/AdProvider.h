@@ -26,6 +26,8 @@ public:
 
     /// The state that either kind of ad took last.
     PrecachingState CachingState() const { return lastState; }
+    /// The network was told to show an ad, and has not said yet that it is up.
+    bool IsComingUp() const { return rewarded.IsComingUp() || interstitial.IsComingUp(); }
     void ResetIfNotPrecached();
     /// Withdraws the rewarded request that waits for its ad to load.
     void CancelPendingShow();
@@ -42,11 +44,14 @@ protected:
         AdType type;
         std::string id = {};
         PrecachingState state = PrecachingState::Idle;
+        double stateSince = 0;
         Callback completion = {};
         std::string placement = {};
         bool showWhenReady = false;
 
-        bool IsBusy() const { return state == PrecachingState::Precaching || state == PrecachingState::TryToShow; }
+        /// Ends by itself, as a network may never say what became of the ad.
+        bool IsComingUp() const;
+        bool IsBusy() const { return state == PrecachingState::Precaching || IsComingUp(); }
     };
 
     static void ReportCancelled(AdType adType, const std::string& reason, const std::string& placement);
