@@ -54,7 +54,7 @@ TEST_F(FormattingTest, EachLanguageHasItsSeparatorsDigitsAndUnitWords) {
 
 TEST_F(FormattingTest, RemainingTimeShowsItsTwoLargestUnits) {
     const std::pair<double, const char*> cases[] = {
-        {4.6, "05 s"}, {59, "59 s"}, {61, "01 m 01 s"}, {3600, "01 h 00 m"}};
+        {-32'403, "00 s"}, {4.6, "05 s"}, {59, "59 s"}, {61, "01 m 01 s"}, {3600, "01 h 00 m"}};
     for (const auto& [seconds, text] : cases)
         EXPECT_EQ(GetRemainingTimeString(TimeSpan::FromSeconds(seconds)), text);
 }

@@ -28,6 +28,8 @@ bool StringHelper::IsFarsi() {
 
 std::string StringHelper::GetRemainingTimeString(TimeSpan span) {
     using namespace Messages;
+    // What is over may wait for a server to confirm the date.
+    span = std::max(span, TimeSpan{});
     if (span.TotalDays() >= 1) return TimePart(span.Days(), TimerDay, "N0") + " " + TimePart(span.Hours(), TimerHour);
     if (span.TotalHours() >= 1) return TimePart(span.Hours(), TimerHour) + " " + TimePart(span.Minutes(), TimerMinute);
     if (span.TotalMinutes() >= 1)

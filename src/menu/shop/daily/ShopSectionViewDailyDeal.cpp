@@ -57,7 +57,7 @@ void ShopSectionViewDailyDeal::ShowSet() {
 
 Task<> ShopSectionViewDailyDeal::StartTimeCounter(DateTime periodEnd) {
     do {
-        const TimeSpan left = std::max(periodEnd - TimeManager::UtcNow(), TimeSpan());
+        const TimeSpan left = periodEnd - TimeManager::UtcNow();
         timerText->SetText(
             app::WithHashParams(Localize("ShopDailyRemainTimer"), {StringHelper::GetRemainingTimeString(left)}));
         co_await Seconds(1);
