@@ -9,6 +9,7 @@
 #include "sandbox/store/Till.h"
 #include "support/GameTest.h"
 #include "support/MenuPlayer.h"
+#include "support/StoreChoice.h"
 
 namespace features {
 
@@ -88,6 +89,19 @@ TEST_F(SeasonPassScenario, AnOpenPageShowsAPassWhosePaymentArrivesLate) {
     EXPECT_TRUE(State().IsTrackOwned(SeasonPassTrack::Epic));
     EXPECT_FALSE(Finger::CanPress("EpicOffer/buy"));
     EXPECT_TRUE(Finger::CanPress("Level 01/Epic/card"));
+}
+
+TEST_F(SeasonPassScenario, AnOpenPageAndItsOfferShowThePricesOfAStoreThatAnswersLate) {
+    support::SellThrough("RuStore");
+    sandbox::Till& store = sandbox::Find<sandbox::Till>(Device());
+    store.stalled = true;
+    BootWithScore(0);
+    Tap("SeasonPass/open");
+    Tap("EpicOffer/buy");
+    store.stalled = false;
+    Wait(1);
+    for (const char* price : {"EpicOffer/price", "SeasonPassOfferPopup/buy/label"})
+        EXPECT_EQ(TextOf(price), "900 ₽");
 }
 
 TEST_F(SeasonPassScenario, AnOpenPageFollowsTheSeasonThatARefusedClaimBegan) {

@@ -37,6 +37,7 @@
 #include "sandbox/store/Till.h"
 #include "support/BattleDriver.h"
 #include "support/MenuPlayer.h"
+#include "support/StoreChoice.h"
 
 namespace menu {
 namespace {
@@ -114,6 +115,20 @@ TEST_F(ShopScenario, GemPacksAreGrantedOnlyWhenTheStoreConfirms) {
     Answer("StoreSheet/confirm");
     Relaunch();
     EXPECT_EQ(Gems(), before + 500);
+}
+
+TEST_F(ShopScenario, ShownPricesBecomeTheStoresWhenItAnswersLate) {
+    support::SellThrough("RuStore");
+    sandbox::Till& store = sandbox::Find<sandbox::Till>(Device());
+    store.stalled = true;
+    OpenShop();
+    Visit(SectionType::ChapterPacks);
+    const auto textOf = [](const char* path) { return Finger::Find(path)->GetComponentInChildren<Text>()->GetText(); };
+    EXPECT_EQ(textOf("PackCard/buy"), "0.99");
+    store.stalled = false;
+    Wait(1);
+    EXPECT_EQ(textOf("PackCard/buy"), "90 ₽");
+    EXPECT_EQ(textOf("GemSection/CurrencyCard/price"), "90 ₽");
 }
 
 TEST_F(ShopScenario, TheMenuShowsWhatWasPaidForWhileTheGameWasClosed) {

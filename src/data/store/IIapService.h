@@ -16,6 +16,9 @@ public:
     using Callback = std::function<void()>;
     using GoodsCallback = std::function<void(const PurchasedGoods&)>;
 
+    /// The store has listed more products: whoever shows a price already looks it up again.
+    static inline Event<> OnProductsListed;
+
     virtual ~IIapService() = default;
 
     virtual bool Initialized() const = 0;

@@ -146,10 +146,12 @@ void IAPManager::OnGetAllProducts() {
     auto products = storeManager->GetProducts();
     if (!products) return BetterDebug::LogWarning("[IAP] OnGetAllProducts returned null product list.");
 
+    const bool hasMore = products->size() > appStoreProducts.size();
     appStoreProducts = std::move(*products);
     BetterDebug::Log("[IAP] OnGetAllProducts end. fetchedCount={}", appStoreProducts.size());
     if (appStoreProducts.empty()) BetterDebug::Log("[IAP] Product request completed with an empty product list.");
     OnProductsStored(appStoreProducts);
+    if (hasMore) OnProductsListed();
 }
 
 std::optional<AppStoreProduct> IAPManager::GetProduct(const std::string& sku) const {

@@ -29,6 +29,7 @@ void LuckySpinShopCard::Init(const LuckySpinShopData& data) {
         rewardView.Instantiate<app::RewardView>(rewardViewPlaces)->UpdateView(reward);
     buttonPurchase->onClick.Subscribe(this, &LuckySpinShopCard::TryToBuy);
     buttonAd->onClick.Subscribe(this, &LuckySpinShopCard::TryToWatchAd);
+    IIapService::OnProductsListed.Subscribe(this, &LuckySpinShopCard::RefreshView);
     RefreshView();
 }
 

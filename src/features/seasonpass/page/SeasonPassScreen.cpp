@@ -5,6 +5,7 @@
 #include "app/text/DynamicTexts.h"
 #include "data/CurrentSave.h"
 #include "data/save/UserProfile.h"
+#include "data/store/IIapService.h"
 #include "engine/core/Strings.h"
 #include "engine/ui/controls/Button.h"
 #include "features/seasonpass/page/SeasonPassHeaderView.h"
@@ -69,6 +70,7 @@ void SeasonPassScreen::OnCreated() {
     backButton->onClick.Subscribe(this, [] { ReturnTo(menu::kBattlePage); });
     epicOfferView->SetPurchaseAction([] { PurchaseTrack(SeasonPassTrack::Epic); });
     legendaryOfferView->SetPurchaseAction([] { PurchaseTrack(SeasonPassTrack::Legendary); });
+    data::IIapService::OnProductsListed.Subscribe(this, &SeasonPassScreen::ShowOffers);
 }
 
 void SeasonPassScreen::Prepare() {
@@ -103,9 +105,14 @@ void SeasonPassScreen::Refresh(const SeasonPassSnapshot& newSnapshot) {
     snapshot = newSnapshot;
     const SeasonPassConfigSO& config = Pass().Config();
     headerView->Bind(config, snapshot);
+    ShowOffers();
+    rewardTrackView->Bind(MakeBinding(snapshot.ReachedLevel), snapshot);
+}
+
+void SeasonPassScreen::ShowOffers() {
+    const SeasonPassConfigSO& config = Pass().Config();
     epicOfferView->Bind(config.epicOffer, snapshot.EpicPassOwned);
     legendaryOfferView->Bind(config.legendaryOffer, snapshot.LegendaryPassOwned);
-    rewardTrackView->Bind(MakeBinding(snapshot.ReachedLevel), snapshot);
 }
 
 SeasonPassTrackBinding SeasonPassScreen::MakeBinding(int reachedLevel) {

@@ -36,6 +36,7 @@ public:
 
 private:
     void Refresh(const SeasonPassSnapshot& newSnapshot);
+    void ShowOffers();
     SeasonPassTrackBinding MakeBinding(int reachedLevel);
     void HandleStateChanged(const SeasonPassSnapshot& newSnapshot);
     Task<> PlayQueuedProgressAnimationsAsync();

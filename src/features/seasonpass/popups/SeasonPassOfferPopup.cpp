@@ -28,6 +28,7 @@ REGISTER_COMPONENT(SeasonPassOfferPopup)
 void SeasonPassOfferPopup::OnCreated() {
     SeasonPassPopup::OnCreated();
     purchaseButton->onClick.Subscribe(this, &SeasonPassOfferPopup::Purchase);
+    data::IIapService::OnProductsListed.Subscribe(this, &SeasonPassOfferPopup::ShowPrice);
 }
 
 void SeasonPassOfferPopup::Show(ScreenDataPtr data) {
@@ -44,11 +45,15 @@ void SeasonPassOfferPopup::Show(ScreenDataPtr data) {
     titleText->SetText(GetPassName(track));
     perkText->SetText(app::WithParam(Localize("_SEASON_PERK"), LocalizeOrKey(offer.perkText)));
     originalPriceText->SetText(FormatOriginalPrice(offer));
-    priceText->SetText(GetPrice(offer));
+    ShowPrice();
     const std::string discount = FormatDiscount(offer);
     discountText->SetText(discount);
     discountBadge->SetActive(!discount.empty());
     ShowPreviews(service->Config());
+}
+
+void SeasonPassOfferPopup::ShowPrice() {
+    priceText->SetText(GetPrice(SeasonPassService::Current()->Config().GetOffer(track)));
 }
 
 void SeasonPassOfferPopup::ShowPreviews(const SeasonPassConfigSO& config) {

@@ -27,6 +27,7 @@ public:
 private:
     /// What was paid for is activated even if the popup is gone by then.
     static Task<> ActivateAsync(Ref<SeasonPassOfferPopup> popup, SeasonPassTrack boughtTrack);
+    void ShowPrice();
     void ShowPreviews(const SeasonPassConfigSO& config);
     void Purchase();
     void SetPurchasing(bool value);

@@ -64,6 +64,7 @@ void CurrencySectionItemView::InitView() {
     buyButton->onClick.Subscribe(this, &CurrencySectionItemView::OnBuyButtonClicked);
     timerText->SetActive(false);
     SubscriptionManager::OnSubscriptionChanged.Subscribe(this, &CurrencySectionItemView::Refresh);
+    IIapService::OnProductsListed.Subscribe(this, &CurrencySectionItemView::Refresh);
 }
 
 void CurrencySectionItemView::OnEnabled() {

@@ -4,6 +4,7 @@
 #include "app/NavigationManager.h"
 #include "app/rewards/RewardView.h"
 #include "app/text/DynamicTexts.h"
+#include "data/store/IIapService.h"
 #include "engine/particles/ParticleSystem.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
@@ -24,6 +25,7 @@ void OfferPackPopupView::OnBound() {
     purchaseButton->onClick.Subscribe(this, &OfferPackPopupView::OnPurchaseClicked);
     for (const Ref<Button>& button : closeButtons)
         button->onClick.Subscribe(this, &OfferPackPopupView::OnCloseClicked);
+    IIapService::OnProductsListed.Subscribe(this, &OfferPackPopupView::ShowPrices);
 }
 
 void OfferPackPopupView::InitView() {

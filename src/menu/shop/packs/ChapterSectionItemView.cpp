@@ -3,6 +3,7 @@
 #include "app/rewards/RewardView.h"
 #include "app/sound/SoundManager.h"
 #include "app/text/DynamicTexts.h"
+#include "data/store/IIapService.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
 #include "engine/ui/controls/Button.h"
@@ -41,11 +42,9 @@ void ChapterSectionItemView::InitView() {
     infoButton->onClick.Subscribe(this, &ChapterSectionItemView::OnInfoButtonClicked);
     for (const Ref<app::RewardView>& tile : rewardViews)
         tile->InitView();
-}
-
-void ChapterSectionItemView::OnEnabled() {
-    // The store may have listed its products only after the list was built.
-    if (sectionItem) ShowPrices();
+    IIapService::OnProductsListed.Subscribe(this, [this] {
+        if (sectionItem) ShowPrices();
+    });
 }
 
 void ChapterSectionItemView::UpdateView(const SectionItem& item) {

@@ -28,8 +28,6 @@ public:
     void UpdateView(const SectionItem& item) override;
     void OnPurchaseSucceeded();
 
-    void OnEnabled() override;
-
 private:
     void ShowLook(const OfferPack& pack);
     void ShowPrices();

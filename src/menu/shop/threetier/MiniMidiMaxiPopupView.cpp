@@ -1,5 +1,6 @@
 #include "menu/shop/threetier/MiniMidiMaxiPopupView.h"
 
+#include "data/store/IIapService.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
 #include "engine/ui/controls/Button.h"
@@ -37,6 +38,7 @@ void MiniMidiMaxiPopupView::Initialize(Ref<MiniMidiMaxiController> controller,
                                        MiniMidiMaxiTextFormatter formatter) {
     service = std::move(offerService);
     textFormatter.emplace(formatter).TextsChanged().Subscribe(this, &MiniMidiMaxiPopupView::RefreshLocalizedText);
+    IIapService::OnProductsListed.Subscribe(this, &MiniMidiMaxiPopupView::Refresh);
     closeButton->onClick.Subscribe(this, [controller] { controller->ClosePopup(); });
     buyAllButton->onClick.Subscribe(this, &MiniMidiMaxiPopupView::PurchaseAll);
     for (const Ref<MiniMidiMaxiTierCardView>& card : tierCards)

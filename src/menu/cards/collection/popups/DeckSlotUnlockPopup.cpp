@@ -89,20 +89,24 @@ void DeckSlotUnlockPopup::OnCreated() {
     closeButton->onClick.Subscribe(this, app::CloseTopPopup);
     gemButton->onClick.Subscribe(this, &DeckSlotUnlockPopup::OnGemButtonClicked);
     iapButton->onClick.Subscribe(this, &DeckSlotUnlockPopup::OnPurchaseButtonClicked);
+    IIapService::OnProductsListed.Subscribe(this, &DeckSlotUnlockPopup::ShowStorePrice);
 }
 
 void DeckSlotUnlockPopup::InitView() {
     isOpen = true;
     const UserProfile& profile = CurrentProfile();
-    IIapService& store = AppServiceLocator::Require<IIapService>();
     // Nobody should pay for a slot that is on its way.
-    const bool isPaid = store.IsPending(_unlockSlotSku);
+    const bool isPaid = AppServiceLocator::Require<IIapService>().IsPending(_unlockSlotSku);
     gemButton->SetActive(!profile.hasUsedGemPurchase && !isPaid);
     iapButton->SetInteractable(!isPaid);
     gemButtonText->SetText(std::to_string(GetGemCost()));
     gemButton->SetMeaning(gemButtonText->GetText());
     iapButton->SetActive(profile.unlockedDeckSlotCount > 1);
-    if (const auto product = store.TryGetProduct(_unlockSlotSku))
+    ShowStorePrice();
+}
+
+void DeckSlotUnlockPopup::ShowStorePrice() {
+    if (const auto product = AppServiceLocator::Require<IIapService>().TryGetProduct(_unlockSlotSku))
         iapButtonText->SetText(NumberUtils::NormaliseLocalizedPrice(product->LocalisedPrice));
 }
 

@@ -17,6 +17,7 @@ public:
     void InitView();
 
 private:
+    void ShowStorePrice();
     void OnGemButtonClicked();
     void OnPurchaseButtonClicked();
 
