@@ -14,6 +14,7 @@
 #include "menu/frame/bars/HeaderUI.h"
 #include "menu/frame/bars/RewardPresentationCoordinator.h"
 #include "menu/frame/pager/TabManager.h"
+#include "menu/shop/ShopTabUI.h"
 #include "menu/shop/minishop/ShopRedirectorPopUp.h"
 #include "menu/shop/offers/OfferPackPopupManager.h"
 #include "menu/shop/subscriptions/SubscriptionPopUp.h"
@@ -41,6 +42,7 @@ void MainSceneHandler::UpdateDetails() {
 void MainSceneHandler::RefreshHoldings() {
     UpdateDetails();
     CollectionTabUI::RefreshIfPresent();
+    if (ShopTabUI::Instance) ShopTabUI::Instance->ChestsSectionUpdateView();
 }
 
 void MainSceneHandler::ShowChestRewardView(ChestRewardDTO chestReward) {

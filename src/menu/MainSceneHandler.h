@@ -46,7 +46,7 @@ public:
 
     /// Refreshes the header's counters and the bottom bar's badges, if the scene has them.
     static void UpdateDetails();
-    /// The same, and the collection.
+    /// The same, the collection, and the shop's chests, which may have got a key.
     static void RefreshHoldings();
 
     static void ShowChestRewardView(ChestRewardDTO chestReward);

@@ -12,6 +12,7 @@
 #include "economy/grants/MiniMidiMaxiStateMachine.h"
 #include "engine/Application.h"
 #include "engine/input/Screen.h"
+#include "engine/ui/Text.h"
 #include "engine/ui/controls/Button.h"
 #include "menu/frame/pager/MainMenuUIMenu.h"
 #include "menu/shop/ShopListView.h"
@@ -256,6 +257,19 @@ TEST_F(OffersScenario, TheWishlistIsSavedOnlyWhenConfirmed) {
     EXPECT_EQ(CurrentProfile().highPowerSupply.wishlistTurrets.size(), 1u);
     EXPECT_TRUE(Finger::CanPress("SupplyCard/wishlist")) << "the player is back in the shop";
     Settle();
+}
+
+TEST_F(OffersScenario, AKeyWonOnTheRouletteShowsOnTheChestThatItOpens) {
+    OpenMenu();
+    FindBy(AppData::Instance()->shopResources->shopElementLists.shopElements, &ShopSection::SectionType,
+           SectionTypes::Roulette)
+        ->SectionItems.front()
+        .Rewards = {{RewardType::SilverKey, 1}};
+    ShopTabUI::Instance->GetShopListView()->InitView();
+    Visit(SectionType::Roulette);
+    Press("RouletteCard/spin");
+    finger.TapWhenReady("RewardPreviewPopup/continue", 20);
+    EXPECT_EQ(Finger::Find("ChestCard/buy")->GetComponentInChildren<Text>()->GetText(), "1/1");
 }
 
 TEST_F(OffersScenario, TheRouletteStopsOnWhatItPaysAndFreesTheMenu) {

@@ -17,7 +17,6 @@
 #include "menu/battletab/chapters/ChapterView.h"
 #include "menu/battletab/chapters/MileStoneRewardItem.h"
 #include "menu/battletab/chapters/MileStoneRewards.h"
-#include "menu/shop/ShopTabUI.h"
 #include "menu/shop/rewards/PurchaseAnimationHandler.h"
 #include "menu/shop/rewards/RewardClaims.h"
 #include "menu/shop/rewards/RewardsPreviewPopup.h"
@@ -128,7 +127,6 @@ void MileStoneRewardCard::ShowRewardSpart() {
             continue;
         }
         flight->PlayRewardAnimation(item->Look(), item->GetTransform());
-        if (currency != CurrencyType::None && ShopTabUI::Instance) ShopTabUI::Instance->ChestsSectionUpdateView();
     }
 }
 
