@@ -124,6 +124,8 @@ TEST_F(OfferRules, AWishlistedTypeHasASecondTicket) {
     const std::vector<TurretType> seven{Cannon, Tesla, Mortar, Laser, Vulcan, Spike, Mines};
     for (const TurretType type : seven)
         AddToCollection(type);
+    EXPECT_NE(HighPowerWishlist::GetOrderedWishlistCards().at(0).ClassType, ClassType::None)
+        << "the saved cards lack it";
     EXPECT_FALSE(HighPowerWishlist::SaveWishlist(seven, {}));
     EXPECT_TRUE(HighPowerWishlist::SaveWishlist({Tesla, Tesla, None}, {}));
     EXPECT_FALSE(HighPowerWishlist::SaveWishlist({Tesla}, {}));

@@ -27,7 +27,7 @@ std::string NameOr(const std::string& key, std::string_view fallback) {
 HighPowerWishlistCardData CreateTurretCardData(const TurretItem& card) {
     const auto definition = AppData::Instance()->GetTurretItemDataByType(card.turretType);
     return {.key = {HighPowerCardKind::Turret, int(card.turretType)},
-            .ClassType = card.classType,
+            .ClassType = AppData::Instance()->GetClassTypeByTurretType(card.turretType),
             .DisplayName = NameOr(definition ? definition->itemName : "", EnumName(card.turretType)),
             .Icon = definition ? definition->sprite : Sprite()};
 }
@@ -35,7 +35,7 @@ HighPowerWishlistCardData CreateTurretCardData(const TurretItem& card) {
 HighPowerWishlistCardData CreateAbilityCardData(const AbilityItem& card) {
     const AbilityData* definition = AppData::Instance()->GetAbilityDataByType(card.abilityType);
     return {.key = {HighPowerCardKind::Ability, int(card.abilityType)},
-            .ClassType = card.classType,
+            .ClassType = AppData::Instance()->GetClassTypeByAbilityType(card.abilityType),
             .DisplayName = NameOr(definition ? definition->abilityName : "", EnumName(card.abilityType)),
             .Icon = definition ? definition->sprite : Sprite()};
 }
