@@ -67,10 +67,15 @@ TEST_F(OfferRules, ABundleOfTiersSumsCurrenciesButNotPrints) {
 }
 
 TEST_F(OfferRules, TheCrossedOutPriceIsInTheCurrencyOfTheStore) {
-    const std::tuple<const char*, const char*, const char*> cases[] = {
-        {"USD", "$0.99", "$3.96"}, {"EUR", "1,09 €", "4.36 €"}, {"JPY", "¥1,600", "¥6400"}, {"EUR", "gratis", ""}};
+    const std::tuple<const char*, const char*, const char*> cases[] = {{"USD", "$0.99", "$3.96"},
+                                                                       {"EUR", "1,09 €", "4.36 €"},
+                                                                       {"JPY", "¥1,600", "¥6400"},
+                                                                       {"IDR", "Rp 79.000", ""},
+                                                                       {"EUR", "gratis", ""}};
     for (const auto& [code, price, crossedOut] : cases)
         EXPECT_EQ(PackLook::CrossedOutPrice({.LocalisedPrice = price, .CurrencyCode = code}, 0.99f, 3.96f), crossedOut);
+    const AppStoreProduct inRials{.LocalisedPrice = "5000000 ریال", .CurrencyCode = "IRR"};
+    EXPECT_EQ(PackLook::CrossedOutPrice(inRials, 4.99f, 24.95f), "25000000 ریال");
 }
 
 TEST_F(OfferRules, ADealWithoutAKnownTypeIsRefused) {

@@ -46,9 +46,13 @@ std::string CrossedOutPrice(const AppStoreProduct& product, float cost, float ol
     std::string number = DecimalNumber(oldCost).Format();
     if (product.CurrencyCode != "USD") {
         const std::optional<double> asked = ParseNumber(price.substr(start, end - start));
-        if (!asked || cost <= 0) return {};
-        const bool hasDecimals = price.find('.', start) < end;
-        number = fmt::format("{:.{}f}", *asked * oldCost / cost, hasDecimals ? 2 : 0);
+        const size_t point = price.find('.', start);
+        const bool hasDecimals = point < end;
+        const bool isGrouped = hasDecimals && end - point > 3; // "79.000" are thousands.
+        if (!asked || cost <= 0 || isGrouped) return {};
+        // Of a price in millions, a float's last digits would show.
+        const double times = std::round(oldCost / cost * 100) / 100;
+        number = fmt::format("{:.{}f}", *asked * times, hasDecimals ? 2 : 0);
     }
     return price.substr(0, start) + number + price.substr(end);
 }
