@@ -4,6 +4,7 @@
 #include "app/text/DynamicTexts.h"
 #include "battle/ui/shop/MiniShopItemView.h"
 #include "data/AppData.h"
+#include "data/store/IIapService.h"
 #include "foundation/services/AppServiceLocator.h"
 
 namespace battle {
@@ -12,12 +13,12 @@ REGISTER_COMPONENT(MiniShopUI)
 
 void MiniShopUI::InitView() {
     root->SetActive(true);
-    const auto store = AppServiceLocator::Get<IIapService>();
-    product = store ? store->TryGetProduct(shopSku) : std::nullopt;
     shopItem->InitView();
 }
 
 void MiniShopUI::Show(std::function<void()> onClose) {
+    const auto store = AppServiceLocator::Get<IIapService>();
+    const auto product = store ? store->TryGetProduct(shopSku) : std::nullopt;
     // Without its shop element a product would be paid for and credit nothing.
     const ShopElement* element = product ? AppData::Instance()->GetShopElementBySKU(product->Identifier) : nullptr;
     if (element) {

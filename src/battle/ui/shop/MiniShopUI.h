@@ -1,6 +1,5 @@
 #pragma once
 
-#include "data/store/IIapService.h"
 #include "foundation/Prelude.h"
 
 namespace battle {
@@ -20,8 +19,6 @@ private:
     Ref<MiniShopItemView> shopItem;
     std::string shopSku;
     FIELDS(root, shopItem, shopSku)
-
-    std::optional<AppStoreProduct> product;
 };
 
 } // namespace battle

@@ -13,6 +13,7 @@
 #include "data/design/shop/ShopResources.h"
 #include "engine/ui/controls/Button.h"
 #include "platform/headless/HeadlessWindow.h"
+#include "sandbox/store/Till.h"
 #include "support/BattleTest.h"
 
 namespace battle {
@@ -130,6 +131,16 @@ TEST_F(ReviveTest, TheCountdownHoldsForTheMiniShopTheStoreAndASleepingGame) {
     ASSERT_TRUE(WaitUntil([] { return Gems() == 500; }));
     finger.TapWhenReady("Revive/gems");
     EXPECT_TRUE(Revives());
+}
+
+TEST_F(ReviveTest, AStoreThatAnswersInTheMiddleOfTheBattleSellsGems) {
+    sandbox::Till& store = sandbox::Find<sandbox::Till>(Device());
+    store.stalled = true;
+    Start(0);
+    store.stalled = false;
+    FellTheHall();
+    finger.Tap("Revive/gems");
+    EXPECT_TRUE(WaitUntil([] { return Finger::CanPress("MiniShop/buy"); }));
 }
 
 TEST_F(ReviveTest, ADoubleTapNeitherBuysGemsNorGivesTheBattleUp) {
