@@ -99,6 +99,9 @@ TEST_F(SubscriptionTest, RewardsAreSavedWithThePurchaseAndEachClaimEvenWhilePaus
     EXPECT_FALSE(menu::SubscriptionLedger::ClaimDaily(silver));
 
     RestartAndLoad(TimeSpan::FromHours(1.01));
+    TrustedClock::SetSynchronising(true);
+    EXPECT_FALSE(menu::SubscriptionLedger::ClaimDaily(silver)) << "the date may have been set ahead";
+    TrustedClock::SetSynchronising(false);
     EXPECT_TRUE(menu::SubscriptionLedger::ClaimDaily(silver));
     EXPECT_EQ(CurrentAccount().subscriptionClaimCount[silver.sku], 2);
 

@@ -31,6 +31,7 @@
 #include "menu/shop/packs/ChapterSectionItemView.h"
 #include "menu/shop/sections/ShopDetailView.h"
 #include "menu/shop/sections/ShopSectionView.h"
+#include "menu/shop/subscriptions/DailyDropCard.h"
 #include "menu/shop/subscriptions/SubscriptionPopUp.h"
 #include "sandbox/online/DeviceDate.h"
 #include "sandbox/online/FileNotifications.h"
@@ -253,6 +254,7 @@ TEST_F(ShopScenario, FreeGoodsComeBackAfterANightAsleepButNotUnderAWrongDate) {
         ASSERT_TRUE(DailyGems::Claim(claim, 10));
     for (const auto claim : {DailyCoinState::Free, DailyCoinState::OneAdLeft})
         ASSERT_TRUE(DailyCoins::Claim(claim, {.rewardType = RewardType::Coin, .Amount = 10}));
+    CurrentProfile().LastDailyDropGemClaimTime = app::TimeManager::UtcNow();
     Visit(SectionType::DailyDeals);
     Settle();
 
@@ -264,7 +266,10 @@ TEST_F(ShopScenario, FreeGoodsComeBackAfterANightAsleepButNotUnderAWrongDate) {
         Time::SetVirtualDate(Time::DeviceUtcNow().AddHours(26));
         server.offsetSeconds = isWrong ? -26 * 3600 : 0;
         Application::SetFocused(true);
+        Step();
+        EXPECT_FALSE(DailyDropCard::CanClaimDailyDrop()) << "the date is not known yet";
         Wait(4);
+        EXPECT_EQ(DailyDropCard::CanClaimDailyDrop(), !isWrong);
         EXPECT_EQ(CurrentProfile().DailyGemClaimCount, isWrong ? 0 : 3);
         EXPECT_EQ(CurrentProfile().DailyCoinClaimCount, isWrong ? 0 : 2);
         EXPECT_EQ(ShopBadgeResolver::GetMainMenuBadge() == BadgeType::Free, !isWrong);

@@ -13,6 +13,7 @@
 #include "engine/ui/Text.h"
 #include "engine/ui/controls/Button.h"
 #include "foundation/text/StringHelper.h"
+#include "foundation/time/TimeUtils.h"
 #include "menu/MainSceneHandler.h"
 
 namespace menu {
@@ -30,7 +31,7 @@ REGISTER_COMPONENT(DailyDropCard)
 
 bool DailyDropCard::CanClaimDailyDrop() {
     if (!FindHub() || !Hub().userProfile) return false;
-    return CurrentProfile().LastDailyDropGemClaimTime.Date() < app::TimeManager::UtcNow().Date();
+    return TimeUtils::HasSurelyPassed(CurrentProfile().LastDailyDropGemClaimTime.Date().AddDays(1));
 }
 
 void DailyDropCard::OnCreated() {

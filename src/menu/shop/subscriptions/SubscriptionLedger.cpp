@@ -13,6 +13,7 @@ namespace menu::SubscriptionLedger {
 std::optional<RewardItems> ClaimDaily(const SubscriptionData& subscription, Vec3 rewardPosition) {
     if (!SubscriptionManager::IsClaimedSubscription(subscription)) return std::nullopt;
     if (!SubscriptionManager::HaveAnyDailyReward(subscription)) return std::nullopt;
+    if (app::TimeManager::IsSynchronising()) return std::nullopt; // The device's date may have been set ahead.
     SubscriptionDates::Write(CurrentAccount().lastClaimDailySubscriptionsDate, subscription.sku,
                              app::TimeManager::UtcNow());
     CountUp(CurrentAccount().subscriptionClaimCount[subscription.sku]);
