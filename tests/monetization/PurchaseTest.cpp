@@ -485,6 +485,9 @@ TEST_F(PurchaseTest, AStoreThatRefusesForGoodIsAskedEverMoreRarely) {
     store->Initialization();
     Wait(1000);
     EXPECT_EQ(core.startCount, 10);
+    TrustedClock::SetServerTime(DateTime::Utc(2026, 3, 9));
+    EXPECT_EQ(core.startCount, 11) << "and at once when the player is back";
+    Wait(1);
     errors.clear();
 
     const std::weak_ptr<IAPManager> old = store;

@@ -38,7 +38,9 @@ void LogPurchaseFail(const std::string& productId, const std::string& errorDomai
 void IAPManager::Initialization() {
     BetterDebug::Log("[IAP] IAPManager.Start -> Init()");
     TrustedClock::IsOnline().onChange.Subscribe(this, [this] {
-        if (TrustedClock::IsTrusted()) DeliverOrders();
+        if (!TrustedClock::IsTrusted()) return;
+        StartWhatFailed(); // The player is back, perhaps from signing in to the store.
+        DeliverOrders();
     });
     Init();
     Start(KeepStarting(this));
