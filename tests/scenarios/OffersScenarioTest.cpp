@@ -173,11 +173,13 @@ TEST_F(OffersScenario, QuittingDuringASpinKeepsItsPrize) {
 TEST_F(OffersScenario, ACampaignHeadsTheShopAndIsRememberedForTheSplash) {
     OpenMenu();
     Device().files->Replace(sandbox::FileRemoteValues::kFileName, R"({"liveops_campaigns": [
-        {"campaignId": "spring", "offerSkus": ["master_pack"], "placements": ["shop_section", "splash"]}]})");
+        {"campaignId": "spring", "displayNameKey": "_NEWER_THAN_THE_GAME", "offerSkus": ["master_pack"],
+         "placements": ["shop_section", "splash"]}]})");
     Relaunch();
     Settle();
     EXPECT_EQ(CurrentProfile().activeOfferPackSplash.campaignId, "spring");
     Visit(SectionType::Events);
+    EXPECT_EQ(Finger::Find("EventSection")->GetComponentInChildren<Text>()->GetText(), "Event Offers");
     Press("EventSection/PackCard/buy");
     Press("StoreSheet/confirm");
     Settle();

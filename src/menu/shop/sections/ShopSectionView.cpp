@@ -2,6 +2,7 @@
 
 #include "app/text/DynamicTexts.h"
 #include "data/CurrentSave.h"
+#include "data/liveops/LiveOpsCampaignConfig.h"
 #include "data/save/ProgressionData.h"
 #include "engine/ui/Text.h"
 #include "engine/ui/controls/Button.h"
@@ -49,7 +50,9 @@ void ShopSectionView::UpdateView() {
 }
 
 void ShopSectionView::ShowHeader() {
-    headerName->SetText(Localize(shopSection->SectionName));
+    // A campaign may be newer than this build's texts.
+    const std::string& title = shopSection->SectionName;
+    headerName->SetText(Localize(IsValidTextKey(title) ? title : kEventSectionTitleKey));
 }
 
 int ShopSectionView::GetUpdateViewCount() const {
