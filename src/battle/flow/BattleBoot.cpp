@@ -83,7 +83,8 @@ Task<> BattleBoot::Boot() {
     reportIfLeft = nullptr;
     AnalyticManager::LogEvent("InGame_Event_WaveManagerInitComplete");
 
-    // The first offer is usually open by now, or the player has selected a tower; they keep their controls.
+    // The first offer is usually open by now, and keeps its hand. A resumed battle has long been in play, and a tower
+    // may be selected.
     if (GameUI::Instance()->CurrentUiState() == GameUIState::None) game->ChangeUIState(GameUIState::GamePlayState);
     AnalyticManager::LogEvent("InGame_Event_State_GamePlayState");
     isDone = true;
