@@ -31,7 +31,7 @@ inline constexpr float defaultUpdateCurrencyDelay = 0.75f;
 /// What appears by itself takes no touch for so long, so that it cannot steal one that was meant for what was there.
 inline constexpr float kUnaskedTouchDelay = 0.30f;
 /// What costs the player something, in a window that came unasked, waits until it can have been read. That counts from
-/// the window's opening, which takes less than half of it.
+/// the window's opening, which takes less than half of it. So does a price in gems where something free lay.
 inline constexpr float kUnaskedReadDelay = 1.70f;
 
 inline constexpr engine::Ease EaseSoft = engine::Ease::OutCubic;

@@ -44,7 +44,7 @@ protected:
 
     void Offer(const std::vector<std::string>& keys) {
         Manager().ShowCheatSuggestCards(keys);
-        Wait(0.5);
+        Wait(0.7);
     }
 
     void Press(std::string_view path) {
@@ -159,6 +159,7 @@ TEST_F(BattleScreenTest, RefreshesGetDearerUntilTheGemsRunOut) {
     for (const int gemsLeft : {270, 250, 200, 100, 0}) {
         Press("RefreshCards");
         EXPECT_EQ(Gems(), gemsLeft);
+        Wait(0.5);
     }
     EXPECT_EQ(TextOf("header/gems/label"), "0");
     Press("RefreshCards");
@@ -334,10 +335,10 @@ TEST_F(BattleScreenTest, APauseHoldsWhateverLandsBehindIt) {
 
 TEST_F(BattleScreenTest, AHandTakesNoTouchBeforeItWasSeen) {
     Manager().ShowCheatSuggestCards({"Cannon", "Tesla"});
-    Wait(0.25);
+    Wait(0.5);
     EXPECT_FALSE(Finger::CanPress("Card0/Play"));
     EXPECT_FALSE(Finger::CanPress("RefreshCards"));
-    Wait(0.25);
+    Wait(0.2);
     EXPECT_TRUE(Finger::CanPress("Card0/Play"));
 }
 

@@ -29,6 +29,8 @@ namespace {
 constexpr std::array kRefreshCosts{0, 20, 50, 100};
 constexpr float kRefreshShownX = -360;
 constexpr float kRefreshHiddenX = -800;
+/// Nobody has read three cards in less.
+constexpr float kUnreadSeconds = 0.6f;
 
 void LogCardRefreshed(const std::string& cost) {
     AnalyticManager::LogCrash(fmt::format("{} CardRefreshed breadcrumb cost={}, frame={}, timeScale={}",
@@ -66,7 +68,7 @@ void DeckUI::UpdateView(std::vector<std::shared_ptr<BaseItemData>> cardItems) {
 Task<> DeckUI::IgnoreFirstTouches() {
     const Ref<CanvasGroup> hand = GetComponent<CanvasGroup>();
     hand->SetInteractable(false);
-    co_await Seconds(UIMotion::kUnaskedTouchDelay, Clock::Seen);
+    co_await Seconds(kUnreadSeconds, Clock::Seen);
     hand->SetInteractable(true);
 }
 
@@ -152,6 +154,7 @@ void DeckUI::OnRefreshButtonClicked() {
     BattleBilling::Pay(cost, CurrencyType::Gem, SinkSourceReason::RefreshDeck);
     GameManager::Instance()->RefreshCards();
     SetRefreshCount(RefreshCount() + 1);
+    if (cost == 0) btnRefresh->Rest(UIMotion::kUnaskedReadDelay);
     GameUI::Instance()->UpdateHeaderCurrency();
     LogCardRefreshed(std::to_string(cost));
     if (const auto quests = InGameDataCollector::Instance()) quests->CollectUseRefreshButton();
