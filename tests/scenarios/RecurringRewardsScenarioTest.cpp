@@ -245,8 +245,10 @@ TEST_F(RecurringRewardsScenario, OfflineEarningsCoolDownAndQuickOnesRunOut) {
     EXPECT_FALSE(Finger::CanPress("OfflineEarningPopup/claim"));
 
     finger.TapWhenReady("OfflineEarningPopup/quick");
-    for (int use = 0; use < 3; ++use)
+    for (int use = 0; use < 3; ++use) {
         finger.TapWhenReady("quickView/buy");
+        Wait(1);
+    }
     EXPECT_FALSE(Finger::CanPress("quickView/buy"));
     EXPECT_EQ(Balance(CurrencyType::Coin), coins + 4 * twoHours);
 

@@ -69,7 +69,7 @@ protected:
 
     void Tap(Finger::Target target) {
         finger.Tap(target);
-        Wait(0.6);
+        Wait(1);
     }
 
     void Answer(std::string_view path) {

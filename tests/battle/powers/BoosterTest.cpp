@@ -170,6 +170,7 @@ TEST_F(BoosterTest, PricesRiseAndEachPurchaseBlocksTheOpener) {
         EXPECT_FALSE(finger.CanPress("BoosterOpener"));
         GameTimer::Instance()->AddSeconds(60);
         EXPECT_EQ(SideUI::Instance()->GetAbilityUI()->TimeLeft(), 0);
+        Wait(1);
     }
 }
 

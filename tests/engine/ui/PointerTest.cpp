@@ -71,10 +71,12 @@ TEST_F(PointerTest, TheSecondTapOfADoubleTapIsNotMeantForAButtonsNewMeaning) {
     finger.Tap("it");
     Wait(0.1);
     finger.Tap(kMiddle);
-    Wait(0.3);
-    finger.Hold(kMiddle, 0.3); // It lifts when the button has rested, but came down before.
+    Wait(0.6);
+    finger.Tap(support::Finger::PointOn(Get("it")) + Vec2(0, 100)); // just beside it
+    Wait(0.6);
+    finger.Tap(kMiddle);
     EXPECT_EQ(clicks, 1);
-    Wait(0.5);
+    Wait(0.9);
     finger.Tap("it");
     EXPECT_EQ(clicks, 2);
 
@@ -130,9 +132,22 @@ TEST_F(PointerTest, TapsThatBeganOnSomethingElseDoNothingThatCostsUntilTheyStop)
     Get<Button>("it")->SetMeaning("50");
     tapThrice();
     EXPECT_EQ(clicks, 2);
-    Wait(0.2);
+    Wait(0.6);
     tapThrice();
     EXPECT_EQ(clicks, 5);
+}
+
+TEST_F(PointerTest, APriceThatHasComeUpUnderQuickTapsIsPaidOnceItHasStoodForTwoSeconds) {
+    ShowButton("<Button id='card'/><Button id='it' active='false'/>");
+    Get<Button>("it")->SetMeaning("50");
+    Get<Button>("card")->onClick.Subscribe(canvas.Get(), [this] { Get("it")->SetActive(true); });
+    for (int tap = 0; tap < 4; ++tap) {
+        finger.Tap(kMiddle);
+        Wait(0.5);
+    }
+    EXPECT_EQ(clicks, 0);
+    finger.Tap(kMiddle);
+    EXPECT_EQ(clicks, 1);
 }
 
 TEST_F(PointerTest, ImpatientTapsMayBeHeldOrStrayOrComeFromTwoThumbs) {
@@ -158,7 +173,7 @@ TEST_F(PointerTest, ImpatientTapsMayBeHeldOrStrayOrComeFromTwoThumbs) {
         };
         tapOn();
         EXPECT_EQ(clicks, 0) << "what lay below the rewards";
-        Wait(0.5);
+        Wait(0.9);
         tapOn();
         EXPECT_EQ(clicks, 1) << "at the old price only";
         canvas->Destroy();

@@ -4,11 +4,15 @@
 #include "engine/scene/Registry.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
-#include "engine/ui/pointer/Press.h"
 
 namespace engine {
 
 REGISTER_COMPONENT(Button)
+
+namespace {
+/// What has stood under the taps for so long has been read.
+constexpr double kReadSeconds = 2;
+} // namespace
 
 Ref<Image> Button::GetImage() const {
     return GetComponent<Image>();
@@ -19,28 +23,25 @@ Ref<Text> Button::Label() const {
 }
 
 void Button::OnEnabled() {
-    firstFrameShown = Time::Frame();
+    shownSince = Time::Now(Clock::Seen);
 }
 
 void Button::SetMeaning(std::string value) {
-    const bool isSeen = IsActiveAndEnabled() && Time::Frame() > firstFrameShown;
-    const std::string before = std::exchange(meaning, std::move(value));
-    if (!isSeen || before.empty() || before == meaning) return;
-    awaitsPause = true;
-    Rest(kBurstSeconds);
+    if (value == meaning) return;
+    meaning = std::move(value);
+    meantSince = Time::Now(Clock::Seen);
+}
+
+bool Button::IsMeantBy(const PointerEvent& event) const {
+    if (meaning.empty() || !event.tapsGoOnSince) return true;
+    const bool hasComeUp = *event.tapsGoOnSince <= shownSince;
+    if (hasComeUp && Time::Now(Clock::Seen) > shownSince + kReadSeconds) return true;
+    return !event.isLeftOver && *event.tapsGoOnSince > meantSince;
 }
 
 void Button::OnPointerDown(PointerEvent& event) {
-    const bool tapsGoOn = awaitsPause && IsResting();
-    awaitsPause = tapsGoOn || (event.isLeftOver && !meaning.empty());
-    if (awaitsPause) Rest(kBurstSeconds);
+    if (!IsMeantBy(event)) event.eligibleForClick = false;
     Selectable::OnPointerDown(event);
-}
-
-void Button::OnPointerUp(PointerEvent& event) {
-    // The pause is what follows, however long the finger stayed.
-    if (awaitsPause) Rest(kBurstSeconds);
-    Selectable::OnPointerUp(event);
 }
 
 void Button::OnPointerClick(PointerEvent&) {

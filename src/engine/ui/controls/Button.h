@@ -19,20 +19,20 @@ public:
     Ref<Image> GetImage() const;
     Ref<Text> Label() const;
 
-    /// Says what a click does now, such as its price; whatever pays without a question needs one. After a change before
-    /// the player's eyes, and when quick taps reach it that began on something else, the button rests until they stop.
+    /// Says what a click does now, such as its price. Whatever pays, starts an advert or changes the deck without a
+    /// question needs one: it takes no quick taps that began on something else there, or before it meant this.
     void SetMeaning(std::string value);
 
     void OnEnabled() override;
     void OnPointerDown(PointerEvent& event) override;
-    void OnPointerUp(PointerEvent& event) override;
     void OnPointerClick(PointerEvent& event) override;
 
 private:
+    bool IsMeantBy(const PointerEvent& event) const;
+
     std::string meaning;
-    /// Whether each tap makes the rest begin anew.
-    bool awaitsPause = false;
-    int64_t firstFrameShown = 0;
+    double meantSince = 0;
+    double shownSince = 0;
 };
 
 } // namespace engine

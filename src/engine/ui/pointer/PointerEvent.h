@@ -3,6 +3,8 @@
 #include "engine/core/Math.h"
 #include "engine/core/Ref.h"
 
+#include <optional>
+
 namespace engine {
 
 class SceneObject;
@@ -23,7 +25,9 @@ struct PointerEvent {
     Ref<SceneObject> dragTarget;
     bool dragging = false;
     bool eligibleForClick = false;
-    /// Whether it follows quickly on a click there on something else, as when an impatient player taps on.
+    /// When the click was that it quickly follows, as when an impatient player taps on; and whether that click was on
+    /// something else.
+    std::optional<double> tapsGoOnSince;
     bool isLeftOver = false;
 };
 

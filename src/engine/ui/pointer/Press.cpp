@@ -25,23 +25,27 @@ struct Click {
 
     bool IsNear(Vec2 point, float reach) const { return Distance(point, position) < reach * Canvas::ScreenScale(); }
     bool IsRecent() const { return Time::Now(Clock::Seen) - lastTouch < kBurstSeconds; }
-    bool TapsGoOn(Vec2 point) const { return IsRecent() && IsNear(point, kBurstReach); }
+    /// Near it, or anywhere on the same control, as two thumbs may take turns.
+    bool TapsGoOn(Ref<SceneObject> touched, Vec2 point) const {
+        return IsRecent() && (touched == target || IsNear(point, kBurstReach));
+    }
     bool IsDoubleTap(Vec2 point) const {
         return Time::Now(Clock::Seen) - time < kDoubleTapSeconds && IsNear(point, kDoubleTapReach);
     }
 };
 
-/// One for each place, as two thumbs may take turns.
+/// One for each place.
 RunState<std::vector<Click>> lastClicks;
 
-void NoteTouch(Vec2 position) {
+void NoteTouch(Ref<SceneObject> touched, Vec2 position) {
     for (Click& click : *lastClicks) {
-        if (click.TapsGoOn(position)) click.lastTouch = Time::Now(Clock::Seen);
+        if (click.TapsGoOn(touched, position)) click.lastTouch = Time::Now(Clock::Seen);
     }
 }
 
 void NoteClick(Ref<SceneObject> target, Vec2 position) {
-    std::erase_if(*lastClicks, [&](const Click& click) { return !click.IsRecent() || click.TapsGoOn(position); });
+    std::erase_if(*lastClicks,
+                  [&](const Click& click) { return !click.IsRecent() || click.IsNear(position, kBurstReach); });
     lastClicks->push_back({target, position, Time::Now(Clock::Seen), Time::Now(Clock::Seen)});
 }
 
@@ -85,12 +89,14 @@ void Press::Begin() {
     event.dragTarget = PointerRouter::FindHandler<IDragHandler>(hit);
     event.eligibleForClick = true;
     for (const Click& click : *lastClicks) {
-        if (click.target == clickTarget || !click.TapsGoOn(event.position)) continue;
+        if (!click.TapsGoOn(clickTarget, event.position)) continue;
+        event.tapsGoOnSince = std::max(event.tapsGoOnSince.value_or(0), click.time);
+        if (click.target == clickTarget) continue;
         event.isLeftOver = true;
         // The second tap of a double tap was meant for what the first one hit, not for what has come up there since.
         if (click.IsDoubleTap(event.position)) event.eligibleForClick = false;
     }
-    NoteTouch(event.position);
+    NoteTouch(clickTarget, event.position);
 
     PointerRouter::SetSelected(event.pressTarget);
     Hover(hit);
@@ -138,7 +144,7 @@ void Press::Cancel() {
 void Press::End() {
     over = true;
     PointerRouter::Send(std::exchange(event.pressTarget, {}), &IPointerUpHandler::OnPointerUp, event);
-    NoteTouch(event.position);
+    NoteTouch(clickTarget, event.position);
     if (event.eligibleForClick) {
         if (clickTarget) NoteClick(clickTarget, event.position);
         PointerRouter::Send(clickTarget, &IPointerClickHandler::OnPointerClick, event);

@@ -10,7 +10,7 @@ namespace engine {
 /// windows one after another.
 inline constexpr double kDoubleTapSeconds = 0.25;
 /// Whoever taps on impatiently makes shorter pauses.
-inline constexpr double kBurstSeconds = 0.5;
+inline constexpr double kBurstSeconds = 0.9;
 
 /// Follows one finger over the interface and sends its events. Any handler may cancel it, or destroy its targets.
 class Press {

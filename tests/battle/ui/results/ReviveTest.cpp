@@ -170,7 +170,7 @@ TEST_F(ReviveTest, TapsThatBeganOnSomethingElsePayNeitherGemsNorAToken) {
             Wait(0.3);
         }
         EXPECT_EQ(State(), GameState::ReviveConfirmation);
-        Wait(0.5);
+        Wait(0.9);
         finger.Tap(point);
         EXPECT_TRUE(Revives());
     }
