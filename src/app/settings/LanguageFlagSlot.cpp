@@ -16,6 +16,7 @@ void LanguageFlagSlot::Init(const LanguageIconData& language, bool interactable,
     iconImage->SetSprite(language.icon);
     iconImage->SetPreserveAspect(true);
     nameText->SetText(language.displayName);
+    button->SetMeaning(localeId);
     button->SetInteractable(interactable);
     button->onClick.Unsubscribe(this);
     if (interactable && action) button->onClick.Subscribe(this, [this, action] { action(localeId); });

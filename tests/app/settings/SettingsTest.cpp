@@ -75,6 +75,7 @@ TEST_F(Settings, ChoosingPersianReloadsTheMenuRightToLeftAndIsKept) {
     finger.TapWhenReady("language");
     EXPECT_EQ(Scenes::ActiveName(), "Empty");
 
+    Wait(1);
     finger.TapWhenReady("Flag_fa");
     WaitForScene(SceneType::MainMenu);
     EXPECT_TRUE(Localization::IsRightToLeft());

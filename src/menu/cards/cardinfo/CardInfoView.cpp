@@ -47,6 +47,7 @@ void CardInfoView::OnCreated() {
     upgradeMaterialView->UpdateViewInvisible(printType);
     upgradeButton->SetMeaning("a level");
     maxUpgradeButton->SetMeaning("all levels");
+    equipButton->GetButton()->SetMeaning("the deck");
 }
 
 void CardInfoView::ShowRank(RarityType rank, ClassType classType) {

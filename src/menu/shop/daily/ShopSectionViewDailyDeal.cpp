@@ -29,6 +29,7 @@ constexpr float kUsedAlpha = 0.7f;
 
 void ShopSectionViewDailyDeal::InitView() {
     ShopSectionView::InitView();
+    refreshButton->SetMeaning("advert");
     refreshButton->onClick.Subscribe(this, &ShopSectionViewDailyDeal::OnRefreshButtonClick);
 }
 
