@@ -223,6 +223,24 @@ TEST_F(RecurringRewardsScenario, RightAfterAClaimAnotherRowLeadsToItsQuest) {
     EXPECT_FALSE(Navigation().IsOpenAnyPopup());
 }
 
+TEST_F(RecurringRewardsScenario, WhoeverGoesFromClaimToClaimStaysWithTheQuests) {
+    Enter();
+    for (const QuestConfig& quest : QuestLists::Shipped().LifeTimeQuests)
+        QuestDataCollector::Report(quest.Quest.BaseDataType, quest.Quest.TargetKey, 5, false);
+    finger.Tap("RightSide/Quests");
+    Wait(1);
+    std::vector<Vec2> claims;
+    for (const auto& control : Finger::Pressable()) {
+        if (control->Name() == "claim") claims.push_back(Finger::PointOn(control));
+    }
+    ASSERT_GT(claims.size(), 1u);
+    for (const Vec2& claim : claims) {
+        finger.Tap(claim);
+        Wait(0.6);
+    }
+    EXPECT_TRUE(Navigation().IsOpenAnyPopup());
+}
+
 TEST_F(RecurringRewardsScenario, AMilestoneTapClaimsItsChaptersPassedWaves) {
     BootTo(foundation::SceneType::MainMenu, {.edit = [] { CurrentProgression().passedWavesPerChapter[0] = 8; }});
     Settle();

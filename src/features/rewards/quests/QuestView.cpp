@@ -10,9 +10,7 @@
 #include "data/CurrentSave.h"
 #include "data/quests/QuestDataKeyConstants.h"
 #include "data/save/ProgressionData.h"
-#include "engine/input/Input.h"
 #include "engine/ui/Image.h"
-#include "engine/ui/RectTransform.h"
 #include "engine/ui/Text.h"
 #include "engine/ui/controls/Button.h"
 #include "engine/ui/controls/Slider.h"
@@ -39,12 +37,14 @@ constexpr int kMostParticles = 10;
 /// How long whoever taps through the claims needs to see that there are no more.
 constexpr double kLastClaimSeconds = 1;
 
-struct LastClaim {
-    /// In screen pixels.
-    Vec2 finger{0};
-    double time = 0;
+/// Rows move up as their rewards are claimed, so that "Go" comes to lie where a "Claim" was.
+struct ClaimRun {
+    int rows = 0;
+    double lastTap = -kLastClaimSeconds;
+
+    bool GoesOn() const { return Time::Now(Clock::Seen) < lastTap + kLastClaimSeconds; }
 };
-RunState<LastClaim> lastClaim;
+RunState<ClaimRun> claimRun;
 
 std::optional<DataCollectionPeriod> MedalPeriodOf(RewardType type) {
     if (type == RewardType::DailyMedal) return DataCollectionPeriod::Daily;
@@ -122,6 +122,7 @@ void QuestView::AnimateProgress(float targetValue) {
 
 void QuestView::Claim() {
     if (ReadState() != QuestState::UnClaimed) return;
+    NoteClaim();
     const int rewards = RewardsReached();
     // First, so that every check that the grant sets off sees the quest as claimed.
     for (int i = 0; i < rewards; ++i)
@@ -132,9 +133,14 @@ void QuestView::Claim() {
         LogQuestClaimed();
         OnClaimed();
     }
-    *lastClaim = {Input::PointerPosition(), Time::Now(Clock::Seen)};
     CheckState();
     OnQuestRewardClaimed();
+}
+
+void QuestView::NoteClaim() const {
+    const auto rows = Owner()->Parent()->GetComponentsInChildren<QuestView>();
+    const auto claims = std::ranges::count(rows, QuestState::UnClaimed, &QuestView::currentState);
+    *claimRun = {std::max(claimRun->GoesOn() ? claimRun->rows : 0, int(claims)), Time::Now(Clock::Seen)};
 }
 
 void QuestView::RecordClaim() {
@@ -187,9 +193,11 @@ void QuestView::LogQuestClaimed() const {
 }
 
 void QuestView::Navigate() const {
-    // One tap too many on "Claim" is not meant for the row that has moved up.
-    const bool hasMovedUp = RectTransform::Of(NavigateBtn)->ContainsScreenPoint(lastClaim->finger);
-    if (hasMovedUp && Time::Now(Clock::Seen) < lastClaim->time + kLastClaimSeconds) return;
+    // Whoever goes from claim to claim does not mean the row that has moved up.
+    if (claimRun->GoesOn() && Owner()->SiblingIndex() < claimRun->rows) {
+        claimRun->lastTap = Time::Now(Clock::Seen);
+        return;
+    }
     if (const std::string reason = WhyNotYet(config.Quest); !reason.empty()) return app::ShowToast(reason);
     app::NavigationManager::Instance()->CloseAllPopups();
     if (config.NavigateTarget == NavigateTarget::Shop) menu::BottomMenuUI::MoveToShopTab();

@@ -45,6 +45,7 @@ private:
     void GrantMedals(DataCollectionPeriod period);
     void GrantCurrency(int amount);
     void LogQuestClaimed() const;
+    void NoteClaim() const;
     void Navigate() const;
 
     Ref<Slider> slider;
