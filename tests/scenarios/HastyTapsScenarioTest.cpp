@@ -60,6 +60,25 @@ INSTANTIATE_TEST_SUITE_P(Shop, HastyPurchase,
                                          Goods{SectionType::Roulette, "RouletteCard/spin", 30},
                                          Goods{SectionType::Kits, "ChestCard/buy", 1, CurrencyType::SilverKey}));
 
+TEST_F(HastyTaps, AfterTheLastKeyBuyNoChestBeforeItsPriceCouldBeRead) {
+    OpenShop(SectionType::Kits);
+    support::SetBalance(CurrencyType::SilverKey, 1);
+    const Vec2 buy = Finger::PointOn(Finger::Find("ChestCard/buy"));
+    finger.Tap(buy);
+    Wait(2.5);
+    finger.Tap("ShopChestRewardsPopup/skip");
+    Wait(1.5);
+    for (const bool pays : {false, true}) {
+        while (Navigation().IsOpenAnyPopup()) {
+            finger.Tap(buy);
+            Wait(0.5);
+        }
+        Wait(pays ? 2 : 1);
+        finger.Tap(buy);
+        EXPECT_EQ(Hub().GetCurrencyBalance(CurrencyType::Gem) < 9000, pays);
+    }
+}
+
 TEST_F(HastyTaps, BuyNoDealUnread) {
     OpenShop(SectionType::DailyDeals);
     bool isGift = true; // the first one

@@ -1,5 +1,6 @@
 #include "menu/shop/chests/ChestSectionItemView.h"
 
+#include "app/NavigationManager.h"
 #include "app/rewards/ChestIconView.h"
 #include "app/sound/SoundManager.h"
 #include "app/text/DynamicTextExtensions.h"
@@ -11,6 +12,7 @@
 #include "engine/ui/controls/Button.h"
 #include "foundation/text/Messages.h"
 #include "foundation/text/StringHelper.h"
+#include "foundation/tween/UIMotion.h"
 #include "menu/MainSceneHandler.h"
 #include "menu/frame/bars/BadgeView.h"
 #include "menu/shop/ShopCatalogue.h"
@@ -133,8 +135,16 @@ void ChestSectionItemView::OnBuyButtonClicked() {
         ShopTabUI::Instance->MoveToShop();
         return;
     }
+    const bool hadKey = chest.Keys() > 0;
     if (const std::optional<RewardItems> rewards = chest.Buy()) ShowChestRewards(chest.Sku(), *rewards);
     UpdateIcon();
+    if (hadKey && chest.Keys() == 0) Start(LetPriceBeRead());
+}
+
+/// Whoever opens one chest after another may not see that the keys are gone.
+Task<> ChestSectionItemView::LetPriceBeRead() {
+    co_await Until([] { return !app::NavigationManager::Instance()->IsOpenAnyPopup(); });
+    currencyButton->Rest(UIMotion::kUnaskedReadDelay);
 }
 
 void ChestSectionItemView::OnAdButtonClicked() {

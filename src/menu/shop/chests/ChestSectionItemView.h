@@ -41,6 +41,7 @@ private:
     void SetTimerText(TimeSpan left);
     Task<> CooldownCheckRoutine();
     void OnBuyButtonClicked();
+    Task<> LetPriceBeRead();
     void OnAdButtonClicked();
     void OnInfoButtonClicked();
 
