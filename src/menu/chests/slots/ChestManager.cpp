@@ -131,6 +131,7 @@ void ChestManager::StartUnlock(ChestPtr chest) {
     UpdateAllChestViewsAndStates();
     SaveChestState();
     ClosePanelView();
+    UnlockStarted();
 }
 
 void ChestManager::SetChestToUnlock(const ChestPtr& chest) {
