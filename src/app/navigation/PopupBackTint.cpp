@@ -2,6 +2,7 @@
 
 #include "engine/ui/Image.h"
 #include "engine/ui/controls/Button.h"
+#include "engine/ui/pointer/Press.h"
 #include "foundation/tween/TweenUtils.h"
 #include "foundation/tween/UIMotion.h"
 
@@ -33,6 +34,10 @@ void PopupBackTint::FadeOut() {
 
 void PopupBackTint::SetInteractive(bool interactive) {
     button->SetInteractable(interactive);
+}
+
+void PopupBackTint::Rest() {
+    button->Rest(kBurstSeconds);
 }
 
 } // namespace app

@@ -19,6 +19,8 @@ public:
     void Show();
     void FadeOut();
     void SetInteractive(bool interactive);
+    /// So that one more tap on what has opened a window does not close it unread.
+    void Rest();
 
 private:
     Ref<Image> image;

@@ -149,6 +149,7 @@ void PopupStack::ActivateAnimation(EntryPtr entry) {
     popup.PopupCanvasGroup()->SetInteractable(true);
     popup.PopupCanvasGroup()->SetBlocksRaycasts(false);
     popupBackTint->SetInteractive(false);
+    popupBackTint->Rest();
 
     const float duration = UIMotion::PopupEnterDuration() * kOpenDurationFactor;
     entry->state = State::Opening;

@@ -139,6 +139,7 @@ TEST_F(Screens, APopupShownWhileItClosesOpensAgainWithTheNewContent) {
     Settle();
     EXPECT_EQ(TextAt("ErrorViewPopup/message"), "second");
     EXPECT_EQ(secondClosed, 0);
+    Wait(0.5);
     TapTint();
     Settle();
     EXPECT_EQ(secondClosed, 1);
@@ -263,6 +264,7 @@ TEST_F(Screens, TheFullSlotsWarningCanBeHiddenForExactlyADay) {
     for (int i = 0; i < 2; ++i)
         Navigation().ShowSystemMessagePopup(SystemMessagePopupType::ChestSlotFull, [&] { ++confirmed; });
     finger.TapWhenReady("hideForDay");
+    Wait(0.5);
     TapTint();
     Settle();
     EXPECT_EQ(confirmed, 0);

@@ -9,6 +9,7 @@
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/Text.h"
 #include "engine/ui/controls/Button.h"
+#include "engine/ui/pointer/Press.h"
 #include "foundation/logging/OrvCrashDebug.h"
 #include "foundation/tween/TweenUtils.h"
 #include "foundation/tween/UIMotion.h"
@@ -203,6 +204,7 @@ void ShopChestRewardsView::OnSkipRewardClicked() {
         return;
     }
     ChestTrace::Line("Skip Reward button clicked.");
+    tapToContinueButton->Rest(kBurstSeconds); // or one more tap would close the list unread
     HandleChestCompletion();
 }
 
