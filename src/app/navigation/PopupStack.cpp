@@ -44,6 +44,7 @@ void PopupStack::OnCreated() {
 }
 
 void PopupStack::OnFrame() {
+    if (Input::PointerReleased()) lastReleaseFrame = Time::Frame();
     if (popupList.empty()) return;
     const EntryPtr top = popupList.back();
     if (top->state == State::Opening && Time::Now(Clock::Seen) >= top->openingDeadline) FinishOpening(top);
@@ -78,7 +79,8 @@ void PopupStack::Add(Ref<UIPopup> popup, ScreenDataPtr data, PopupMode mode) {
 
     const EntryPtr entry = listed ? listed : std::make_shared<Entry>(popup);
     entry->data = std::move(data);
-    entry->isExpected |= Input::PointerReleased();
+    // What a tap opens may need a frame to get ready.
+    entry->isExpected |= Input::PointerReleased() || Time::Frame() == lastReleaseFrame + 1;
     if (mode == PopupMode::Queue)
         Enqueue(entry);
     else

@@ -66,6 +66,7 @@ private:
 
     std::vector<EntryPtr> popupList;
     bool isClosingPopup = false;
+    int64_t lastReleaseFrame = 0;
 };
 
 } // namespace app
