@@ -51,6 +51,8 @@ void BattleCamera::Compose(CameraEvent event, Vec3 position) {
 void BattleCamera::ShowWholeBoard() {
     const auto lesson = BattleLesson::Running();
     if (Input::PointerHeld() || (lesson && lesson->IsInStep())) return;
+    // The tutorial has no arrow that leads back to the entrance.
+    if (!Controller()->IsFramed() && !IsTutorialBattle()) return;
     Compose(CameraEvent::AutomaticPlacement, Vec3(0));
 }
 

@@ -20,7 +20,8 @@ public:
     void Focus(GameplayCameraCompositionEvent event, Vec3 position);
     /// The same, in the tutorial too.
     void Compose(GameplayCameraCompositionEvent event, Vec3 position);
-    /// Brings a board that was moved aside back, unless a finger or the tutorial holds the view.
+    /// Brings a board that was moved aside back, unless a finger or the tutorial holds the view, or the player has
+    /// chosen his own.
     void ShowWholeBoard();
     void FocusOnWaveIndicator(Vec3 position, Vec2 viewportDirection);
     void FocusOnNewItem(Vec3 position, bool isExtraField, bool foundItsOwnPlace);

@@ -80,9 +80,11 @@ void CameraController::ApplyComposition(const CameraComposition& composition) {
 
 void CameraController::ApplyComposition(const CameraComposition& composition, CameraTransition transition,
                                         bool moveInstantly) {
-    isFramed = true;
     const CameraTransition movement = moveInstantly ? CameraTransition::Instant() : transition;
-    if (const auto size = compositionController.Apply(composition, movement, transition)) StopSpringAt(*size);
+    const std::optional<float> size = compositionController.Apply(composition, movement, transition);
+    if (!size) return;
+    StopSpringAt(*size);
+    isFramed = true;
 }
 
 CameraCompositionSnapshot CameraController::CaptureComposition() const {

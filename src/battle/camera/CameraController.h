@@ -28,7 +28,8 @@ public:
     void ZoomOnTarget(float zoomAmount);
     void MoveCamera(Vec3 cameraPosition, float durationFactor);
     void MoveCameraPartial(Vec3 cameraPosition, float fraction, float durationFactor);
-    /// The battle has framed the board, and the player has not moved it since.
+    /// The battle has framed the board, and the player has not moved or zoomed it since. A mere look at a tower leaves
+    /// him his view.
     bool IsFramed() const { return isFramed; }
     /// Where that point is on the screen once the camera has come to rest.
     Vec2 ScreenPointAhead(Vec3 point) const;
@@ -85,7 +86,7 @@ private:
     float _targetZoom = 0;
     float _zoomVel = 0;
     bool isInit = false;
-    bool isFramed = false;
+    bool isFramed = true;
     bool _userZooming = false;
     bool _multiTouchActive = false;
 };

@@ -150,7 +150,8 @@ Task<> WaveManager::RunWave() {
     co_await Until([] { return Time::Scale() > 0 || GameManager::Instance()->IsChapterEnd(); });
     if (!CanBeginSpawning()) co_return;
 
-    GameManager::Instance()->ShowWholeBoard();
+    // The board stays still under an ability that is being aimed, and under a tower's open controls.
+    if (GameUI::Instance()->CurrentUiState() == GameUIState::GamePlayState) GameManager::Instance()->ShowWholeBoard();
     const WaveData& wave = currentWaveData.at(index);
     LogOnFirstWave("InGame_Event_RunWave_ShowingText");
     if (HasBanners(wave)) GameUI::Instance()->ShowWaveStartBanner(FirstBoss(wave));

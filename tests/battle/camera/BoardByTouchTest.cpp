@@ -1,0 +1,85 @@
+#include "battle/GameUI.h"
+#include "battle/board/LevelManager.h"
+#include "battle/camera/CameraController.h"
+#include "battle/flow/waves/WaveManager.h"
+#include "battle/ground/BoardGeometry.h"
+#include "battle/ground/placing/DeckItem.h"
+#include "battle/turrets/towers/BaseTurret.h"
+#include "engine/input/Screen.h"
+#include "engine/render/Camera.h"
+#include "support/BattleTest.h"
+
+namespace battle {
+
+namespace {
+
+/// What a finger does to the view of the board, and what the battle may do to it afterwards.
+class BoardByTouchTest : public support::BattleTest {
+protected:
+    void StartWithTower() {
+        Reinstall();
+        driver.Start();
+        tower = driver.PlaceTower(TurretType::Cannon);
+        Wait(2);
+    }
+
+    static Vec2 OnScreen(Vec3 point) { return Vec2(Camera::Main()->WorldToScreenPoint(point)); }
+    static Vec2 Middle() { return Screen::Size() / 2.0f; }
+
+    void ZoomIn() {
+        finger.Pinch(Middle(), 120, 300);
+        Wait(1);
+    }
+    void LookAtTower() {
+        finger.Tap(OnScreen(tower->Position() + kUp * 0.3f));
+        Wait(1);
+        ASSERT_EQ(GameUI::Instance()->CurrentUiState(), GameUIState::ItemController);
+    }
+    void TakeCard(const std::string& key) {
+        Manager().ShowCheatSuggestCards({key, key, key});
+        finger.TapWhenReady("Card1/Play");
+        Wait(1.5);
+    }
+    /// Whether the view has changed by two seconds after the next wave's beginning.
+    bool DoesNextWaveMoveTheBoard() {
+        const CameraCompositionSnapshot before = Manager().CameraController()->CaptureComposition();
+        WaveManager::Instance()->NextWave();
+        Wait(2);
+        const CameraCompositionSnapshot after = Manager().CameraController()->CaptureComposition();
+        return Distance(before.Position, after.Position) > 0.01f ||
+               !Approximately(before.OrthographicSize, after.OrthographicSize);
+    }
+
+    Ref<BaseTurret> tower;
+};
+
+TEST_F(BoardByTouchTest, NewWavesLeaveAViewThatThePlayerHasChosen) {
+    const std::function<void()> choices[] = {
+        [this] { finger.Pinch(Middle(), 120, 200); },
+        [this] { finger.Drag(Middle(), Middle() + Vec2(60, 90)); },
+        [this] { finger.TurnWheel(Middle(), 3); },
+    };
+    for (const auto& choose : choices) {
+        StartWithTower();
+        choose();
+        Wait(1);
+        LookAtTower();
+        finger.Tap({8, Middle().y});
+        Wait(1);
+        EXPECT_FALSE(DoesNextWaveMoveTheBoard());
+        EXPECT_FALSE(DoesNextWaveMoveTheBoard());
+    }
+}
+
+TEST_F(BoardByTouchTest, ANewWaveBringsTheBoardBackFromAMereLookAtATowerOnceItIsOver) {
+    StartWithTower();
+    LookAtTower();
+    EXPECT_FALSE(DoesNextWaveMoveTheBoard()) << "its controls are open";
+    finger.Tap({8, Middle().y});
+    Wait(1);
+    EXPECT_TRUE(DoesNextWaveMoveTheBoard());
+}
+
+} // namespace
+
+} // namespace battle
