@@ -179,7 +179,10 @@ void CameraController::ShiftTarget(Vec3 offset, float durationFactor) {
 
 void CameraController::ScrollWithDraggedItem() {
     const Ref<IPlaclable> item = DraggedItem();
-    const Vec2 depth = item ? EdgeDepth(myCamera->WorldToScreenPoint(item->Position())) : Vec2(0);
+    if (!item) return;
+    // The item stands in the middle of a cell, which hardly ever lies in a margin. So the finger counts first.
+    Vec2 depth = item->IsSelecting() ? DepthTowardsLand(Input::PointerPosition()) : Vec2(0);
+    if (depth == Vec2(0)) depth = EdgeDepth(myCamera->WorldToScreenPoint(item->Position()));
     if (depth == Vec2(0)) return;
     const Vec2 share = glm::abs(depth) / EdgeMargins();
     const Vec2 push = glm::clamp(depth, -1.0f, 1.0f) *
@@ -211,6 +214,15 @@ Vec2 CameraController::EdgeMargins() const {
 /// How far a point lies inside the margins, in pixels; negative at the left and the bottom.
 Vec2 CameraController::EdgeDepth(Vec2 screenPoint) const {
     return screenPoint - glm::clamp(screenPoint, EdgeMargins(), Screen::Size() - EdgeMargins());
+}
+
+/// The same, but only at those edges beyond which the board goes on.
+Vec2 CameraController::DepthTowardsLand(Vec2 screenPoint) const {
+    const Vec2 depth = EdgeDepth(screenPoint);
+    Vec2 land(0);
+    for (const Ref<Tile>& tile : LevelManager::Instance()->Tiles())
+        land = glm::max(land, EdgeDepth(myCamera->WorldToScreenPoint(tile->Position())) * glm::sign(depth));
+    return depth * glm::sign(land);
 }
 
 Vec3 CameraController::ScreenToWorldOffset(Vec2 pixels) const {

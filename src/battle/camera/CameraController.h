@@ -51,6 +51,7 @@ private:
     void ScrollWithAbility();
     Vec2 EdgeMargins() const;
     Vec2 EdgeDepth(Vec2 screenPoint) const;
+    Vec2 DepthTowardsLand(Vec2 screenPoint) const;
     Vec3 ScreenToWorldOffset(Vec2 pixels) const;
     void ReadZoomInput();
     void Zoom(float change, float speed);

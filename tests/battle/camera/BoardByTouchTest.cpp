@@ -80,6 +80,24 @@ TEST_F(BoardByTouchTest, ANewWaveBringsTheBoardBackFromAMereLookAtATowerOnceItIs
     EXPECT_TRUE(DoesNextWaveMoveTheBoard());
 }
 
+TEST_F(BoardByTouchTest, AHeldCardScrollsTheBoardAtEachSide) {
+    for (const float side : {-1.0f, 1.0f}) {
+        StartWithTower();
+        TakeCard("Cannon");
+        ZoomIn();
+        finger.Tap(Middle());
+        Wait(1);
+        const auto across = [&](const Ref<Tile>& tile) { return side * OnScreen(tile->Position()).x; };
+        const Ref<Tile> farthest = std::ranges::max(LevelManager::Instance()->Tiles(), {}, across);
+        const auto isInView = [&] { return std::abs(OnScreen(farthest->Position()).x - Middle().x) < Middle().x; };
+        ASSERT_FALSE(isInView());
+        finger.Down(OnScreen(Manager().DeckItem()->Position()));
+        finger.MoveTo(Middle() + side * Vec2(Middle().x - 4, 0), 0.5);
+        EXPECT_TRUE(WaitUntil(isInView, 5));
+        finger.Up();
+    }
+}
+
 } // namespace
 
 } // namespace battle
