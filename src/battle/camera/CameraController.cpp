@@ -46,7 +46,6 @@ void CameraController::OnCreated() {
     compositionController =
         CameraCompositionController(CameraView(myCamera), distanceOffset, directionalFocusViewportOffset);
     myCamera->orthographicSize = _targetZoom = kOpeningSize;
-    InputManager::OnClickDown().Subscribe(this, &CameraController::ResetPointer);
     InputManager::OnClicked().Subscribe(this, &CameraController::OnClicked);
 }
 
@@ -166,6 +165,8 @@ void CameraController::Pan() {
     // A pinch does not turn into a pan until every finger has lifted.
     _multiTouchActive = Input::TouchCount() > (_multiTouchActive ? 0 : 1);
     if (_multiTouchActive) return ResetPointer();
+    // Also on a control, from where the finger may slip onto the board.
+    if (Input::PointerPressed()) ResetPointer();
     if (!InputManager::Instance() || !InputManager::Instance()->IsDragging()) return;
     const Vec2 moved = Input::PointerPosition() - _lastInputPosition;
     ResetPointer();

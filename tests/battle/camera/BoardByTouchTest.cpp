@@ -98,6 +98,19 @@ TEST_F(BoardByTouchTest, AHeldCardScrollsTheBoardAtEachSide) {
     }
 }
 
+TEST_F(BoardByTouchTest, AFingerThatSlipsOffAControlPullsTheBoardOnlyAsFarAsItMoves) {
+    StartWithTower();
+    ZoomIn();
+    finger.Drag(Middle(), support::Finger::PointOn(support::Finger::Find("Pause")));
+    Wait(1);
+    const Vec2 before = OnScreen(Vec3(0));
+    const Vec2 control = support::Finger::PointOn(support::Finger::Find("Ability1"));
+    const Vec2 slip(0, 120);
+    finger.Drag(control, control + slip);
+    Wait(1);
+    EXPECT_LE(Distance(OnScreen(Vec3(0)), before), slip.y + 1);
+}
+
 } // namespace
 
 } // namespace battle
