@@ -88,7 +88,9 @@ Ref<DeckItem> CardPlacement::CreateSpike(const Prefab& prefab, Vec3 position) {
 
 Ref<DeckItem> CardPlacement::CreateExtraRange(const Prefab& prefab, Vec3 position) {
     const std::optional<Vec3> spot = IsUnset(position) ? FindTowerFor(prefab) : position;
-    return ItemCreation(prefab, spot.value_or(Vec3(0)), kNoRotation, !spot);
+    const Ref<DeckItem> range = ItemCreation(prefab, spot.value_or(Vec3(0)), kNoRotation, !spot);
+    camera->FocusOnNewItem(range->Position(), false, true); // the nearest tower may be out of view
+    return range;
 }
 
 void CardPlacement::MoveDeckItem(Ref<BaseTurret> turret) {

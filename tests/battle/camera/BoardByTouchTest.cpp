@@ -111,6 +111,16 @@ TEST_F(BoardByTouchTest, AFingerThatSlipsOffAControlPullsTheBoardOnlyAsFarAsItMo
     EXPECT_LE(Distance(OnScreen(Vec3(0)), before), slip.y + 1);
 }
 
+TEST_F(BoardByTouchTest, HighGroundIsHeldInView) {
+    StartWithTower();
+    ZoomIn();
+    for (int pulls = 0; pulls < 4; ++pulls)
+        finger.Drag(Middle() - Vec2(110, 0), Middle() + Vec2(110, 0));
+    ASSERT_GT(OnScreen(tower->Position()).x, Screen::Size().x);
+    TakeCard("ExtraRange");
+    EXPECT_LT(OnScreen(Manager().DeckItem()->Position()).x, Screen::Size().x);
+}
+
 } // namespace
 
 } // namespace battle
