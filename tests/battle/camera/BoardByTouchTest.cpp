@@ -121,6 +121,19 @@ TEST_F(BoardByTouchTest, HighGroundIsHeldInView) {
     EXPECT_LT(OnScreen(Manager().DeckItem()->Position()).x, Screen::Size().x);
 }
 
+TEST_F(BoardByTouchTest, NewLandIsDraggedByItsCorners) {
+    StartWithTower();
+    TakeCard("ExtraField");
+    const Ref<DeckItem> land = Manager().DeckItem().As<DeckItem>();
+    for (const Vec3& corner : {Vec3(-1, 0, -1), Vec3(1, 0, -1), Vec3(-1, 0, 1), Vec3(1, 0, 1)}) {
+        const Vec3 start = land->Position();
+        const Vec3 target = SnapToCell(start - Normalized(start) * 3.0f);
+        finger.Drag(OnScreen(start + corner), OnScreen(target), 0.6);
+        Wait(1);
+        EXPECT_EQ(CellOf(land->Position()), CellOf(target));
+    }
+}
+
 } // namespace
 
 } // namespace battle
