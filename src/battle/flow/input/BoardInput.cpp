@@ -151,7 +151,7 @@ void BoardInput::DeselectDeckItem() {
 
     // A card or the flag that was taken up meanwhile keeps its controls.
     const GameState state = game->GameState();
-    if (state == GameState::Edit || state == GameState::Swap || state == GameState::Move) return;
+    if (IsPlacing(state)) return;
     ChangeUIState(state == GameState::SuggestCard ? GameUIState::SelectCardState : GameUIState::GamePlayState);
 }
 

@@ -293,7 +293,6 @@ void WaveManager::OnGainCoin() {
 
 void WaveManager::SetRoadPlacementActive(bool active) {
     portals->SetRoadPlacementActive(active);
-    if (waveLoadingView) waveLoadingView->SetHidden(active);
 }
 
 } // namespace battle

@@ -73,7 +73,7 @@ public:
 
     void OnGainXP(float xpToGain);
     void OnGainCoin();
-    /// The portals and the next wave's call hide while a road card is held, as they lie over its place.
+    /// The portals hide while a road card is held, as they lie over its place.
     void SetRoadPlacementActive(bool active);
     void TryToSaveChapter();
     void SavePerformanceChapterByHotkey();

@@ -121,10 +121,15 @@ void WaveLoadingView::Hide() {
     });
 }
 
-void WaveLoadingView::SetHidden(bool hidden) {
-    canvasGroup->SetBlocksRaycasts(!hidden);
+/// New roads and land begin at the entrance, and whatever is placed or aimed may be meant for what lies below.
+void WaveLoadingView::MakeWay() {
+    const bool isInTheWay = IsPlacing(GameManager::Instance()->GameState()) ||
+                            GameUI::Instance()->CurrentUiState() == GameUIState::SelectAbility;
+    if (std::exchange(isHidden, isInTheWay) == isInTheWay) return;
+    canvasGroup->SetBlocksRaycasts(!isHidden);
     TweenUtils::DOKill(canvasGroup);
-    TweenUtils::DOFade(canvasGroup, hidden ? 0 : 1, UIMotion::ExitDuration(), {.useUnscaledTime = true});
+    TweenUtils::DOFade(canvasGroup, isHidden ? 0 : 1, UIMotion::ExitDuration(), {.useUnscaledTime = true});
+    screenIndicator->Owner()->SetActive(!isHidden);
 }
 
 void WaveLoadingView::ActiveTimer(float totalTime) {
@@ -137,6 +142,7 @@ void WaveLoadingView::ActiveTimer(float totalTime) {
 
 void WaveLoadingView::OnFrame() {
     FollowEntrance();
+    MakeWay();
     CloseOnOutsidePress();
     if (_isActive) CountDown();
 }

@@ -28,8 +28,6 @@ public:
     void ActiveTimer(float totalTime);
     /// The same as a press of the button.
     void HandleNextWavePress();
-    /// Its countdown goes on.
-    void SetHidden(bool hidden);
     Ref<Button> EndLoadingButton() const { return endLoadingButton; }
 
     bool IsWavePreviewEnabled() const { return enableWavePreview; }
@@ -58,6 +56,7 @@ private:
     void RefreshPulse();
     void SetRayCastTargets(bool value);
     void FollowEntrance();
+    void MakeWay();
     void CloseOnOutsidePress();
     void CountDown();
     bool IsNextWaveBlocked(const char* diagnostic) const;
@@ -90,6 +89,8 @@ private:
     /// It grows or shrinks, and takes no press.
     bool _isAnimating = false;
     bool _isWavePreviewOpen = false;
+    /// It makes way for something else. Its countdown goes on.
+    bool isHidden = false;
 };
 
 } // namespace battle

@@ -57,20 +57,30 @@ TEST_F(WaveViewsTest, ThePreviewStaysInViewAndLeavesItsCallFree) {
     }
 }
 
-TEST_F(WaveViewsTest, TheCallMakesWayForAHeldRoad) {
+TEST_F(WaveViewsTest, TheCallMakesWayForWhatIsPlacedOrAimed) {
     driver.Start();
     const Ref<WaveLoadingView> view = WaveManager::Instance()->WaveLoadingView();
     view->Show(WaveLoadingMode::EarlyCall);
     Wait(1);
-    ASSERT_TRUE(support::Finger::CanPress(view->EndLoadingButton()));
-    driver.Hold("Straight");
-    Wait(1);
-    EXPECT_FALSE(support::Finger::CanPress(view->EndLoadingButton()));
-    EXPECT_EQ(CanvasGroup::EffectOn(view->Owner()).alpha, 0);
-    driver.Manager().CancelDeckItem();
-    Wait(1);
-    EXPECT_TRUE(support::Finger::CanPress(view->EndLoadingButton()));
-    EXPECT_EQ(CanvasGroup::EffectOn(view->Owner()).alpha, 1);
+    const auto expectThere = [&](bool isThere) {
+        Wait(1);
+        EXPECT_EQ(support::Finger::CanPress(view->EndLoadingButton()), isThere);
+        EXPECT_EQ(CanvasGroup::EffectOn(view->Owner()).alpha, isThere ? 1 : 0);
+        EXPECT_EQ(support::Finger::Find("WaveArrow") != nullptr, isThere);
+    };
+    expectThere(true);
+    for (const char* card : {"Straight", "ExtraField", "Cannon"}) {
+        SCOPED_TRACE(card);
+        driver.Hold(card);
+        expectThere(false);
+        driver.Manager().CancelDeckItem();
+        expectThere(true);
+    }
+    driver.Manager().SetState(GameState::Play);
+    for (const bool isAimed : {true, false}) {
+        finger.TapWhenReady("Ability1");
+        expectThere(!isAimed);
+    }
 }
 
 TEST_F(WaveViewsTest, ThePreviewSumsEachTypeAndCanReopenWhileItHides) {
