@@ -46,6 +46,26 @@ TEST_F(BattleWidgetsTest, TheEdgeArrowShowsOnlyForWhatIsOutOfSight) {
     EXPECT_GT(arrow->GetTransform()->LocalPosition().x, 0);
 }
 
+TEST_F(BattleWidgetsTest, TheEdgeArrowCanBePressedWhereverItPoints) {
+    driver.Start();
+    const Ref<Transform> target = SceneObject::Create("Target")->GetTransform();
+    const auto indicator = Prefab("battle/ui/ScreenIndicator").Instantiate<ScreenIndicator>();
+    const Ref<SceneObject> arrow = indicator->Owner()->Find("WaveArrow");
+    indicator->SetTarget(target, {});
+    const auto expectFree = [&] {
+        for (const Vec2& way :
+             {Vec2(-1, -1), Vec2(-1, 0), Vec2(-1, 1), Vec2(0, -1), Vec2(0, 1), Vec2(1, -1), Vec2(1, 0), Vec2(1, 1)}) {
+            target->SetPosition(Camera::Main()->ViewportToWorldPoint({0.5f + way, 10}));
+            Wait(0.3);
+            EXPECT_EQ(Finger::WhyNotPressable(arrow), "") << way.x << " " << way.y;
+        }
+    };
+    expectFree();
+    Manager().SuggestCards();
+    Wait(2);
+    expectFree();
+}
+
 TEST_F(BattleWidgetsTest, WhatTheArrowPointsToIsNeverLeftUnderAControl) {
     driver.Start();
     Wait(2);

@@ -33,6 +33,10 @@ bool IsBoardInPlay() {
            (state == GameState::SuggestCard && mode == GameUIState::SelectCardState);
 }
 
+bool IsHandUp() {
+    return GameManager::Instance() && GameManager::Instance()->GameState() == GameState::SuggestCard;
+}
+
 } // namespace
 
 REGISTER_COMPONENT(ScreenIndicator)
@@ -115,10 +119,11 @@ float ScreenIndicator::FadeThreshold() const {
 
 void ScreenIndicator::PlaceAt(Vec2 screenPoint) {
     const Ref<RectTransform> area = indicatorRect->ParentRect();
-    const Vec2 local = area->ScreenToLocal(screenPoint);
-    indicatorRect->SetLocalPosition(Vec3(local, 0));
+    const Rect free = (IsHandUp() ? areaAboveHand : freeArea)->ScreenRect();
+    const Vec2 place = glm::clamp(screenPoint, free.Min(), free.Max());
+    indicatorRect->SetLocalPosition(Vec3(area->ScreenToLocal(place), 0));
 
-    const Vec2 reach = local - area->GetRect().Center();
+    const Vec2 reach = area->ScreenToLocal(screenPoint) - area->GetRect().Center();
     if (!rotateIndicator || glm::dot(reach, reach) <= kLeastSquaredReach) return;
     indicatorImage->GetTransform()->SetLocalEulerAngles(
         {0, 0, std::atan2(reach.y, reach.x) * kRadToDeg + rotationOffset});

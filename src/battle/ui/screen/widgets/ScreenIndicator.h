@@ -43,6 +43,9 @@ private:
 
     OptionalRef<WaveLoadingView> waveLoadingView;
     OptionalRef<Transform> worldTarget;
+    /// Clear of the battle's controls, which are drawn over the arrow.
+    Ref<RectTransform> freeArea;
+    Ref<RectTransform> areaAboveHand;
     Ref<RectTransform> indicatorRect;
     Ref<Image> indicatorImage;
     Ref<Button> indicatorButton;
@@ -58,9 +61,9 @@ private:
     bool rotateIndicator = false;
     float rotationOffset = 0;
     float distanceToMinScale = 500;
-    FIELDS(waveLoadingView, worldTarget, indicatorRect, indicatorImage, indicatorButton, worldCamera, canvasGroup,
-           borderPadding, normalFadeThreshold, previewOpenFadeThreshold, fadeDuration, minScaleMultiplier,
-           maxScaleMultiplier, rotateIndicator, rotationOffset, distanceToMinScale)
+    FIELDS(waveLoadingView, worldTarget, freeArea, areaAboveHand, indicatorRect, indicatorImage, indicatorButton,
+           worldCamera, canvasGroup, borderPadding, normalFadeThreshold, previewOpenFadeThreshold, fadeDuration,
+           minScaleMultiplier, maxScaleMultiplier, rotateIndicator, rotationOffset, distanceToMinScale)
 
     Tween fadeTween;
     std::optional<bool> _isIndicatorVisible;
