@@ -5,6 +5,8 @@
 #include "battle/turrets/items/StartingSpots.h"
 #include "battle/turrets/towers/BaseTurret.h"
 
+#include <algorithm>
+
 namespace battle {
 
 namespace {
