@@ -241,6 +241,21 @@ TEST_F(RecurringRewardsScenario, WhoeverGoesFromClaimToClaimStaysWithTheQuests) 
     EXPECT_TRUE(Navigation().IsOpenAnyPopup());
 }
 
+TEST_F(RecurringRewardsScenario, TappingOnAtGoAfterAClaimLeadsToTheQuestInTheEnd) {
+    Enter();
+    QuestDataCollector::Report(QuestDataType::UserData, QuestDataKeyConstants::Login, 1, false);
+    finger.Tap("RightSide/Quests");
+    Wait(1);
+    const Vec2 claim = Finger::PointOn(Finger::Find("DailyLogin/claim"));
+    int taps = 0;
+    for (; Navigation().IsOpenAnyPopup() && taps < 20; ++taps) {
+        finger.Tap(claim);
+        Wait(0.4);
+    }
+    EXPECT_GT(taps, 3);
+    EXPECT_LT(taps, 8);
+}
+
 TEST_F(RecurringRewardsScenario, AMilestoneTapClaimsItsChaptersPassedWaves) {
     BootTo(foundation::SceneType::MainMenu, {.edit = [] { CurrentProgression().passedWavesPerChapter[0] = 8; }});
     Settle();

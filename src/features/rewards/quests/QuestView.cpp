@@ -40,9 +40,14 @@ constexpr double kLastClaimSeconds = 1;
 /// Rows move up as their rewards are claimed, so that "Go" comes to lie where a "Claim" was.
 struct ClaimRun {
     int rows = 0;
-    double lastTap = -kLastClaimSeconds;
+    double lastClaim = 0;
+    double lastTap = 0;
 
-    bool GoesOn() const { return Time::Now(Clock::Seen) < lastTap + kLastClaimSeconds; }
+    /// It ends once all those rows could have been tapped: whoever still goes on means it.
+    bool GoesOn() const {
+        const double now = Time::Now(Clock::Seen);
+        return now < lastTap + kLastClaimSeconds && now < lastClaim + (rows + 1) * kLastClaimSeconds;
+    }
 };
 RunState<ClaimRun> claimRun;
 
@@ -140,7 +145,8 @@ void QuestView::Claim() {
 void QuestView::NoteClaim() const {
     const auto rows = Owner()->Parent()->GetComponentsInChildren<QuestView>();
     const auto claims = std::ranges::count(rows, QuestState::UnClaimed, &QuestView::currentState);
-    *claimRun = {std::max(claimRun->GoesOn() ? claimRun->rows : 0, int(claims)), Time::Now(Clock::Seen)};
+    const double now = Time::Now(Clock::Seen);
+    *claimRun = {std::max(claimRun->GoesOn() ? claimRun->rows : 0, int(claims)), now, now};
 }
 
 void QuestView::RecordClaim() {
