@@ -97,10 +97,15 @@ TEST_F(MergeScreen, TheJokerComesIntoViewWhenOnlyItIsMissing) {
     for (const TurretType type : {TurretType::Cannon, TurretType::Spike, TurretType::Tesla, TurretType::Mortar})
         GiveCards(TurretItem{type, Rare}, 6);
     GiveCards(Laser(Common), 2);
+    GiveCards(TurretItem{TurretType::Bowling, Common});
     CurrentInventory().jokerInventory->Add(JokerKind::TurretCard, 1, Common);
     Open();
-    Navigation().CurrentMenu().As<TurretMergeTabManager>()->MergeScrollRect()->SetVerticalNormalizedPosition(0);
+    const auto list = Navigation().CurrentMenu().As<TurretMergeTabManager>()->MergeScrollRect();
+    list->SetVerticalNormalizedPosition(0);
     Wait(0.2);
+    Pick("grid/Unlocked-Tower-Bowling");
+    EXPECT_LT(list->VerticalNormalizedPosition(), 0.5f) << "another card is missing as well";
+    Pick("slot1/Unlocked-Tower-Bowling");
     Pick(kLaserInGrid);
     Pick(kLaserInGrid);
     EXPECT_TRUE(Finger::CanPress("grid/JokerTurretCard"));

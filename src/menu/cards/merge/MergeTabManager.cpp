@@ -93,8 +93,10 @@ void MergeTabManager<Card>::ConfigureGrid() {
     view->grid->template Configure<OwnedCardView<Card>>(view->mergeScrollRect, view->cardTemplate, count, bind);
     const bool hasJoker = _jokerController->RefreshDeck(count, selection.UsableJokerRank());
     const auto isAccepted = [this](const CardPtr<Card>& card) { return selection.Accepts(*card); };
+    const bool completesMerge =
+        hasJoker && Rules::IsMergeSelectionComplete(selection.First()->rarityType, selection.Count() + 1);
     // The joker stands at the top, where somebody who has scrolled to his pair would not look for it.
-    if (hasJoker && std::ranges::none_of(visibleCards, isAccepted))
+    if (completesMerge && std::ranges::none_of(visibleCards, isAccepted))
         view->mergeScrollRect->SetVerticalNormalizedPosition(1);
 }
 
