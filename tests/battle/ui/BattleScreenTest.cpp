@@ -364,5 +364,27 @@ TEST_F(BattleScreenTest, TheSpeedButtonCyclesAndThePausePanelHoldsTheBattle) {
     EXPECT_FALSE(SaveChapterController::HaveSave());
 }
 
+/// There the pause panel's X lies over them.
+class PersianBattleScreen : public support::BattleTest {
+protected:
+    PersianBattleScreen() : BattleTest({.language = "fa"}) {}
+};
+
+TEST_F(PersianBattleScreen, RightAfterThePauseTheSpeedCanBeChangedAndNothingIsOffered) {
+    driver.Start({.chapter = 1});
+    driver.PlaceTower(data::TurretType::Cannon);
+    for (const bool changesSpeed : {true, false}) {
+        finger.TapWhenReady("Pause");
+        Wait(1);
+        const Vec2 close = Finger::PointOn(Finger::Find("settings/close"));
+        finger.Tap(close);
+        Wait(0.5);
+        finger.Tap(changesSpeed ? Finger::PointOn(Finger::Find("SpeedButton")) : close);
+        Wait(0.5);
+        EXPECT_EQ(app::TimeScaleHandler::Instance()->GetGameSpeed(), app::TimeScaleState::Double);
+        EXPECT_FALSE(Navigation().IsOpenAnyPopup());
+    }
+}
+
 } // namespace
 } // namespace battle

@@ -32,7 +32,6 @@ bool SpeedupView::ShouldPlaySpeedupAnimation(TimeScaleState state) {
 void SpeedupView::OnBound() {
     speedupButton->onClick.Subscribe(this, &SpeedupView::OnSpeedupClicked);
     x4OfferButton->onClick.Subscribe(this, &SpeedupView::OnX4OfferClicked);
-    speedupButton->SetMeaning("speed");
     x4OfferButton->SetMeaning("offer");
 }
 
