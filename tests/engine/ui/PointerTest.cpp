@@ -156,7 +156,10 @@ TEST_F(PointerTest, ImpatientTapsMayBeHeldOrStrayOrComeFromTwoThumbs) {
         double hold, pause;
         float sway;
     };
-    for (const Way& way : {Way{"held", 0.2, 0.35, 0}, {"straying", 0, 0.3, 50}, {"two thumbs", 0, 0.15, 100}}) {
+    for (const Way& way : {Way{"held", 0.2, 0.35, 0},
+                           {"held long", 1, 0.35, 0},
+                           {"straying", 0, 0.3, 50},
+                           {"two thumbs", 0, 0.15, 100}}) {
         SCOPED_TRACE(way.name);
         clicks = 0;
         ShowButton("<Button id='it'/><Button id='cover'/>");

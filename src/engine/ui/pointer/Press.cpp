@@ -111,7 +111,9 @@ void Press::Begin() {
 void Press::Move(Vec2 position) {
     event.delta = position - event.position;
     event.position = position;
-    if (over || event.delta == Vec2(0)) return;
+    if (over) return;
+    if (!event.dragging) NoteTouch(clickTarget, position); // However long it stays, the pause is what follows.
+    if (event.delta == Vec2(0)) return;
     Hover(PointerRouter::Raycast(position));
     const bool movedFarEnough = Distance(position, event.pressPosition) >= kDragThreshold * Canvas::ScreenScale();
     if (event.dragTarget && !event.dragging && movedFarEnough) BeginDrag();
@@ -144,7 +146,6 @@ void Press::Cancel() {
 void Press::End() {
     over = true;
     PointerRouter::Send(std::exchange(event.pressTarget, {}), &IPointerUpHandler::OnPointerUp, event);
-    NoteTouch(clickTarget, event.position);
     if (event.eligibleForClick) {
         if (clickTarget) NoteClick(clickTarget, event.position);
         PointerRouter::Send(clickTarget, &IPointerClickHandler::OnPointerClick, event);
