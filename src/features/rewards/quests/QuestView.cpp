@@ -34,20 +34,15 @@ using analytics::AnalyticManager;
 using analytics::EventTypes;
 
 constexpr int kMostParticles = 10;
-/// How long whoever taps through the claims needs to see that there are no more.
-constexpr double kLastClaimSeconds = 1;
+/// Rows move up as their rewards are claimed, so that "Go" comes to lie where a "Claim" was. Whoever taps through the
+/// claims needs so long to see it.
+constexpr double kLastClaimSeconds = 2;
 
-/// Rows move up as their rewards are claimed, so that "Go" comes to lie where a "Claim" was.
 struct ClaimRun {
     int rows = 0;
-    double lastClaim = 0;
-    double lastTap = 0;
+    double lastClaim = -kLastClaimSeconds;
 
-    /// It ends once all those rows could have been tapped: whoever still goes on means it.
-    bool GoesOn() const {
-        const double now = Time::Now(Clock::Seen);
-        return now < lastTap + kLastClaimSeconds && now < lastClaim + (rows + 1) * kLastClaimSeconds;
-    }
+    bool GoesOn() const { return Time::Now(Clock::Seen) < lastClaim + kLastClaimSeconds; }
 };
 RunState<ClaimRun> claimRun;
 
@@ -145,8 +140,7 @@ void QuestView::Claim() {
 void QuestView::NoteClaim() const {
     const auto rows = Owner()->Parent()->GetComponentsInChildren<QuestView>();
     const auto claims = std::ranges::count(rows, QuestState::UnClaimed, &QuestView::currentState);
-    const double now = Time::Now(Clock::Seen);
-    *claimRun = {std::max(claimRun->GoesOn() ? claimRun->rows : 0, int(claims)), now, now};
+    *claimRun = {std::max(claimRun->GoesOn() ? claimRun->rows : 0, int(claims)), Time::Now(Clock::Seen)};
 }
 
 void QuestView::RecordClaim() {
@@ -200,10 +194,7 @@ void QuestView::LogQuestClaimed() const {
 
 void QuestView::Navigate() const {
     // Whoever goes from claim to claim does not mean the row that has moved up.
-    if (claimRun->GoesOn() && Owner()->SiblingIndex() < claimRun->rows) {
-        claimRun->lastTap = Time::Now(Clock::Seen);
-        return;
-    }
+    if (claimRun->GoesOn() && Owner()->SiblingIndex() < claimRun->rows) return;
     if (const std::string reason = WhyNotYet(config.Quest); !reason.empty()) return app::ShowToast(reason);
     app::NavigationManager::Instance()->CloseAllPopups();
     if (config.NavigateTarget == NavigateTarget::Shop) menu::BottomMenuUI::MoveToShopTab();
