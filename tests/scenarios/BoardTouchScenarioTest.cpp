@@ -91,6 +91,14 @@ TEST_F(BoardTouchScenario, AHeldTowerStaysUnderATouchThatSlipsABit) {
     EXPECT_EQ(CellUnder(tower), CellOf(place));
 }
 
+TEST_F(BoardTouchScenario, APinchThatBeginsOnAHeldItemLeavesItThere) {
+    TakeCard("ExtraField");
+    const Vec3 place = Manager().DeckItem()->Position();
+    finger.Pinch(OnScreen(place) + Vec2(150, 0), 300, 100);
+    Wait(1);
+    EXPECT_EQ(Manager().DeckItem()->Position(), place);
+}
+
 TEST_F(BoardTouchScenario, ADoubleTapCountsOnce) {
     const auto tapTwice = [this](Vec2 point) {
         finger.Tap(point);

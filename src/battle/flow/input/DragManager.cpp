@@ -3,6 +3,7 @@
 #include "app/sound/SoundManager.h"
 #include "battle/board/LevelManager.h"
 #include "battle/ground/placing/IPlaclable.h"
+#include "engine/input/Input.h"
 #include "foundation/input/InputManager.h"
 
 namespace battle {
@@ -51,9 +52,7 @@ void DragManager::TakeUp() {
 void DragManager::HandleEditClickDown() {
     const Ref<IPlaclable> item = deck->DeckItem();
     if (!item) return;
-    drag->SetIsDraggingItem(item->IsSelecting());
-    if (camera->State() != ECameraState::Locked)
-        camera->ChangeState(drag->IsDraggingItem() ? ECameraState::TurretDragging : ECameraState::Normal);
+    SetDragging(item->IsSelecting());
     _diff = Vec3(0);
     _startDrag = GroundPoint();
     if (!drag->IsDraggingItem()) return;
@@ -65,6 +64,8 @@ void DragManager::HandleEditClickDown() {
 void DragManager::HandleEditHold() {
     const Ref<IPlaclable> item = deck->DeckItem();
     if (!item || !drag->IsDraggingItem()) return;
+    // A pinch that begins on the item zooms, and carries nothing until every finger has lifted.
+    if (Input::TouchCount() > 1) return SetDragging(false);
     const Vec3 point = GroundPoint();
     if (SqrDistance(point, _startDrag) > drag->JumpCenterThreshHold()) _diff = Vec3(0);
     if (ShouldStep(item, point - _diff)) StepTo(item, point - _diff);
@@ -76,6 +77,12 @@ void DragManager::HandleEditClickUp() {
     // A tap is meant for where the finger came down, however it slipped.
     // The second tap on a card that was tapped twice falls into the sky, and must not carry the item there.
     if (IsWithinReach(*item, _startDrag)) StepTo(item, _startDrag);
+}
+
+void DragManager::SetDragging(bool isDragging) {
+    drag->SetIsDraggingItem(isDragging);
+    if (camera->State() == ECameraState::Locked) return;
+    camera->ChangeState(isDragging ? ECameraState::TurretDragging : ECameraState::Normal);
 }
 
 Vec3 DragManager::GroundPoint() const {

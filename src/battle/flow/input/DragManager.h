@@ -29,6 +29,7 @@ private:
     void HandleEditClickDown();
     void HandleEditHold();
     void HandleEditClickUp();
+    void SetDragging(bool isDragging);
     Vec3 GroundPoint() const;
     bool ShouldStep(Ref<IPlaclable> item, Vec3 point) const;
     void StepTo(Ref<IPlaclable> item, Vec3 point);
