@@ -95,7 +95,8 @@ void ChestSectionItemView::UpdateIcon() {
     const bool hasKey = chest.Keys() > 0;
     const RewardType key = chest.IsStandard() ? RewardType::SilverKey : RewardType::GoldenKey;
     keyAvailableBadge->UpdateBadge(hasKey ? BadgeType::Alert : BadgeType::None);
-    currencyButton->SetMeaning(hasKey ? "key" : "gems");
+    // Keys are good for nothing else: whoever taps on opens the next chest, until it would cost gems.
+    currencyButton->SetMeaning(hasKey ? "" : "gems");
     buyButtonIcon->SetSprite(ShopCatalogue::RewardIcon(hasKey ? key : RewardType::Gem));
     buytButtonText->SetText(hasKey ? StringHelper::FormatLocalizeNumber(fmt::format("{}/1", chest.Keys()))
                                    : StringHelper::FormatLocalizeNumber(chest.GemCost()));
