@@ -20,7 +20,8 @@ public:
     Ref<Text> Label() const;
 
     /// Says what a click does now, such as its price. Whatever pays, starts an advert or changes the deck without a
-    /// question needs one: it takes no quick taps that began on something else there, or before it meant this.
+    /// question needs one: it takes no quick taps that began on something else there, or before it meant this. One that
+    /// has come up under such taps does, once it has stood for so long that it has been read.
     void SetMeaning(std::string value);
 
     void OnEnabled() override;

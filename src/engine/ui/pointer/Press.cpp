@@ -20,7 +20,7 @@ struct Click {
     Ref<SceneObject> target;
     Vec2 position{0};
     double time = 0;
-    /// When a finger last came down or lifted there, whatever it touched.
+    /// When a finger was last there, whatever it touched.
     double lastTouch = 0;
 
     bool IsNear(Vec2 point, float reach) const { return Distance(point, position) < reach * Canvas::ScreenScale(); }
