@@ -39,6 +39,7 @@ struct Goods {
     SectionType section;
     const char* button;
     int price;
+    CurrencyType currency = CurrencyType::Gem;
 };
 
 class HastyPurchase : public HastyTaps, public testing::WithParamInterface<Goods> {};
@@ -48,23 +49,16 @@ TEST_P(HastyPurchase, IsPaidOnceByWhoTapsOnThroughItsRewards) {
     OpenShop(goods.section);
     const auto button = Finger::Find(goods.button);
     finger.ScrollTo(button);
-    const int64_t before = Hub().GetCurrencyBalance(CurrencyType::Gem);
+    const int64_t before = Hub().GetCurrencyBalance(goods.currency);
     TapOn(Finger::PointOn(button), 7);
-    EXPECT_EQ(before - Hub().GetCurrencyBalance(CurrencyType::Gem), goods.price);
+    EXPECT_EQ(before - Hub().GetCurrencyBalance(goods.currency), goods.price);
 }
 
 INSTANTIATE_TEST_SUITE_P(Shop, HastyPurchase,
                          testing::Values(Goods{SectionType::HighPowerSupply, "SupplyCard/ten", 2880},
                                          Goods{SectionType::Chests, "KitCard/once", 60},
-                                         Goods{SectionType::Roulette, "RouletteCard/spin", 30}));
-
-TEST_F(HastyTaps, OpenAChestForEachKeyAndNoneForGems) {
-    OpenShop(SectionType::Kits);
-    support::SetBalance(CurrencyType::SilverKey, 3);
-    TapOn(Finger::PointOn(Finger::Find("ChestCard/buy")), 40);
-    EXPECT_EQ(Hub().GetCurrencyBalance(CurrencyType::SilverKey), 0);
-    EXPECT_EQ(Hub().GetCurrencyBalance(CurrencyType::Gem), 9000);
-}
+                                         Goods{SectionType::Roulette, "RouletteCard/spin", 30},
+                                         Goods{SectionType::Kits, "ChestCard/buy", 1, CurrencyType::SilverKey}));
 
 TEST_F(HastyTaps, AfterTheLastKeyBuyNoChestBeforeItsPriceCouldBeRead) {
     OpenShop(SectionType::Kits);

@@ -95,8 +95,7 @@ void ChestSectionItemView::UpdateIcon() {
     const bool hasKey = chest.Keys() > 0;
     const RewardType key = chest.IsStandard() ? RewardType::SilverKey : RewardType::GoldenKey;
     keyAvailableBadge->UpdateBadge(hasKey ? BadgeType::Alert : BadgeType::None);
-    // Keys are good for nothing else: whoever taps on opens the next chest, until it would cost gems.
-    currencyButton->SetMeaning(hasKey ? "" : "gems");
+    currencyButton->SetMeaning(hasKey ? "key" : "gems");
     buyButtonIcon->SetSprite(ShopCatalogue::RewardIcon(hasKey ? key : RewardType::Gem));
     buytButtonText->SetText(hasKey ? StringHelper::FormatLocalizeNumber(fmt::format("{}/1", chest.Keys()))
                                    : StringHelper::FormatLocalizeNumber(chest.GemCost()));
