@@ -72,11 +72,11 @@ TEST_F(PointerTest, TheSecondTapOfADoubleTapIsNotMeantForAButtonsNewMeaning) {
     Wait(0.1);
     finger.Tap(kMiddle);
     Wait(0.6);
-    finger.Tap(support::Finger::PointOn(Get("it")) + Vec2(0, 100)); // just beside it
+    finger.Tap(kMiddle + Vec2(0, 100)); // just beside it
     Wait(0.6);
     finger.Tap(kMiddle);
     EXPECT_EQ(clicks, 1);
-    Wait(0.9);
+    Wait(1);
     finger.Tap("it");
     EXPECT_EQ(clicks, 2);
 
@@ -137,7 +137,7 @@ TEST_F(PointerTest, TapsThatBeganOnSomethingElseDoNothingThatCostsUntilTheyStop)
     EXPECT_EQ(clicks, 5);
 }
 
-TEST_F(PointerTest, APriceThatHasComeUpUnderQuickTapsIsPaidOnceItHasStoodForTwoSeconds) {
+TEST_F(PointerTest, APriceThatHasComeUpUnderQuickTapsIsGreyUntilTheyStop) {
     ShowButton("<Button id='card'/><Button id='it' active='false'/>");
     Get<Button>("it")->SetMeaning("50");
     Get<Button>("card")->onClick.Subscribe(canvas.Get(), [this] { Get("it")->SetActive(true); });
@@ -146,8 +146,29 @@ TEST_F(PointerTest, APriceThatHasComeUpUnderQuickTapsIsPaidOnceItHasStoodForTwoS
         Wait(0.5);
     }
     EXPECT_EQ(clicks, 0);
+    EXPECT_TRUE(Get<Button>("it")->IsDrawnGrey());
+    Wait(0.5);
+    EXPECT_FALSE(Get<Button>("it")->IsDrawnGrey());
     finger.Tap(kMiddle);
     EXPECT_EQ(clicks, 1);
+}
+
+TEST_F(PointerTest, AHastyTapOnAGreyButtonOnlyMakesItWaitLonger) {
+    ShowButton("<Button id='it'/>");
+    const Ref<Button> it = Get<Button>("it");
+    it->SetMeaning("key");
+    it->onClick.Subscribe(canvas.Get(), [it] {
+        it->SetMeaning("gems");
+        it->CoolDown(2);
+    });
+    for (const double pause : {0.5, 1.5, 1.5}) {
+        finger.Tap(kMiddle);
+        Wait(pause);
+    }
+    EXPECT_EQ(clicks, 1);
+    Wait(0.6);
+    finger.Tap(kMiddle);
+    EXPECT_EQ(clicks, 2);
 }
 
 TEST_F(PointerTest, ImpatientTapsMayBeHeldOrStrayOrComeFromTwoThumbs) {

@@ -4,15 +4,11 @@
 #include "engine/scene/Registry.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
+#include "engine/ui/pointer/Press.h"
 
 namespace engine {
 
 REGISTER_COMPONENT(Button)
-
-namespace {
-/// What has stood under the taps for so long has been read.
-constexpr double kReadSeconds = 2;
-} // namespace
 
 Ref<Image> Button::GetImage() const {
     return GetComponent<Image>();
@@ -20,10 +16,6 @@ Ref<Image> Button::GetImage() const {
 
 Ref<Text> Button::Label() const {
     return GetComponentInChildren<Text>(true);
-}
-
-void Button::OnEnabled() {
-    shownSince = Time::Now(Clock::Seen);
 }
 
 void Button::SetMeaning(std::string value) {
@@ -34,13 +26,11 @@ void Button::SetMeaning(std::string value) {
 
 bool Button::IsMeantBy(const PointerEvent& event) const {
     if (meaning.empty() || !event.tapsGoOnSince) return true;
-    const bool hasComeUp = *event.tapsGoOnSince <= shownSince;
-    if (hasComeUp && Time::Now(Clock::Seen) > shownSince + kReadSeconds) return true;
     return !event.isLeftOver && *event.tapsGoOnSince > meantSince;
 }
 
 void Button::OnPointerDown(PointerEvent& event) {
-    if (!IsMeantBy(event)) event.eligibleForClick = false;
+    if (!IsResting() && !IsMeantBy(event)) CoolDown(kBurstSeconds); // or it would end a longer one
     Selectable::OnPointerDown(event);
 }
 

@@ -20,11 +20,10 @@ public:
     Ref<Text> Label() const;
 
     /// Says what a click does now, such as its price. Whatever pays, starts an advert or changes the deck without a
-    /// question needs one: it takes no quick taps that began on something else there, or before it meant this. One that
-    /// has come up under such taps does, once it has stood for so long that it has been read.
+    /// question needs one: quick taps that began on something else there, or before it meant this, only turn it grey
+    /// until they stop. What the player himself chooses again and again means the same.
     void SetMeaning(std::string value);
 
-    void OnEnabled() override;
     void OnPointerDown(PointerEvent& event) override;
     void OnPointerClick(PointerEvent& event) override;
 
@@ -33,7 +32,6 @@ private:
 
     std::string meaning;
     double meantSince = 0;
-    double shownSince = 0;
 };
 
 } // namespace engine

@@ -18,6 +18,12 @@ bool Selectable::IsInteractable() const {
 
 void Selectable::Rest(double seconds) {
     restsUntil = Time::Now(Clock::Seen) + seconds;
+    coolSeconds = 0;
+}
+
+void Selectable::CoolDown(double seconds) {
+    Rest(seconds);
+    coolSeconds = seconds;
 }
 
 bool Selectable::IsResting() const {
@@ -37,11 +43,13 @@ void Selectable::SetPressed(bool value) {
 
 void Selectable::OnPointerDown(PointerEvent& event) {
     if (IsResting()) event.eligibleForClick = false;
+    if (IsCooling()) CoolDown(coolSeconds);
     if (event.eligibleForClick && IsInteractable()) SetPressed(true);
 }
 
 void Selectable::OnPointerUp(PointerEvent&) {
     SetPressed(false);
+    if (IsCooling()) CoolDown(coolSeconds);
 }
 
 } // namespace engine

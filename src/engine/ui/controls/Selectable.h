@@ -17,11 +17,13 @@ public:
     bool IsPressed() const { return pressed; }
     /// Takes no touch for so long, and looks as ever.
     void Rest(double seconds);
+    /// Is grey, and takes none, until it has been left alone for so long.
+    void CoolDown(double seconds);
 
     /// False for a backdrop or the like, which takes touches without looking like a control.
     bool ShowsPress() const { return pressedScale != 1; }
     float DrawnScale() const;
-    bool IsDrawnGrey() const { return greyWhenDisabled && !interactable; }
+    bool IsDrawnGrey() const { return IsCooling() || (greyWhenDisabled && !interactable); }
     /// How far beyond its rectangle a touch still counts.
     float TouchPadding() const { return touchPadding; }
 
@@ -34,6 +36,7 @@ protected:
 
 private:
     void SetPressed(bool value);
+    bool IsCooling() const { return coolSeconds > 0 && IsResting(); }
 
     bool interactable = true;
     float pressedScale = 1;
@@ -45,6 +48,7 @@ private:
     float scaleAtChange = 1;
     double changeTime = 0;
     double restsUntil = 0;
+    double coolSeconds = 0;
 };
 
 } // namespace engine
