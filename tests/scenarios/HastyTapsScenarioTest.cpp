@@ -68,7 +68,7 @@ TEST_F(HastyTaps, AfterTheLastKeyBuyNoChestBeforeItsPriceCouldBeRead) {
     Wait(2.5);
     finger.Tap("ShopChestRewardsPopup/skip");
     Wait(1.5);
-    for (const bool pays : {false, true}) {
+    for (const bool pays : {false, false, true}) {
         while (Navigation().IsOpenAnyPopup()) {
             finger.Tap(buy);
             Wait(0.5);

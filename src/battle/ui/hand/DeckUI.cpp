@@ -154,7 +154,7 @@ void DeckUI::OnRefreshButtonClicked() {
     BattleBilling::Pay(cost, CurrencyType::Gem, SinkSourceReason::RefreshDeck);
     GameManager::Instance()->RefreshCards();
     SetRefreshCount(RefreshCount() + 1);
-    if (cost == 0) btnRefresh->Rest(UIMotion::kUnaskedReadDelay);
+    if (cost == 0) btnRefresh->CoolDown(UIMotion::kUnaskedReadDelay);
     GameUI::Instance()->UpdateHeaderCurrency();
     LogCardRefreshed(std::to_string(cost));
     if (const auto quests = InGameDataCollector::Instance()) quests->CollectUseRefreshButton();

@@ -144,7 +144,7 @@ void ChestSectionItemView::OnBuyButtonClicked() {
 /// Whoever opens one chest after another may not see that the keys are gone.
 Task<> ChestSectionItemView::LetPriceBeRead() {
     co_await Until([] { return !app::NavigationManager::Instance()->IsOpenAnyPopup(); });
-    currencyButton->Rest(UIMotion::kUnaskedReadDelay);
+    currencyButton->CoolDown(UIMotion::kUnaskedReadDelay);
 }
 
 void ChestSectionItemView::OnAdButtonClicked() {
