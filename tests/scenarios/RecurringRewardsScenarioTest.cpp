@@ -210,19 +210,6 @@ TEST_F(RecurringRewardsScenario, OneTapClaimsEveryLevelThatALifetimeQuestHasReac
     EXPECT_EQ(Balance(CurrencyType::Gem), gems + 6 * 15);
 }
 
-TEST_F(RecurringRewardsScenario, RightAfterAClaimAnotherRowLeadsToItsQuest) {
-    Enter([] { CurrentInventory().GetAllPlayerTurrets().front()->level = 30; });
-    finger.Tap("RightSide/Quests");
-    finger.TapWhenReady("LifetimeCardLevel/claim");
-    Wait(0.3);
-    const auto buttons = Finger::Pressable();
-    const auto lowest = std::ranges::find(buttons.rbegin(), buttons.rend(), "go", &SceneObject::Name);
-    ASSERT_NE(lowest, buttons.rend());
-    finger.Tap(*lowest);
-    Wait(1);
-    EXPECT_FALSE(Navigation().IsOpenAnyPopup());
-}
-
 TEST_F(RecurringRewardsScenario, WhoeverGoesFromClaimToClaimStaysWithTheQuests) {
     Enter();
     for (const QuestConfig& quest : QuestLists::Shipped().LifeTimeQuests)
@@ -241,19 +228,21 @@ TEST_F(RecurringRewardsScenario, WhoeverGoesFromClaimToClaimStaysWithTheQuests) 
     EXPECT_TRUE(Navigation().IsOpenAnyPopup());
 }
 
-TEST_F(RecurringRewardsScenario, TappingOnAtGoAfterAClaimLeadsToTheQuestInTheEnd) {
+TEST_F(RecurringRewardsScenario, AfterAClaimGoWaitsUntilTheTapsHaveStopped) {
     Enter();
     QuestDataCollector::Report(QuestDataType::UserData, QuestDataKeyConstants::Login, 1, false);
     finger.Tap("RightSide/Quests");
     Wait(1);
     const Vec2 claim = Finger::PointOn(Finger::Find("DailyLogin/claim"));
-    int taps = 0;
-    for (; Navigation().IsOpenAnyPopup() && taps < 20; ++taps) {
+    for (int tap = 0; tap < 8; ++tap) {
         finger.Tap(claim);
         Wait(0.4);
     }
-    EXPECT_GT(taps, 3);
-    EXPECT_LT(taps, 8);
+    EXPECT_TRUE(Navigation().IsOpenAnyPopup());
+    Wait(1.5);
+    finger.Tap(claim);
+    Wait(1);
+    EXPECT_FALSE(Navigation().IsOpenAnyPopup());
 }
 
 TEST_F(RecurringRewardsScenario, AMilestoneTapClaimsItsChaptersPassedWaves) {

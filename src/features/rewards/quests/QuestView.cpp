@@ -36,15 +36,7 @@ using analytics::EventTypes;
 constexpr int kMostParticles = 10;
 /// Rows move up as their rewards are claimed, so that "Go" comes to lie where a "Claim" was. Whoever taps through the
 /// claims needs so long to see it.
-constexpr double kLastClaimSeconds = 2;
-
-struct ClaimRun {
-    int rows = 0;
-    double lastClaim = -kLastClaimSeconds;
-
-    bool GoesOn() const { return Time::Now(Clock::Seen) < lastClaim + kLastClaimSeconds; }
-};
-RunState<ClaimRun> claimRun;
+constexpr double kLastClaimSeconds = 1;
 
 std::optional<DataCollectionPeriod> MedalPeriodOf(RewardType type) {
     if (type == RewardType::DailyMedal) return DataCollectionPeriod::Daily;
@@ -122,7 +114,8 @@ void QuestView::AnimateProgress(float targetValue) {
 
 void QuestView::Claim() {
     if (ReadState() != QuestState::UnClaimed) return;
-    NoteClaim();
+    for (const Ref<QuestView>& row : Owner()->Parent()->GetComponentsInChildren<QuestView>())
+        row->NavigateBtn->CoolDown(kLastClaimSeconds);
     const int rewards = RewardsReached();
     // First, so that every check that the grant sets off sees the quest as claimed.
     for (int i = 0; i < rewards; ++i)
@@ -135,12 +128,6 @@ void QuestView::Claim() {
     }
     CheckState();
     OnQuestRewardClaimed();
-}
-
-void QuestView::NoteClaim() const {
-    const auto rows = Owner()->Parent()->GetComponentsInChildren<QuestView>();
-    const auto claims = std::ranges::count(rows, QuestState::UnClaimed, &QuestView::currentState);
-    *claimRun = {std::max(claimRun->GoesOn() ? claimRun->rows : 0, int(claims)), Time::Now(Clock::Seen)};
 }
 
 void QuestView::RecordClaim() {
@@ -193,8 +180,6 @@ void QuestView::LogQuestClaimed() const {
 }
 
 void QuestView::Navigate() const {
-    // Whoever goes from claim to claim does not mean the row that has moved up.
-    if (claimRun->GoesOn() && Owner()->SiblingIndex() < claimRun->rows) return;
     if (const std::string reason = WhyNotYet(config.Quest); !reason.empty()) return app::ShowToast(reason);
     app::NavigationManager::Instance()->CloseAllPopups();
     if (config.NavigateTarget == NavigateTarget::Shop) menu::BottomMenuUI::MoveToShopTab();

@@ -45,7 +45,6 @@ private:
     void GrantMedals(DataCollectionPeriod period);
     void GrantCurrency(int amount);
     void LogQuestClaimed() const;
-    void NoteClaim() const;
     void Navigate() const;
 
     Ref<Slider> slider;
