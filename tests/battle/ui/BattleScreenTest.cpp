@@ -221,10 +221,13 @@ TEST_F(BattleScreenTest, ATowerIsInspectedAndDeletedOnlyAfterAsking) {
     const Ref<BaseTurret> cannon = PlaceCannon();
     Select(cannon);
     EXPECT_EQ(TextOf("towerInfo/row0/number"), "110");
+    const Vec2 bin = Finger::PointOn(Finger::Find("DeleteItem"));
     Press("DeleteItem");
     EXPECT_FALSE(IsShown("towerInfo/root"));
     EXPECT_TRUE(IsShown("deleteQuestion/root"));
-    Press("CancelDelete");
+    finger.Tap(bin); // "no", for whoever taps once too often
+    Wait(0.5);
+    EXPECT_FALSE(IsShown("deleteQuestion/root"));
     EXPECT_EQ(TurretManager::Instance()->Turrets().size(), 1u);
 
     Select(cannon);

@@ -9,10 +9,6 @@
 
 namespace battle {
 
-namespace {
-constexpr double kSlowDoubleTapSeconds = 0.5;
-}
-
 REGISTER_COMPONENT(ItemControllerUI)
 
 void ItemControllerUI::InitView() {
@@ -52,9 +48,6 @@ void ItemControllerUI::OnDeleteClick() {
     GameUI::Instance()->HideTurretInfoPanel();
     GameUI::Instance()->ShowConfirmDeletePanel();
     SetAsking(true);
-    // They come up under the finger, and a tower is lost for good: no slow double tap must answer either.
-    for (const Ref<Button>& answer : {confirmButton, cancelButton})
-        answer->Rest(kSlowDoubleTapSeconds);
 }
 
 void ItemControllerUI::OnConfirmButtonClick() {
