@@ -60,6 +60,7 @@ REGISTER_COMPONENT(DeckItemView)
 
 void DeckItemView::OnBound() {
     buttonItem->onClick.Subscribe(this, [this] { OnItemClicked(Vec3(0)); });
+    buttonItem->SetMeaning("a card");
     buttonInfo->onClick.Subscribe(this, &DeckItemView::OnInfoButtonClicked);
     buttonReturnToCard->onClick.Subscribe(this, &DeckItemView::OnReturnToCardButtonClicked);
 }
