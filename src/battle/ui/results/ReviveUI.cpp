@@ -36,8 +36,8 @@ using monetization::SmartLookInit;
 
 namespace {
 
-/// Shorter than for other unasked popups, as the hall fell three seconds before.
-constexpr float kFirstTouchDelay = UIMotion::kUnaskedTouchDelay / 2;
+/// The hall fell three seconds before, but somebody may still be tapping on the board.
+constexpr float kFirstTouchDelay = 0.6f;
 constexpr int kFirstGemCost = 50;
 constexpr int kLaterGemCost = 100;
 constexpr float kSecondsBeforeLoss = 1.5f;
