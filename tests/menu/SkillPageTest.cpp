@@ -56,7 +56,7 @@ TEST_F(SkillPageTest, OneUpgradeAfterAnotherIsBoughtAsQuicklyAsOneTaps) {
         finger.Tap(fmt::format("Upgrade{}/button", first + bought));
         Wait(0.35);
         finger.Tap("BuyUpgrade");
-        Wait(1);
+        Wait(0.4);
     }
     EXPECT_EQ(SkillProgress::NextNumber(), first + 3);
 }

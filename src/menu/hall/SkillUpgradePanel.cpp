@@ -65,6 +65,7 @@ void SkillUpgradePanel::InitView() {
     root->SetActive(false);
     root->GetTransform()->SetLocalScale(Vec3(0));
     upgradeBtn->onClick.Subscribe(this, &SkillUpgradePanel::OnUpgradeButtonClick);
+    upgradeBtn->SetMeaning("a skill");
 }
 
 void SkillUpgradePanel::Show(const SkillUpgradeData& data) {
@@ -73,7 +74,6 @@ void SkillUpgradePanel::Show(const SkillUpgradeData& data) {
     ShowTexts(AppData::GetMainHallUpgradeType(skillIndex));
 
     const int next = SkillProgress::NextNumber();
-    upgradeBtn->SetMeaning(std::to_string(skillIndex));
     upgradeBtn->SetActive(skillIndex == next);
     checkImage->SetActive(skillIndex < next);
     lockBtn->SetActive(skillIndex > next);
