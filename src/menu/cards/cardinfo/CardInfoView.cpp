@@ -13,7 +13,6 @@
 #include "engine/ui/Text.h"
 #include "engine/ui/controls/Button.h"
 #include "engine/ui/controls/Slider.h"
-#include "engine/ui/pointer/Press.h"
 #include "foundation/logging/OrvCrashDebug.h"
 #include "foundation/text/NumberUtils.h"
 #include "menu/cards/CardFacts.h"
@@ -34,6 +33,8 @@ REGISTER_COMPONENT(CardInfoView)
 namespace {
 
 constexpr Color kDimmed{0.6f, 0.6f, 0.6f, 0.6f};
+/// Enough for the second tap of a double tap; one taps on for the next level.
+constexpr double kLevelSeconds = 0.12;
 
 float ShareOfPrintsOwned(const JokerUpgradeQuote& quote) {
     if (quote.RequiredPrints <= 0) return 1;
@@ -113,8 +114,7 @@ void CardInfoView::ShowSpareNote(std::optional<int> levelInDeck, std::string_vie
 
 void CardInfoView::CelebrateUpgrade() {
     upgradeFlash->Play();
-    // No longer, as one taps on for the next level.
-    upgradeButton->Rest(kDoubleTapSeconds);
+    upgradeButton->Rest(kLevelSeconds);
 }
 
 void CardInfoView::HandleLegendaryToken(int balance, int cost) {
