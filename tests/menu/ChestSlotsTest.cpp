@@ -54,6 +54,12 @@ protected:
         finger.Tap(fmt::format("Chest{}", slot));
         finger.TapWhenReady("ChestPanelPopup/" + button);
     }
+    static void PayForNoAdverts() {
+        SubscriptionData& subscription = AppData::Instance()->shopResources->subscriptionData.at(0);
+        subscription.includeNoAd = true;
+        data::SubscriptionDates::Write(CurrentAccount().endSubscriptionsDate, subscription.sku,
+                                       DateTime::Utc(2030, 1, 1));
+    }
     bool IsNotifying() { return Device().preferences->GetString(kPending).find("chest_Gold") != std::string::npos; }
 
     static constexpr const char* kPending = online::LocalNotificationManager::ScheduledNotificationsPrefsKey;
@@ -254,6 +260,21 @@ TEST_F(ChestSlots, SpeedUpsRunOutAndReturnAtMidnight) {
     EXPECT_EQ(Manager().CurrentSpeedUpCount(), 3);
 }
 
+TEST_F(ChestSlots, WithoutAdvertsThreeQuickTapsTakeThreeHours) {
+    BootWith([] {
+        PayForNoAdverts();
+        return std::vector{UnlockingChest(ChestType::Great, 350)};
+    });
+    const DateTime end = Manager().ActiveChests()[0]->ChestSaveTime();
+    finger.Tap("Chest0");
+    Wait(1);
+    for (int hour = 0; hour < 3; ++hour) {
+        finger.Tap("ChestPanelPopup/speedUp");
+        Wait(0.5);
+    }
+    EXPECT_EQ(Manager().ActiveChests()[0]->ChestSaveTime(), end.AddHours(-3));
+}
+
 TEST_F(ChestSlots, AnAdThatEndsAfterItsChestIsGoneUsesNothing) {
     BootWith([] { return std::vector{UnlockingChest(ChestType::Gold, 120)}; });
     const menu::ChestPtr chest = Manager().ActiveChests()[0];
@@ -290,9 +311,7 @@ TEST_F(ChestSlots, TheAdWaitTellsWhetherTheAdPaidOnceThePlayerIsBack) {
     TimeManager::SetOnlineState(false);
     EXPECT_FALSE(Await(Manager().ShowAdForChestAction(monetization::AdPlacements::BoostChest)));
 
-    SubscriptionData& subscription = AppData::Instance()->shopResources->subscriptionData.at(0);
-    subscription.includeNoAd = true;
-    data::SubscriptionDates::Write(CurrentAccount().endSubscriptionsDate, subscription.sku, DateTime::Utc(2030, 1, 1));
+    PayForNoAdverts();
     EXPECT_TRUE(Await(Manager().ShowAdForChestAction(monetization::AdPlacements::BoostChest)));
 }
 

@@ -20,7 +20,8 @@ Event<>& ChestAdButton::OnClick() const {
 }
 
 void ChestAdButton::UpdateChances(int count, int maxCount) {
-    button->SetMeaning(std::to_string(count));
+    // Without adverts there is nothing to start by mistake.
+    button->SetMeaning(SubscriptionManager::HaveNoAd() ? "" : std::to_string(count));
     chancesLeftText->SetText(NumberUtils::FormatAmount(count) + "/" + NumberUtils::FormatAmount(maxCount));
 }
 

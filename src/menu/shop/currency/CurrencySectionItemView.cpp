@@ -121,7 +121,8 @@ void CurrencySectionItemView::ShowFreeCoins() {
     _freeCoinState = DailyCoins::Refresh();
     const bool needsAd = _freeCoinState == DailyCoinState::OneAdLeft;
     const bool isUsedUp = _freeCoinState == DailyCoinState::ClaimedAllFreeCoins;
-    buyButton->SetMeaning(EnumName(_freeCoinState));
+    // Without adverts there is nothing to start by mistake; gems ask first.
+    buyButton->SetMeaning(SubscriptionManager::HaveNoAd() ? "" : std::string(EnumName(_freeCoinState)));
     noAdBadge->SetActive(needsAd);
     timerText->SetActive(isUsedUp);
     if (isUsedUp) {

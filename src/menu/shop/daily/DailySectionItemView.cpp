@@ -4,6 +4,7 @@
 #include "app/rewards/RewardView.h"
 #include "app/sound/SoundManager.h"
 #include "app/text/DynamicTexts.h"
+#include "data/store/SubscriptionManager.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
 #include "engine/ui/controls/Button.h"
@@ -103,7 +104,7 @@ void DailySectionItemView::SetDiscountView(int discountPercentage) {
 void DailySectionItemView::SetGem() {
     const DailyGemState state = DailyGems::Refresh();
     badgeView->UpdateBadge(BadgeOf(state));
-    buyButton->SetMeaning(EnumName(state));
+    buyButton->SetMeaning(SubscriptionManager::HaveNoAd() ? "" : std::string(EnumName(state)));
     price->SetText(Localize("Free"));
     priceView->SetActive(state != DailyGemState::ClaimedAll);
     doneView->SetActive(state == DailyGemState::ClaimedAll);
