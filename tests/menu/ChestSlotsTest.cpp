@@ -141,6 +141,20 @@ TEST_F(ChestSlots, AnOpenPanelAsksForTheGemsOfTheMomentAndTakesATapAtOnce) {
     EXPECT_EQ(Gems(), 500 - 44);
 }
 
+TEST_F(ChestSlots, WhoTapsOnAtTheNextChestPaysNoPriceUnread) {
+    BootWith([] { return std::vector{LockedChest(ChestType::Gold), LockedChest(ChestType::Gold)}; });
+    finger.Tap("Chest0");
+    Wait(1);
+    const Vec2 start = support::Finger::PointOn(support::Finger::Find("ChestPanelPopup/start"));
+    finger.Tap(start);
+    Wait(1);
+    finger.Tap("Chest1");
+    Wait(1);
+    finger.Tap(start);
+    Wait(1);
+    EXPECT_EQ(Gems(), 500);
+}
+
 TEST_F(ChestSlots, TheQuestForBattleChestsCountsNoOthers) {
     BootWith([] { return std::vector{ReadyChest(ChestType::Silver)}; });
     finger.Tap("Chest0");

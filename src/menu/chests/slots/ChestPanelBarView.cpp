@@ -1,10 +1,12 @@
 #include "menu/chests/slots/ChestPanelBarView.h"
 
 #include "app/sound/SoundManager.h"
+#include "engine/core/RunState.h"
 #include "engine/ui/Text.h"
 #include "engine/ui/controls/Button.h"
 #include "foundation/logging/OrvCrashDebug.h"
 #include "foundation/text/NumberUtils.h"
+#include "foundation/tween/UIMotion.h"
 #include "menu/chests/slots/ChestAdButton.h"
 #include "menu/chests/slots/ChestTexts.h"
 #include "menu/frame/pager/TabManager.h"
@@ -12,6 +14,18 @@
 namespace menu {
 
 REGISTER_COMPONENT(ChestPanelBarView)
+
+namespace {
+
+/// For so long after a "Start unlock", its place in the next panel may be tapped out of habit.
+constexpr double kHabitSeconds = 10;
+
+struct LastStart {
+    double time = -kHabitSeconds;
+};
+RunState<LastStart> lastStart;
+
+} // namespace
 
 void ChestPanelBarView::OnCreated() {
     if (startUnlockButton) startUnlockButton->onClick.Subscribe(this, &ChestPanelBarView::OnStartUnlockButton);
@@ -32,8 +46,11 @@ std::vector<Ref<Button>> ChestPanelBarView::OpenButtons() const {
 void ChestPanelBarView::InitView(const ChestPanelBarDto& dto) {
     cachedPanelBarDto = dto;
     if (startUnlockButton) startUnlockButton->SetInteractable(true);
-    for (const Ref<Button>& button : OpenButtons())
+    const bool asksUnexpectedly = !startUnlockButton && Time::Now(Clock::Seen) < lastStart->time + kHabitSeconds;
+    for (const Ref<Button>& button : OpenButtons()) {
         button->SetInteractable(true);
+        if (asksUnexpectedly && button != openNowFreeButton) button->CoolDown(UIMotion::kUnaskedReadDelay);
+    }
     // The locked tutorial chest has no price: it is there to be unlocked.
     if (openNowButton) openNowButton->SetActive(dto.CurrentCostInGems > 0);
     if (totalUnlockTimeText) totalUnlockTimeText->SetText(ChestTexts::Hours(dto.TotalUnlockTime));
@@ -62,6 +79,7 @@ void ChestPanelBarView::UpdateSpeedUpChanceCount(int speedUpCount, int maxSpeedU
 
 void ChestPanelBarView::OnStartUnlockButton() {
     startUnlockButton->SetInteractable(false);
+    lastStart->time = Time::Now(Clock::Seen);
     cachedPanelBarDto.OnStartUnlockButtonClicked();
     app::PlaySfx(EClipType::ChestTimerStart);
 }
