@@ -166,6 +166,7 @@ TEST_F(ChestSlots, TheQuestForBattleChestsCountsNoOthers) {
 
 TEST_F(ChestSlots, WithoutGemsALockedShopSaysSoOverThePanel) {
     BootWith([] { return std::vector{LockedChest(ChestType::Gold)}; }, 0, 0);
+    Hub().OverrideCurrency(0, CurrencyType::Gem);
     Press(0, "openNow");
     EXPECT_TRUE(WaitUntil([] { return bool(support::Finger::Find("toastBanner")); }));
     EXPECT_TRUE(Navigation().IsOpenPopup(UIScreenName::ChestPanelPopup));

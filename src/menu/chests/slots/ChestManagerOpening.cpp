@@ -25,6 +25,9 @@ using app::NavigationManager;
 using app::UIScreenName;
 namespace {
 
+/// From the presentation's start. Until then the chest is shut.
+constexpr float kSecondsToBurst = 0.9f;
+
 void BindPictures(ChestRewardDTO& opening, ChestType chestType) {
     if (const ChestData* chestData = ChestRules::GetChestDataByType(chestType)) {
         opening.chestClosedIcon = chestData->chestIcon;
@@ -136,7 +139,9 @@ Task<> ChestManager::OpenChestWithGem(ChestPtr chest) {
 
     const bool opened = co_await OpenRewardUi(chest, ChestOpenType::Gem, price - secondPrice);
     if (secondChest) co_await OpenRewardUi(secondChest, ChestOpenType::Gem, secondPrice);
-    if (opened) ShowSuccessToast("_MSG_CHEST_UNLOCK_WITH_GEM");
+    if (!opened) co_return;
+    co_await RealSeconds(kSecondsToBurst);
+    ShowSuccessToast("_MSG_CHEST_UNLOCK_WITH_GEM");
 }
 
 void ChestManager::LeadToGems() {
