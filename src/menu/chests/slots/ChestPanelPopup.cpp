@@ -137,6 +137,7 @@ void ChestPanelPopup::UpdatePanelBars(const ChestPanelBarDto& barDto, ChestViewS
 }
 
 void ChestPanelPopup::UpdateGemCosts(int singleCost, int bothCost) {
+    if (closeWhenOnTop) return; // The chest that it waited for is ready, and its own price is another one.
     for (const Ref<ChestPanelBarView>& bar : {lockedBar, unlockingBar, queuedBar})
         bar->UpdateGemCosts(singleCost, bothCost);
 }
