@@ -28,6 +28,12 @@ int CountLasers(RarityType rank) {
     return static_cast<int>(std::ranges::count_if(OwnedCards<TurretItem>(), isOne));
 }
 
+int LevelOfLaser(RarityType rank) {
+    const Cards<TurretItem> owned = OwnedCards<TurretItem>();
+    const auto isOne = [&](const TurretItemPtr& card) { return HaveSameTypeAndRank(*card, Laser(rank)); };
+    return (*std::ranges::find_if(owned, isOne))->level;
+}
+
 class MergeScreen : public support::GameTest {
 protected:
     MergeScreen() {
@@ -84,13 +90,22 @@ TEST_F(MergeScreen, CardsPickedAsTheyLieLoseTheFewestLevels) {
         Pick(kLaserInGrid);
     finger.Tap("merge");
     Wait(2);
-    const auto levelOf = [](RarityType rank) {
-        const Cards<TurretItem> owned = OwnedCards<TurretItem>();
-        return (*std::ranges::find_if(owned, [&](const auto& card) { return HaveSameTypeAndRank(*card, Laser(rank)); }))
-            ->level;
-    };
-    EXPECT_EQ(levelOf(Epic), 9);
-    EXPECT_EQ(levelOf(Rare), 5);
+    EXPECT_EQ(LevelOfLaser(Epic), 9);
+    EXPECT_EQ(LevelOfLaser(Rare), 5);
+}
+
+TEST_F(MergeScreen, WhoBeginsWithASpareLosesNoLevelsOfTheTrainedCard) {
+    for (const int level : {0, 9, 0})
+        GiveCards(Laser(Rare))->level = level;
+    Open();
+    const auto screen = Navigation().CurrentMenu().As<TurretMergeTabManager>();
+    finger.Tap(screen->GetTurretsView(TurretType::Laser, Rare).at(1));
+    Wait(0.8);
+    Pick(kLaserInGrid);
+    Pick(kLaserInGrid);
+    finger.Tap("merge");
+    Wait(2);
+    EXPECT_EQ(LevelOfLaser(Epic), 9);
 }
 
 TEST_F(MergeScreen, TheJokerComesIntoViewWhenOnlyItIsMissing) {

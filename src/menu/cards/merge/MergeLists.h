@@ -8,7 +8,7 @@ namespace menu {
 
 /// Mergeable cards first, then from the highest rank down, then by type. Cards without design data are left out.
 /// Of equal ones the best trained comes first, and then the others from the least trained up. A merge keeps only the
-/// level of the card that was picked first, so whoever picks them as they lie loses the least.
+/// best level, so whoever picks them as they lie loses the least.
 template <class Card>
 Cards<Card> SortForMerging(Cards<Card> cards);
 

@@ -36,6 +36,12 @@ std::optional<RarityType> MergeSelection<Card>::UsableJokerRank() const {
     return rank;
 }
 
+template <class Card>
+void MergeSelection<Card>::Add(const CardPtr<Card>& card) {
+    const bool isBest = cards.empty() || card->level > First()->level;
+    cards.insert(isBest ? cards.begin() : cards.end(), card);
+}
+
 template class MergeSelection<TurretItem>;
 template class MergeSelection<AbilityItem>;
 

@@ -6,11 +6,11 @@
 namespace menu {
 
 /// What the player has put into the merge slots, for `TurretItem` and `AbilityItem`. The first card sets the type and
-/// rank for the rest, and is the one that rises.
+/// rank for the rest. The best trained one rises, as the others' levels are lost.
 template <class Card>
 class MergeSelection {
 public:
-    /// Null while nothing is chosen.
+    /// The card that rises; null while nothing is chosen.
     CardPtr<Card> First() const { return cards.empty() ? nullptr : cards.front(); }
     /// The cards that the merge consumes.
     Cards<Card> Ingredients() const;
@@ -26,7 +26,7 @@ public:
     /// The rank of which a joker can be placed now, if any.
     std::optional<RarityType> UsableJokerRank() const;
 
-    void Add(CardPtr<Card> card) { cards.push_back(std::move(card)); }
+    void Add(const CardPtr<Card>& card);
     void AddJoker() { ++jokers; }
     void Clear() { *this = {}; }
 

@@ -117,7 +117,7 @@ template <class Card>
 void MergeTabManager<Card>::SelectCard(const CardPtr<Card>& card, Vec3 from) {
     const int slot = selection.Count();
     selection.Add(card);
-    if (slot == 0) ShowPreview(*card);
+    if (selection.First() == card) ShowPreview(*card);
 
     while (std::ssize(slotCardPool) <= slot) {
         slotCardPool.push_back(view->cardTemplate.template Instantiate<OwnedCardView<Card>>(Owner()));
