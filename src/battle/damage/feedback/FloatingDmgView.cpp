@@ -8,6 +8,8 @@ namespace battle {
 namespace {
 
 constexpr Color kHealColor = Color::Green();
+/// A number starts over its unit's health bar, so that the unit stays in sight.
+constexpr float kLift = 0.75f;
 
 Color ColorOfHit(bool isCrit, ClassType sourceClass, ClassType targetClass) {
     const DamageColorConfig& colors = *AppData::Instance()->damageColorConfig;
@@ -22,7 +24,7 @@ REGISTER_COMPONENT(FloatingDmgView)
 
 void FloatingDmgView::ShowDamageText(Vec3 position, int damage, bool isCrit, ClassType sourceClass,
                                      ClassType targetClass) {
-    if (damage > 0) Count(damage, position, isCrit, ColorOfHit(isCrit, sourceClass, targetClass));
+    if (damage > 0) Count(damage, position + kUp * kLift, isCrit, ColorOfHit(isCrit, sourceClass, targetClass));
 }
 
 void FloatingDmgView::ShowHealText(Vec3 position, int amount) {

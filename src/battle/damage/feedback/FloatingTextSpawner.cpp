@@ -24,6 +24,8 @@ constexpr float kSameUnitDistance = 0.3f;
 /// The room that a text needs across and up, in font sizes.
 constexpr Vec2 kRoom{1.7f, 0.95f};
 constexpr int kMostLines = 4;
+/// Critical hits show over the health bars and the plain numbers.
+constexpr DrawOrder kCritOrder{.onTop = true, .order = 1};
 
 struct Letter {
     GlyphPicture picture;
@@ -106,6 +108,7 @@ void FloatingTextSpawner::Spawn(std::string_view text, Vec3 position, bool isCri
     entry.velocity = floatingTextVelocity + Vec3{jitter(), 0, jitter()};
     entry.color = tint;
     entry.size = isCrit ? fontSize * critScale : fontSize;
+    entry.isCrit = isCrit;
     entry.start = Time::Now();
     entry.end = entry.start + floatingTextLifetime;
 }
@@ -133,12 +136,12 @@ int FloatingTextSpawner::ActiveCount() const {
 }
 
 void FloatingTextSpawner::Draw(WorldPass& pass) const {
-    DrawList& list = pass.Flat(Order());
     for (size_t step = 1; step <= kCapacity; ++step) {
         const FloatingText& entry = texts[(newest + step) % kCapacity];
         if (!entry.IsShown()) continue;
         const float life = entry.Age() / floatingTextLifetime;
         const float alpha = AlphaAt(life);
+        DrawList& list = pass.Flat(entry.isCrit ? kCritOrder : Order());
         list.SetTransform(pass.GetView().Facing(entry.PlaceNow(), Vec2(entry.size * SizeAt(life))));
         AddLine(list, entry.Text(), kInk.WithAlpha(alpha * alpha), kOutline);
         AddLine(list, entry.Text(), entry.color.WithAlpha(entry.color.a * alpha), 0);

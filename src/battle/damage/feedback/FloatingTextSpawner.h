@@ -20,6 +20,7 @@ public:
         Vec3 velocity{0};
         Color color;
         float size = 0;
+        bool isCrit = false;
         double start = 0;
         double end = 0;
 
