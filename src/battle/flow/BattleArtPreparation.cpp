@@ -43,7 +43,8 @@ void PrepareShaders(int step) {
     sample->Destroy();
 }
 
-/// The pictures that the hand will show: each tower of the deck has one for every level in the battle.
+/// The pictures that the hand will show: each tower of the deck has one for every level in the battle. Then the
+/// blueprints that may drop.
 void PrepareCardPictures() {
     const AppData& design = *AppData::Instance();
     for (const auto& card : design.GetPlayerCurrentDeck().PlayerTurrets->Turrets()) {
@@ -53,6 +54,8 @@ void PrepareCardPictures() {
             if (entry.turretType == card->turretType) std::ranges::for_each(entry.icons, ArtPreparation::Queue);
         }
     }
+    for (const auto& tower : design.turrets)
+        ArtPreparation::Queue(tower->blueprintSprite);
 }
 
 } // namespace

@@ -4,6 +4,7 @@
 #include "app/NavigationManager.h"
 #include "app/dialogs/SplashView.h"
 #include "data/AppData.h"
+#include "data/design/cards/ItemDefinitions.h"
 #include "data/design/chapters/GameLevelResources.h"
 #include "data/quests/QuestDataCollector.h"
 #include "engine/ArtPreparation.h"
@@ -51,6 +52,8 @@ void PrepareArt() {
         {"ui", "menu", "icons", "badges", "collection", "milestones", "shop", "seasonpass", "spinner", "skills"});
     for (const Asset<ChapterConfig>& chapter : AppData::Instance()->gameLevelResources->chapterConfig)
         ArtPreparation::Queue(chapter->icon);
+    for (const auto& tower : AppData::Instance()->turrets)
+        ArtPreparation::Queue(tower->blueprintSprite);
 }
 
 } // namespace
