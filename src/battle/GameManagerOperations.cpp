@@ -2,6 +2,7 @@
 #include "battle/GameManager.h"
 #include "battle/board/LevelManager.h"
 #include "battle/camera/BattleCamera.h"
+#include "battle/camera/CameraController.h"
 #include "battle/cards/CardOffers.h"
 #include "battle/cards/CardPlacement.h"
 #include "battle/cards/TowerSwap.h"
@@ -188,6 +189,7 @@ void GameManager::ShowSuggestCards() {
 
 void GameManager::DoneSuggestCard() {
     offers->DoneSuggestCard();
+    if (!HasCardInQueue()) camera->Controller()->ReturnToOwnView();
 }
 
 void GameManager::RefreshCards() {

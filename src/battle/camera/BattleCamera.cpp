@@ -41,7 +41,9 @@ void BattleCamera::FrameMainHall() {
 }
 
 void BattleCamera::Focus(CameraEvent event, Vec3 position) {
-    if (UsesCompositions()) Compose(event, position);
+    if (!UsesCompositions()) return;
+    Controller()->KeepOwnView();
+    Compose(event, position);
 }
 
 void BattleCamera::Compose(CameraEvent event, Vec3 position) {
@@ -67,9 +69,9 @@ void BattleCamera::FocusOnNewItem(Vec3 position, bool isExtraField, bool foundIt
     if (!UsesCompositions()) {
         if (foundItsOwnPlace) Controller()->ApplyComposition(CameraComposition::FocusPoint(position));
     } else if (isExtraField) {
-        Compose(CameraEvent::ExtraFieldPlacement, position);
+        Focus(CameraEvent::ExtraFieldPlacement, position);
     } else if (foundItsOwnPlace) {
-        Compose(CameraEvent::AutomaticPlacement, position);
+        Focus(CameraEvent::AutomaticPlacement, position);
     }
 }
 

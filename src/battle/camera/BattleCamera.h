@@ -16,9 +16,10 @@ public:
     Ref<CameraController> Controller() const;
 
     void FrameMainHall();
-    /// Nothing in the tutorial, or without a configuration.
+    /// Shows something for a while: after the next card the player has his own view again. Nothing in the tutorial, or
+    /// without a configuration.
     void Focus(GameplayCameraCompositionEvent event, Vec3 position);
-    /// The same, in the tutorial too.
+    /// Shows it for good, in the tutorial too.
     void Compose(GameplayCameraCompositionEvent event, Vec3 position);
     /// Brings a board that was moved aside back, unless a finger or the tutorial holds the view, or the player has
     /// chosen his own.

@@ -21,6 +21,8 @@ constexpr float kBoundsMargin = 1;
 constexpr float kItemScrollDurationFactor = 0.5f;
 constexpr float kAbilityScrollDurationFactor = 3;
 constexpr float kAsideDurationFactor = 3;
+/// The share of the whole board's view below which a view was chosen to see a part from near.
+constexpr float kCloseView = 0.9f;
 constexpr float kTapScrollFraction = 0.1f;
 constexpr float kZoomPerWheelNotch = -0.1f;
 constexpr float kLargestPinch = 0.12f;
@@ -88,6 +90,18 @@ void CameraController::ApplyComposition(const CameraComposition& composition, Ca
 
 CameraCompositionSnapshot CameraController::CaptureComposition() const {
     return {GetTransform()->Position(), GetTransform()->EulerAngles(), myCamera->orthographicSize};
+}
+
+void CameraController::KeepOwnView() {
+    if (!isFramed) ownView = CaptureComposition();
+}
+
+void CameraController::ReturnToOwnView() {
+    const auto view = std::exchange(ownView, {});
+    // A board that a slip had pushed aside is right again by now. And none moves under a finger.
+    if (!view || view->OrthographicSize > _targetZoom * kCloseView || Input::PointerHeld()) return;
+    ApplyComposition(view->ToComposition(), CameraTransition::Tween(moveDuration * kAsideDurationFactor, moveEase));
+    isFramed = false;
 }
 
 void CameraController::SnapToExactView(Vec3 position, Vec3 eulerAngles, float size) {
@@ -170,8 +184,13 @@ void CameraController::Pan() {
     if (!InputManager::Instance() || !InputManager::Instance()->IsDragging()) return;
     const Vec2 moved = Input::PointerPosition() - _lastInputPosition;
     ResetPointer();
-    if (moved != Vec2(0)) isFramed = false;
+    if (moved != Vec2(0)) TakeOver();
     ShiftTarget(compositionController.OnGround(-ScreenToWorldOffset(moved)), 1);
+}
+
+void CameraController::TakeOver() {
+    isFramed = false;
+    ownView.reset();
 }
 
 void CameraController::ShiftTarget(Vec3 offset, float durationFactor) {
@@ -245,7 +264,7 @@ void CameraController::ReadZoomInput() {
 void CameraController::Zoom(float change, float speed) {
     if (change == 0) return;
     compositionController.view.StopZoom();
-    isFramed = false;
+    TakeOver();
     _userZooming = true;
     _targetZoom = std::clamp(_targetZoom + change * speed, minZoom, maxZoom);
 }

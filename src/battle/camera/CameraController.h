@@ -31,6 +31,10 @@ public:
     /// The battle has framed the board, and the player has not moved or zoomed it since. A mere look at a tower leaves
     /// him his view.
     bool IsFramed() const { return isFramed; }
+    /// Remembers the view that the player has chosen, while the battle shows him something else.
+    void KeepOwnView();
+    /// Back to it if it was a closer one, unless he has chosen another since, or a finger is down.
+    void ReturnToOwnView();
     /// Where that point is on the screen once the camera has come to rest.
     Vec2 ScreenPointAhead(Vec3 point) const;
     float PixelsPerUnitAhead() const;
@@ -47,6 +51,7 @@ private:
     void ResetPointer();
     void Pan();
     void ShiftTarget(Vec3 offset, float durationFactor);
+    void TakeOver();
     void ScrollWithDraggedItem();
     void ScrollWithAbility();
     Vec2 EdgeMargins() const;
@@ -86,6 +91,7 @@ private:
     Vec2 _lastInputPosition{0};
     float _targetZoom = 0;
     float _zoomVel = 0;
+    std::optional<CameraCompositionSnapshot> ownView;
     bool isInit = false;
     bool isFramed = true;
     bool _userZooming = false;

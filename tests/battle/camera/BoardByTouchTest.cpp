@@ -40,14 +40,16 @@ protected:
         finger.TapWhenReady("Card1/Play");
         Wait(1.5);
     }
+    static CameraCompositionSnapshot View() { return Manager().CameraController()->CaptureComposition(); }
+    static bool IsSame(const CameraCompositionSnapshot& a, const CameraCompositionSnapshot& b) {
+        return Distance(a.Position, b.Position) < 0.01f && std::abs(a.OrthographicSize - b.OrthographicSize) < 0.01f;
+    }
     /// Whether the view has changed by two seconds after the next wave's beginning.
     bool DoesNextWaveMoveTheBoard() {
-        const CameraCompositionSnapshot before = Manager().CameraController()->CaptureComposition();
+        const CameraCompositionSnapshot before = View();
         WaveManager::Instance()->NextWave();
         Wait(2);
-        const CameraCompositionSnapshot after = Manager().CameraController()->CaptureComposition();
-        return Distance(before.Position, after.Position) > 0.01f ||
-               !Approximately(before.OrthographicSize, after.OrthographicSize);
+        return !IsSame(before, View());
     }
 
     Ref<BaseTurret> tower;
@@ -78,6 +80,28 @@ TEST_F(BoardByTouchTest, ANewWaveBringsTheBoardBackFromAMereLookAtATowerOnceItIs
     finger.Tap({8, Middle().y});
     Wait(1);
     EXPECT_TRUE(DoesNextWaveMoveTheBoard());
+}
+
+TEST_F(BoardByTouchTest, AfterACardThePlayerHasHisOwnCloserViewAgain) {
+    StartWithTower();
+    ZoomIn();
+    finger.Drag(Middle(), Middle() + Vec2(70, 50));
+    Wait(1);
+    const CameraCompositionSnapshot own = View();
+    TakeCard("Cannon");
+    EXPECT_GT(View().OrthographicSize, own.OrthographicSize);
+    finger.TapWhenReady("ConfirmPlacement");
+    Wait(3);
+    EXPECT_TRUE(IsSame(View(), own));
+
+    Manager().ShowCheatSuggestCards({"Cannon", "UpgradeTurret Cannon", "Spike"});
+    finger.TapWhenReady("Card0/Play");
+    Wait(1);
+    finger.TapWhenReady("CancelPlacement");
+    Wait(1);
+    finger.TapWhenReady("Card1/Play");
+    Wait(3);
+    EXPECT_TRUE(IsSame(View(), own)) << "with another one taken instead";
 }
 
 TEST_F(BoardByTouchTest, AHeldCardScrollsTheBoardAtEachSide) {
