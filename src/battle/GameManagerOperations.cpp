@@ -41,7 +41,7 @@ Ref<CameraController> GameManager::CameraController() const {
 }
 
 void GameManager::FocusOnSelectedDeckItem(Ref<Component> item, GameplayCameraCompositionEvent event) {
-    camera->Focus(event, item->GetTransform()->Position());
+    camera->LookAt(event, item->GetTransform()->Position());
 }
 
 void GameManager::FocusOnWavePreview(Vec3 position) {

@@ -111,6 +111,14 @@ GameUIState GameUI::CurrentUiState() const {
     return current ? current->State() : GameUIState::None;
 }
 
+bool GameUI::IsBoardInPlay() const {
+    if (wavePreviewInfoUI && wavePreviewInfoUI->IsVisible()) return false;
+    const GameState state = GameManager::Instance()->GameState();
+    const GameUIState mode = CurrentUiState();
+    return (state == GameState::Play && mode == GameUIState::GamePlayState) ||
+           (state == GameState::SuggestCard && mode == GameUIState::SelectCardState);
+}
+
 void GameUI::OnGameStateChanged() {
     touchShield->SetActive(IsOutOfHand(GameManager::Instance()->GameState()));
     HandleMiscText();

@@ -42,6 +42,8 @@ public:
     /// Only for `GameManager::ChangeUIState`, which also arms the mode's input.
     void EnterState(GameUIState state);
     GameUIState CurrentUiState() const;
+    /// Nothing is being placed, aimed or looked at, and no window is open.
+    bool IsBoardInPlay() const;
 
     Ref<SideUI> GetSideUI() const { return sideUI; }
     Ref<DeckUI> GetDeckUI() const { return deckUI; }

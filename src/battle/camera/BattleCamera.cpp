@@ -46,6 +46,12 @@ void BattleCamera::Focus(CameraEvent event, Vec3 position) {
     Compose(event, position);
 }
 
+void BattleCamera::LookAt(CameraEvent event, Vec3 position) {
+    const Vec3 place = Controller()->PlaceBeforeLook();
+    Focus(event, position);
+    Controller()->KeepPlaceBeforeLook(place);
+}
+
 void BattleCamera::Compose(CameraEvent event, Vec3 position) {
     if (gameplayCameraCompositionConfig) gameplayCameraCompositionConfig->Apply(Controller(), event, position);
 }

@@ -19,6 +19,8 @@ public:
     /// Shows something for a while: after the next card the player has his own view again. Nothing in the tutorial, or
     /// without a configuration.
     void Focus(GameplayCameraCompositionEvent event, Vec3 position);
+    /// The same for what he has selected, and the board glides back by itself.
+    void LookAt(GameplayCameraCompositionEvent event, Vec3 position);
     /// Shows it for good, in the tutorial too.
     void Compose(GameplayCameraCompositionEvent event, Vec3 position);
     /// Brings a board that was moved aside back, unless a finger or the tutorial holds the view, or the player has

@@ -1,6 +1,7 @@
 #include "battle/camera/CameraController.h"
 
 #include "battle/GameManager.h"
+#include "battle/GameUI.h"
 #include "battle/board/LevelManager.h"
 #include "battle/camera/CameraService.h"
 #include "battle/ground/placing/IPlaclable.h"
@@ -23,6 +24,8 @@ constexpr float kAbilityScrollDurationFactor = 3;
 constexpr float kAsideDurationFactor = 3;
 /// The share of the whole board's view below which a view was chosen to see a part from near.
 constexpr float kCloseView = 0.9f;
+/// Who closes one tower by a tap on the next taps there again.
+constexpr double kNextLookSeconds = 2;
 constexpr float kTapScrollFraction = 0.1f;
 constexpr float kZoomPerWheelNotch = -0.1f;
 constexpr float kLargestPinch = 0.12f;
@@ -81,6 +84,7 @@ void CameraController::ApplyComposition(const CameraComposition& composition) {
 
 void CameraController::ApplyComposition(const CameraComposition& composition, CameraTransition transition,
                                         bool moveInstantly) {
+    placeBeforeLook.reset();
     const CameraTransition movement = moveInstantly ? CameraTransition::Instant() : transition;
     const std::optional<float> size = compositionController.Apply(composition, movement, transition);
     if (!size) return;
@@ -93,7 +97,9 @@ CameraCompositionSnapshot CameraController::CaptureComposition() const {
 }
 
 void CameraController::KeepOwnView() {
-    if (!isFramed) ownView = CaptureComposition();
+    if (isFramed) return;
+    ownView = CaptureComposition();
+    ownView->Position = compositionController.CameraPositionFor(PlaceBeforeLook());
 }
 
 void CameraController::ReturnToOwnView() {
@@ -102,6 +108,18 @@ void CameraController::ReturnToOwnView() {
     if (!view || view->OrthographicSize > _targetZoom * kCloseView || Input::PointerHeld()) return;
     ApplyComposition(view->ToComposition(), CameraTransition::Tween(moveDuration * kAsideDurationFactor, moveEase));
     isFramed = false;
+}
+
+void CameraController::ReturnFromLook() {
+    if (!placeBeforeLook) return;
+    if (Input::PointerHeld() || !GameUI::Instance()->IsBoardInPlay()) leftAloneSince = Time::RealNow();
+    if (Time::RealNow() < leftAloneSince + kNextLookSeconds) return;
+    const Vec3 place = compositionController.ClampToBounds(*placeBeforeLook);
+    const Vec3 way = place - compositionController.TargetPosition;
+    if (glm::length(way) > kSettledSize) return ShiftTarget(way, kAsideDurationFactor);
+    // Kept until the board is there, for a new state of the battle stops it on its way.
+    const Vec3 end = compositionController.CameraPositionFor(place);
+    if (Distance(GetTransform()->Position(), end) < kSettledSize) placeBeforeLook.reset();
 }
 
 void CameraController::SnapToExactView(Vec3 position, Vec3 eulerAngles, float size) {
@@ -142,6 +160,7 @@ Vec2 CameraController::ScreenPointAhead(Vec3 point) const {
 }
 
 void CameraController::MoveBoardAside(Vec2 pixels) {
+    if (placeBeforeLook) return; // it comes back from a look first
     const Vec3 step = GetTransform()->TransformDirection(Vec3(-pixels / PixelsPerUnitAhead(), 0));
     ShiftTarget(compositionController.OnGround(step), kAsideDurationFactor);
 }
@@ -169,6 +188,7 @@ void CameraController::OnLateFrame() {
     if (!isInit) return;
     const ECameraState state = cameraService->State();
     if (state == ECameraState::Normal) Pan();
+    ReturnFromLook();
     if (state == ECameraState::TurretDragging) ScrollWithDraggedItem();
     if (state == ECameraState::AbilityDragging) ScrollWithAbility();
     if (state != ECameraState::Locked) ReadZoomInput();
@@ -191,6 +211,7 @@ void CameraController::Pan() {
 void CameraController::TakeOver() {
     isFramed = false;
     ownView.reset();
+    placeBeforeLook.reset();
 }
 
 void CameraController::ShiftTarget(Vec3 offset, float durationFactor) {

@@ -35,6 +35,10 @@ public:
     void KeepOwnView();
     /// Back to it if it was a closer one, unless he has chosen another since, or a finger is down.
     void ReturnToOwnView();
+    /// The ground point in the middle, or the one that was there before a look at something.
+    Vec3 PlaceBeforeLook() const { return placeBeforeLook.value_or(compositionController.TargetPosition); }
+    /// Glides back there once the board is in play and has been left alone, unless the view has been changed since.
+    void KeepPlaceBeforeLook(Vec3 place) { placeBeforeLook = place; }
     /// Where that point is on the screen once the camera has come to rest.
     Vec2 ScreenPointAhead(Vec3 point) const;
     float PixelsPerUnitAhead() const;
@@ -52,6 +56,7 @@ private:
     void Pan();
     void ShiftTarget(Vec3 offset, float durationFactor);
     void TakeOver();
+    void ReturnFromLook();
     void ScrollWithDraggedItem();
     void ScrollWithAbility();
     Vec2 EdgeMargins() const;
@@ -92,6 +97,8 @@ private:
     float _targetZoom = 0;
     float _zoomVel = 0;
     std::optional<CameraCompositionSnapshot> ownView;
+    std::optional<Vec3> placeBeforeLook;
+    double leftAloneSince = 0;
     bool isInit = false;
     bool isFramed = true;
     bool _userZooming = false;

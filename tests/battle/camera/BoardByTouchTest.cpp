@@ -65,21 +65,28 @@ TEST_F(BoardByTouchTest, NewWavesLeaveAViewThatThePlayerHasChosen) {
         StartWithTower();
         choose();
         Wait(1);
+        const CameraCompositionSnapshot chosen = View();
         LookAtTower();
         finger.Tap({8, Middle().y});
-        Wait(1);
+        Wait(3);
         EXPECT_FALSE(DoesNextWaveMoveTheBoard());
         EXPECT_FALSE(DoesNextWaveMoveTheBoard());
+        EXPECT_TRUE(IsSame(View(), chosen));
     }
 }
 
-TEST_F(BoardByTouchTest, ANewWaveBringsTheBoardBackFromAMereLookAtATowerOnceItIsOver) {
+TEST_F(BoardByTouchTest, TheBoardComesBackFromALookAtATowerButNotUnderTheNextTap) {
     StartWithTower();
+    const CameraCompositionSnapshot before = View();
     LookAtTower();
+    const CameraCompositionSnapshot look = View();
+    EXPECT_GT(Distance(look.Position, before.Position), 0.2f);
     EXPECT_FALSE(DoesNextWaveMoveTheBoard()) << "its controls are open";
     finger.Tap({8, Middle().y});
-    Wait(1);
-    EXPECT_TRUE(DoesNextWaveMoveTheBoard());
+    Wait(1.5);
+    EXPECT_TRUE(IsSame(View(), look));
+    Wait(1.5);
+    EXPECT_TRUE(IsSame(View(), before));
 }
 
 TEST_F(BoardByTouchTest, AfterACardThePlayerHasHisOwnCloserViewAgain) {

@@ -24,15 +24,6 @@ constexpr double kSecondsBetweenLooks = 0.25;
 /// Nearer to the middle than this, the arrow has no direction.
 constexpr float kLeastSquaredReach = 0.001f;
 
-/// Nothing is being placed or looked at, and no window is open.
-bool IsBoardInPlay() {
-    if (!GameManager::Instance()) return false;
-    const GameState state = GameManager::Instance()->GameState();
-    const GameUIState mode = GameUI::Instance()->CurrentUiState();
-    return (state == GameState::Play && mode == GameUIState::GamePlayState) ||
-           (state == GameState::SuggestCard && mode == GameUIState::SelectCardState);
-}
-
 bool IsHandUp() {
     return GameManager::Instance() && GameManager::Instance()->GameState() == GameState::SuggestCard;
 }
@@ -83,7 +74,7 @@ void ScreenIndicator::OnLateFrame() {
 }
 
 Vec2 ScreenIndicator::FindWayPastControls(Vec2 point) {
-    if (!IsBoardInPlay()) return Vec2(0);
+    if (!GameManager::Instance() || !GameUI::Instance()->IsBoardInPlay()) return Vec2(0);
     const Ref<CameraController> board = GameManager::Instance()->CameraController();
     const float radius = kTargetRadius * board->PixelsPerUnitAhead();
     if (board->IsFramed()) {
