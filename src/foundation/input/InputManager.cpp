@@ -51,7 +51,7 @@ Vec3 InputManager::GetMouseWorldPosition() {
 }
 
 Ref<SceneObject> InputManager::GetRaycastObject() const {
-    return _lastHit.collider ? _lastHit.collider->Owner() : Ref<SceneObject>();
+    return pressHit.collider ? pressHit.collider->Owner() : Ref<SceneObject>();
 }
 
 Vec3 InputManager::RoundedInputPosition(Vec3 worldPos) {
@@ -84,6 +84,7 @@ void InputManager::Press() {
     isClickedDown = true;
     pressPosition = Input::PointerPosition();
     firstInputPos = GetMouseWorldPosition();
+    pressHit = _lastHit;
     OnClickDown()(firstInputPos);
 }
 

@@ -25,6 +25,7 @@ public:
     static Vec3 MousePosition();
     /// Casts a ray from the main camera, and remembers what it hit.
     Vec3 GetMouseWorldPosition();
+    /// What the last press hit. The board may have glided on under the finger since.
     Ref<SceneObject> GetRaycastObject() const;
     Vec3 GetHitPointPosition() const { return _lastHit.point; }
     /// The board's cell at that point.
@@ -46,6 +47,7 @@ private:
     FIELDS(layerMask)
 
     RaycastHit _lastHit{};
+    RaycastHit pressHit{};
     Vec3 firstInputPos{0};
     /// In screen pixels.
     Vec2 pressPosition{0};
