@@ -273,6 +273,8 @@ Vec3 CameraController::ScreenToWorldOffset(Vec2 pixels) const {
 void CameraController::ReadZoomInput() {
     if (Input::Wheel() != 0 && !InputManager::IsPointerOverUIElement())
         Zoom(Input::Wheel() * kZoomPerWheelNotch, mouseZoomSpeed);
+    // A pinch would have let go of the item: the other finger is on a control.
+    if (cameraService->State() == ECameraState::TurretDragging) return;
     const std::span<const Touch> touches = Input::Touches();
     if (touches.size() != 2 || !std::ranges::all_of(touches, IsHeld)) return;
     const float before =

@@ -7,6 +7,7 @@
 #include "battle/turrets/towers/BaseTurret.h"
 #include "engine/input/Screen.h"
 #include "engine/render/Camera.h"
+#include "platform/headless/HeadlessWindow.h"
 #include "support/BattleTest.h"
 
 namespace battle {
@@ -127,6 +128,30 @@ TEST_F(BoardByTouchTest, AHeldCardScrollsTheBoardAtEachSide) {
         EXPECT_TRUE(WaitUntil(isInView, 5));
         finger.Up();
     }
+}
+
+TEST_F(BoardByTouchTest, OneThumbDragsARoadWhileTheOtherTurnsIt) {
+    StartWithTower();
+    TakeCard("Straight");
+    const auto held = [] { return Manager().DeckItem()->Position(); };
+    const Vec2 start = OnScreen(held());
+    const Vec2 turn = support::Finger::PointOn(support::Finger::Find("RotatePlacement"));
+    const auto otherThumb = [&](platform::InputType type) {
+        platform::HeadlessWindow::Of(Device()).Inject({type, 1, turn.x, Screen::Size().y - turn.y});
+        Step();
+    };
+    const float size = View().OrthographicSize;
+    finger.Down(start);
+    finger.MoveTo(start + Vec2(40, -60), 0.3);
+    otherThumb(platform::InputType::FingerDown);
+    finger.MoveTo(start + Vec2(40, 40), 0.15);
+    otherThumb(platform::InputType::FingerUp);
+    const Vec3 turned = held();
+    finger.MoveTo(start + Vec2(40, -160), 0.4);
+    Wait(0.3);
+    EXPECT_GT(Distance(held(), turned), 1);
+    EXPECT_NEAR(View().OrthographicSize, size, 0.01f);
+    finger.Up();
 }
 
 TEST_F(BoardByTouchTest, AFingerThatSlipsOffAControlPullsTheBoardOnlyAsFarAsItMoves) {

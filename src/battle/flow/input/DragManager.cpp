@@ -4,6 +4,7 @@
 #include "battle/board/LevelManager.h"
 #include "battle/ground/placing/IPlaclable.h"
 #include "engine/input/Input.h"
+#include "engine/ui/pointer/PointerRouter.h"
 #include "foundation/input/InputManager.h"
 
 namespace battle {
@@ -12,6 +13,10 @@ namespace {
 
 /// New land can touch the island from this far.
 constexpr int kReachBeyondBoard = 2;
+
+bool IsOnBoard(const Touch& touch) {
+    return !InputManager::IsPointerOverUIElement(PointerRouter::RaycastAll(touch.position));
+}
 
 bool IsWithinReach(const IPlaclable& item, Vec3 point) {
     const int reach = item.GetDeckItemType() == DeckItemType::Turret ? 0 : kReachBeyondBoard;
@@ -64,8 +69,9 @@ void DragManager::HandleEditClickDown() {
 void DragManager::HandleEditHold() {
     const Ref<IPlaclable> item = deck->DeckItem();
     if (!item || !drag->IsDraggingItem()) return;
-    // A pinch that begins on the item zooms, and carries nothing until every finger has lifted.
-    if (Input::TouchCount() > 1) return SetDragging(false);
+    // A pinch that begins on the item zooms, and carries nothing until every finger has lifted. A finger on a control,
+    // such as that for turning, is none.
+    if (std::ranges::count_if(Input::Touches(), IsOnBoard) > 1) return SetDragging(false);
     const Vec3 point = GroundPoint();
     if (SqrDistance(point, _startDrag) > drag->JumpCenterThreshHold()) _diff = Vec3(0);
     if (ShouldStep(item, point - _diff)) StepTo(item, point - _diff);
@@ -74,6 +80,8 @@ void DragManager::HandleEditHold() {
 void DragManager::HandleEditClickUp() {
     const Ref<IPlaclable> item = deck->DeckItem();
     if (!item || InputManager::Instance()->IsDragging()) return;
+    // Not a tap: the board has scrolled under a finger that rests at the edge, and the item came along.
+    if (drag->IsDraggingItem() && SqrDistance(GroundPoint(), _startDrag) > DRAG_THRESHHOLD) return;
     // A tap is meant for where the finger came down, however it slipped.
     // The second tap on a card that was tapped twice falls into the sky, and must not carry the item there.
     if (IsWithinReach(*item, _startDrag)) StepTo(item, _startDrag);
