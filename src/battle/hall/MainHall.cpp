@@ -123,7 +123,7 @@ void MainHall::OnFrame() {
     const float share = health->GetCurrentHealth() / health->GetMaxHealth();
     if (share >= 1) isMainHallHealing = false;
     cosmetics->RotateRadars(isMainHallHealing);
-    damageView->ShowHealthShare(share);
+    damageView->ShowHealthShare(hasWon ? 1 : share);
 }
 
 void MainHall::OnFixedStep() {
@@ -270,6 +270,7 @@ void MainHall::ShowRuin(bool ruined) {
 
 void MainHall::PlayWinSequence() {
     SetVulnerable(false); // a shot may still be on its way
+    hasWon = true;
     winParticleSystem->Play();
     app::PlaySfx(EClipType::CastleWin);
     StopMusic();

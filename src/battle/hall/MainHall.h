@@ -98,6 +98,8 @@ private:
     float secondsUnharmed = 0;
     bool isCheckHeal = false;
     bool isMainHallHealing = false;
+    /// Then it no longer burns, however badly it was hurt.
+    bool hasWon = false;
     bool isDying = false;
     bool _isReviving = false;
     bool _hasPlayedLoseFX = false;
