@@ -77,6 +77,8 @@ Task<> MakePathStep::SubStep3_InteractivePlacement() {
         co_await NextFrame();
     }
     hand->Hide();
+    // Or they would lie on the new road until it has settled.
+    tiles->SetTutorialTilesActive(false);
     if (road) controller->LogTutorialAnalyticsEvent(AnalyticsConfirmedRoad);
 }
 
