@@ -427,6 +427,22 @@ TEST_F(ShopScenario, ASubscriptionIsBoughtAndClaimedFromTheStatusButton) {
     EXPECT_TRUE(Finger::Find("SubscriptionStatus/adFree"));
 }
 
+TEST_F(ShopScenario, ANewSubscriptionPaysBeforeTheDateIsSure) {
+    OpenShop(8);
+    sandbox::As<sandbox::DeviceDate>(Device().date).delayFrames = 180;
+    Answer("SubscriptionButton");
+    Answer("SubscriptionCard/buy");
+    Application::SetFocused(false); // to the store, so the date is asked for again
+    Wait(3);
+    finger.TapWhenReady("StoreSheet/confirm");
+    Application::SetFocused(true);
+    Wait(1);
+    EXPECT_EQ(Finger::Find("DailyDrop/take")->GetComponentInChildren<Text>()->GetText(), "Claim");
+    const int64_t gems = Gems();
+    finger.Tap("SubscriptionCard/buy");
+    EXPECT_GT(Gems(), gems);
+}
+
 TEST_F(ShopScenario, AnElementIsSoldForCurrencyFreeThreeTimesAndNeverWithoutItsGoods) {
     OpenShop();
     const auto card = Prefab("shop/ElementCard").Instantiate<ShopElementsView>(Overlay());

@@ -53,11 +53,12 @@ Task<> DailyDropCard::RefreshEverySecond() {
 void DailyDropCard::ShowState() {
     const bool canClaim = CanClaimDailyDrop();
     const DateTime now = app::TimeManager::UtcNow();
-    timerContainer->SetActive(!canClaim);
+    const bool isTaken = CurrentProfile().LastDailyDropGemClaimTime.Date() >= now.Date();
+    timerContainer->SetActive(isTaken);
     timerText->SetText(StringHelper::GetRemainingTimeString(now.Date().AddDays(1) - now));
     badgeView->SetActive(canClaim);
     claimButton->SetInteractable(canClaim);
-    claimButtonText->SetKey(canClaim ? "Claim" : "Claimed");
+    claimButtonText->SetKey(isTaken ? "Claimed" : "Claim");
 }
 
 void DailyDropCard::ClaimReward() {

@@ -13,7 +13,9 @@ namespace menu::SubscriptionLedger {
 std::optional<RewardItems> ClaimDaily(const SubscriptionData& subscription, Vec3 rewardPosition) {
     if (!SubscriptionManager::IsClaimedSubscription(subscription)) return std::nullopt;
     if (!SubscriptionManager::HaveAnyDailyReward(subscription)) return std::nullopt;
-    if (app::TimeManager::IsSynchronising()) return std::nullopt; // The device's date may have been set ahead.
+    // The device's date may have been set ahead. The first gift needs none, and whoever has just paid waits for it.
+    const bool isFirst = !SubscriptionDates::Read(CurrentAccount().lastClaimDailySubscriptionsDate, subscription.sku);
+    if (!isFirst && app::TimeManager::IsSynchronising()) return std::nullopt;
     SubscriptionDates::Write(CurrentAccount().lastClaimDailySubscriptionsDate, subscription.sku,
                              app::TimeManager::UtcNow());
     CountUp(CurrentAccount().subscriptionClaimCount[subscription.sku]);
