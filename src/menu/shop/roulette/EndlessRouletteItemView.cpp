@@ -87,6 +87,7 @@ void EndlessRouletteItemView::OnAdSpinRewarded(const RouletteWheel& rules, Ref<E
 
 Task<> EndlessRouletteItemView::PrepareAndStartSpinAsync(RouletteWheel::Prize prize) {
     isSpinning = true;
+    gemsButton->SetInteractable(false);
     UpdateAdsButtonState();
     LockNavigation(true);
     try {
@@ -105,6 +106,7 @@ Task<> EndlessRouletteItemView::PrepareAndStartSpinAsync(RouletteWheel::Prize pr
 
 void EndlessRouletteItemView::ResetAfterSpin() {
     isSpinning = false;
+    gemsButton->SetInteractable(true);
     LockNavigation(false);
     strip->Release();
     UpdateAdsButtonState();
