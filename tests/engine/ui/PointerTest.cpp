@@ -137,6 +137,15 @@ TEST_F(PointerTest, TapsThatBeganOnSomethingElseDoNothingThatCostsUntilTheyStop)
     EXPECT_EQ(clicks, 5);
 }
 
+TEST_F(PointerTest, TapsThatBeganOnASmallButtonOnItAreMeantForIt) {
+    ShowButton("<Button id='it' size='400 400'><Button id='info' size='100 100'/></Button>");
+    Get<Button>("it")->SetMeaning("50");
+    finger.Tap("info");
+    Wait(0.4);
+    finger.Tap(kMiddle + Vec2(0, 90));
+    EXPECT_EQ(clicks, 1);
+}
+
 TEST_F(PointerTest, APriceThatHasComeUpUnderQuickTapsIsGreyUntilTheyStop) {
     ShowButton("<Button id='card'/><Button id='it' active='false'/>");
     Get<Button>("it")->SetMeaning("50");

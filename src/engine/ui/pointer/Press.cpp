@@ -92,7 +92,8 @@ void Press::Begin() {
         if (!click.TapsGoOn(clickTarget, event.position)) continue;
         event.tapsGoOnSince = std::max(event.tapsGoOnSince.value_or(0), click.time);
         if (click.target == clickTarget) continue;
-        event.isLeftOver = true;
+        // A small button on this one, such as a card's "i", is a part of it.
+        if (!click.target || !click.target->IsInside(clickTarget)) event.isLeftOver = true;
         // The second tap of a double tap was meant for what the first one hit, not for what has come up there since.
         if (click.IsDoubleTap(event.position)) event.eligibleForClick = false;
     }
