@@ -18,6 +18,7 @@
 #include "data/records/CardItems.h"
 #include "data/save/PlayerData.h"
 #include "engine/render/Camera.h"
+#include "engine/ui/RectTransform.h"
 #include "engine/ui/Text.h"
 #include "foundation/config/BuildConfig.h"
 #include "support/BattleTest.h"
@@ -221,11 +222,11 @@ TEST_F(BattleScreenTest, ATowerIsInspectedAndDeletedOnlyAfterAsking) {
     const Ref<BaseTurret> cannon = PlaceCannon();
     Select(cannon);
     EXPECT_EQ(TextOf("towerInfo/row0/number"), "110");
-    const Vec2 bin = Finger::PointOn(Finger::Find("DeleteItem"));
+    const Rect bin = RectTransform::Of(Finger::Find("DeleteItem"))->ScreenRect();
     Press("DeleteItem");
     EXPECT_FALSE(IsShown("towerInfo/root"));
     EXPECT_TRUE(IsShown("deleteQuestion/root"));
-    finger.Tap(bin); // "no", for whoever taps once too often
+    finger.Tap({bin.Max().x - 1, bin.Center().y}); // "no", for whoever taps once too often
     Wait(0.5);
     EXPECT_FALSE(IsShown("deleteQuestion/root"));
     EXPECT_EQ(TurretManager::Instance()->Turrets().size(), 1u);
