@@ -7,6 +7,7 @@
 #include "economy/chests/ChestRewardHelper.h"
 #include "engine/assets/Content.h"
 #include "engine/core/Worker.h"
+#include "engine/ui/RectTransform.h"
 #include "engine/ui/Text.h"
 #include "menu/chests/slots/ChestManager.h"
 #include "menu/chests/slots/ChestPanelPopup.h"
@@ -281,8 +282,13 @@ TEST_F(ChestSlots, WithoutAdvertsThreeQuickTapsTakeThreeHours) {
         return std::vector{UnlockingChest(ChestType::Great, 350)};
     });
     const DateTime end = Manager().ActiveChests()[0]->ChestSaveTime();
-    finger.Tap("Chest0");
-    Wait(1);
+    const Rect chest = RectTransform::Of(support::Finger::Find("Chest0"))->ScreenRect();
+    for (int tap = 0; tap < 2; ++tap) {
+        finger.Tap(chest.Min() + chest.Size() * Vec2(0.6f, 0.85f));
+        Wait(0.5);
+    }
+    EXPECT_EQ(Manager().CurrentSpeedUpCount(), 3) << "the second tap was meant for the chest";
+    Wait(0.5);
     for (int hour = 0; hour < 3; ++hour) {
         finger.Tap("ChestPanelPopup/speedUp");
         Wait(0.5);

@@ -20,8 +20,8 @@ Event<>& ChestAdButton::OnClick() const {
 }
 
 void ChestAdButton::UpdateChances(int count, int maxCount) {
-    // Without adverts there is nothing to start by mistake.
-    button->SetMeaning(SubscriptionManager::HaveNoAd() ? "" : std::to_string(count));
+    // Without adverts one takes hour after hour.
+    button->SetMeaning(SubscriptionManager::HaveNoAd() ? "free" : std::to_string(count));
     chancesLeftText->SetText(NumberUtils::FormatAmount(count) + "/" + NumberUtils::FormatAmount(maxCount));
 }
 
