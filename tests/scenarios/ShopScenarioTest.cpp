@@ -7,9 +7,11 @@
 #include "data/CurrentSave.h"
 #include "data/DataHub.h"
 #include "data/cards/PlayerInventory.h"
+#include "data/design/shop/ShopResources.h"
 #include "data/save/ProgressionData.h"
 #include "data/save/UserAccount.h"
 #include "data/save/UserProfile.h"
+#include "data/store/SubscriptionDates.h"
 #include "data/store/SubscriptionManager.h"
 #include "engine/input/Screen.h"
 #include "engine/ui/CanvasGroup.h"
@@ -429,6 +431,11 @@ TEST_F(ShopScenario, ASubscriptionIsBoughtAndClaimedFromTheStatusButton) {
 
 TEST_F(ShopScenario, ANewSubscriptionPaysBeforeTheDateIsSure) {
     OpenShop(8);
+    // It is not the player's first one.
+    const std::string sku = AppData::Instance()->shopResources->subscriptionData.at(0).sku;
+    SubscriptionDates::Write(CurrentAccount().lastClaimDailySubscriptionsDate, sku,
+                             app::TimeManager::UtcNow().AddDays(-9));
+    CurrentAccount().subscriptionClaimCount[sku] = 30;
     sandbox::As<sandbox::DeviceDate>(Device().date).delayFrames = 180;
     Answer("SubscriptionButton");
     Answer("SubscriptionCard/buy");

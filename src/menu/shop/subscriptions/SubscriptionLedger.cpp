@@ -13,12 +13,12 @@ namespace menu::SubscriptionLedger {
 std::optional<RewardItems> ClaimDaily(const SubscriptionData& subscription, Vec3 rewardPosition) {
     if (!SubscriptionManager::IsClaimedSubscription(subscription)) return std::nullopt;
     if (!SubscriptionManager::HaveAnyDailyReward(subscription)) return std::nullopt;
+    int& claims = CurrentAccount().subscriptionClaimCount[subscription.sku]; // since it was bought
     // The device's date may have been set ahead. The first gift needs none, and whoever has just paid waits for it.
-    const bool isFirst = !SubscriptionDates::Read(CurrentAccount().lastClaimDailySubscriptionsDate, subscription.sku);
-    if (!isFirst && app::TimeManager::IsSynchronising()) return std::nullopt;
+    if (claims > 0 && app::TimeManager::IsSynchronising()) return std::nullopt;
     SubscriptionDates::Write(CurrentAccount().lastClaimDailySubscriptionsDate, subscription.sku,
                              app::TimeManager::UtcNow());
-    CountUp(CurrentAccount().subscriptionClaimCount[subscription.sku]);
+    CountUp(claims);
 
     RewardItems items;
     for (const Reward& reward : subscription.dailyReward) {
