@@ -36,7 +36,7 @@ using analytics::EventTypes;
 constexpr int kMostParticles = 10;
 /// Rows move up as their rewards are claimed, so that "Go" comes to lie where a "Claim" was. Whoever taps through the
 /// claims needs so long to see it.
-constexpr double kLastClaimSeconds = 1;
+constexpr double kGoPauseSeconds = 1;
 
 std::optional<DataCollectionPeriod> MedalPeriodOf(RewardType type) {
     if (type == RewardType::DailyMedal) return DataCollectionPeriod::Daily;
@@ -115,7 +115,7 @@ void QuestView::AnimateProgress(float targetValue) {
 void QuestView::Claim() {
     if (ReadState() != QuestState::UnClaimed) return;
     for (const Ref<QuestView>& row : Owner()->Parent()->GetComponentsInChildren<QuestView>())
-        row->NavigateBtn->CoolDown(kLastClaimSeconds);
+        row->NavigateBtn->CoolDown(kGoPauseSeconds);
     const int rewards = RewardsReached();
     // First, so that every check that the grant sets off sees the quest as claimed.
     for (int i = 0; i < rewards; ++i)
