@@ -51,7 +51,7 @@ Vec3 InputManager::GetMouseWorldPosition() {
 }
 
 Ref<SceneObject> InputManager::GetRaycastObject() const {
-    return pressHit.collider ? pressHit.collider->Owner() : Ref<SceneObject>();
+    return _lastHit.collider ? _lastHit.collider->Owner() : Ref<SceneObject>();
 }
 
 Vec3 InputManager::RoundedInputPosition(Vec3 worldPos) {
@@ -72,6 +72,7 @@ void InputManager::OnFrame() {
     if (!Input::PointerHeld() && !Input::PointerReleased()) return;
     if (MyScene::GetCurrentScene() == SceneType::Init) return;
     if (IsPointerOverUIElement()) {
+        if (Input::PointerPressed()) pressHit = {};
         if (Input::PointerReleased()) isDragging = false; // the press itself stays open: card drags end on the board
         return;
     }
@@ -106,7 +107,10 @@ void InputManager::Release() {
     OnClickUp()(firstInputPos);
     if (!std::exchange(isClickedDown, false)) return;
     const Vec3 point = GetMouseWorldPosition();
-    if (!isDragging) OnClicked()(point);
+    if (!isDragging) {
+        _lastHit = pressHit; // the board may have glided on under the finger
+        OnClicked()(point);
+    }
     isDragging = false;
 }
 

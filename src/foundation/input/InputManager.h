@@ -25,7 +25,7 @@ public:
     static Vec3 MousePosition();
     /// Casts a ray from the main camera, and remembers what it hit.
     Vec3 GetMouseWorldPosition();
-    /// What the last press hit. The board may have glided on under the finger since.
+    /// What that ray hit, and during `OnClicked` what the finger came down on.
     Ref<SceneObject> GetRaycastObject() const;
     Vec3 GetHitPointPosition() const { return _lastHit.point; }
     /// The board's cell at that point.

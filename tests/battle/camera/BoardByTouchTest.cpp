@@ -112,6 +112,18 @@ TEST_F(BoardByTouchTest, AfterACardThePlayerHasHisOwnCloserViewAgain) {
     EXPECT_TRUE(IsSame(View(), own)) << "with another one taken instead";
 }
 
+TEST_F(BoardByTouchTest, ATowerByWhichTheBoardWasPulledDoesNotOpenLater) {
+    StartWithTower();
+    Manager().ShowCheatSuggestCards({"Cannon", "Cannon", "Cannon"});
+    Wait(1);
+    finger.Drag(OnScreen(tower->Position()), support::Finger::PointOn(support::Finger::Find("Card1/Play")));
+    finger.TapWhenReady("Card1/Play");
+    Wait(1);
+    finger.TapWhenReady("CancelPlacement");
+    Wait(0.5);
+    EXPECT_FALSE(Manager().HasSelectedDeckItem());
+}
+
 TEST_F(BoardByTouchTest, AHeldCardScrollsTheBoardAtEachSide) {
     for (const float side : {-1.0f, 1.0f}) {
         StartWithTower();
