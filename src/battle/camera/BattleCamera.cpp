@@ -69,6 +69,7 @@ void BattleCamera::FocusOnWaveIndicator(Vec3 position, Vec2 viewportDirection) {
         gameplayCameraCompositionConfig->Apply(Controller(), CameraEvent::WaveIndicator, position, viewportDirection);
     else
         Controller()->ApplyComposition(CameraComposition::DirectionalFocus(position, viewportDirection));
+    Controller()->ComeBackHere();
 }
 
 void BattleCamera::FocusOnNewItem(Vec3 position, bool isExtraField, bool foundItsOwnPlace) {

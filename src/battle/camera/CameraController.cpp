@@ -90,6 +90,7 @@ void CameraController::ApplyComposition(const CameraComposition& composition, Ca
     if (!size) return;
     StopSpringAt(*size);
     isFramed = true;
+    isComingBack = false;
 }
 
 CameraCompositionSnapshot CameraController::CaptureComposition() const {
@@ -97,23 +98,50 @@ CameraCompositionSnapshot CameraController::CaptureComposition() const {
 }
 
 void CameraController::KeepOwnView() {
-    if (isFramed) return;
+    if (isFramed || isComingBack) return;
     ownView = CaptureComposition();
     ownView->Position = compositionController.CameraPositionFor(PlaceBeforeLook());
 }
 
 void CameraController::ReturnToOwnView() {
-    const auto view = std::exchange(ownView, {});
-    // A board that a slip had pushed aside is right again by now. And none moves under a finger.
-    if (!view || view->OrthographicSize > _targetZoom * kCloseView || Input::PointerHeld()) return;
-    ApplyComposition(view->ToComposition(), CameraTransition::Tween(moveDuration * kAsideDurationFactor, moveEase));
+    // A board that a slip had pushed aside is right again by now.
+    const bool isCloser = ownView && ownView->OrthographicSize <= _targetZoom * kCloseView;
+    if (!isCloser && !isComingBack) return ForgetOwnView();
+    if (!Input::PointerHeld()) return GlideToOwnView();
     isFramed = false;
+    isComingBack = true; // once the finger has left the board alone
+}
+
+void CameraController::ComeBackHere() {
+    if (isComingBack) ownView->Position = compositionController.CameraPositionFor(compositionController.TargetPosition);
+}
+
+void CameraController::GlideToOwnView() {
+    ApplyComposition(ownView->ToComposition(), CameraTransition::Tween(moveDuration * kAsideDurationFactor, moveEase));
+    isFramed = false;
+    isComingBack = true;
+}
+
+void CameraController::FinishComingBack() {
+    if (!isComingBack) return;
+    if (Approximately(myCamera->orthographicSize, ownView->OrthographicSize)) return ForgetOwnView();
+    // A new state of the battle, as when an ability is aimed, stops the board on its way.
+    const bool isStopped = !Approximately(_targetZoom, ownView->OrthographicSize);
+    if (isStopped && IsLeftAlone()) GlideToOwnView();
+}
+
+void CameraController::ForgetOwnView() {
+    ownView.reset();
+    isComingBack = false;
+}
+
+bool CameraController::IsLeftAlone() {
+    if (Input::PointerHeld() || !GameUI::Instance()->IsBoardInPlay()) leftAloneSince = Time::RealNow();
+    return Time::RealNow() >= leftAloneSince + kNextLookSeconds;
 }
 
 void CameraController::ReturnFromLook() {
-    if (!placeBeforeLook) return;
-    if (Input::PointerHeld() || !GameUI::Instance()->IsBoardInPlay()) leftAloneSince = Time::RealNow();
-    if (Time::RealNow() < leftAloneSince + kNextLookSeconds) return;
+    if (!placeBeforeLook || !IsLeftAlone()) return;
     const Vec3 place = compositionController.ClampToBounds(*placeBeforeLook);
     const Vec3 way = place - compositionController.TargetPosition;
     if (glm::length(way) > kSettledSize) return ShiftTarget(way, kAsideDurationFactor);
@@ -189,6 +217,7 @@ void CameraController::OnLateFrame() {
     const ECameraState state = cameraService->State();
     if (state == ECameraState::Normal) Pan();
     ReturnFromLook();
+    FinishComingBack();
     if (state == ECameraState::TurretDragging) ScrollWithDraggedItem();
     if (state == ECameraState::AbilityDragging) ScrollWithAbility();
     if (state != ECameraState::Locked) ReadZoomInput();
@@ -210,7 +239,7 @@ void CameraController::Pan() {
 
 void CameraController::TakeOver() {
     isFramed = false;
-    ownView.reset();
+    ForgetOwnView();
     placeBeforeLook.reset();
 }
 
@@ -246,6 +275,7 @@ void CameraController::ScrollWithAbility() {
     const Vec2 share = glm::abs(depth) / EdgeMargins();
     const float speed = Clamp01(std::max(share.x, share.y)) * abilityDragScrollSpeed;
     ShiftTarget(WithY(ScreenToWorldOffset(depth), 0) * speed * Time::RealDelta(), kAbilityScrollDurationFactor);
+    ComeBackHere();
 }
 
 Vec2 CameraController::EdgeMargins() const {

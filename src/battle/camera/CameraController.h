@@ -33,8 +33,10 @@ public:
     bool IsFramed() const { return isFramed; }
     /// Remembers the view that the player has chosen, while the battle shows him something else.
     void KeepOwnView();
-    /// Back to it if it was a closer one, unless he has chosen another since, or a finger is down.
+    /// Back to it if it was a closer one, unless he has chosen another since. A finger that is down delays it.
     void ReturnToOwnView();
+    /// Whoever is still on the way to it has asked to see this place instead.
+    void ComeBackHere();
     /// The ground point in the middle, or the one that was there before a look at something.
     Vec3 PlaceBeforeLook() const { return placeBeforeLook.value_or(compositionController.TargetPosition); }
     /// Glides back there once the board is in play and has been left alone, unless the view has been changed since.
@@ -56,6 +58,11 @@ private:
     void Pan();
     void ShiftTarget(Vec3 offset, float durationFactor);
     void TakeOver();
+    void GlideToOwnView();
+    void FinishComingBack();
+    void ForgetOwnView();
+    /// For so long that nobody is about to tap on what he has just seen.
+    bool IsLeftAlone();
     void ReturnFromLook();
     void ScrollWithDraggedItem();
     void ScrollWithAbility();
@@ -97,6 +104,8 @@ private:
     float _targetZoom = 0;
     float _zoomVel = 0;
     std::optional<CameraCompositionSnapshot> ownView;
+    /// On the way to it.
+    bool isComingBack = false;
     std::optional<Vec3> placeBeforeLook;
     double leftAloneSince = 0;
     bool isInit = false;

@@ -112,6 +112,40 @@ TEST_F(BoardByTouchTest, AfterACardThePlayerHasHisOwnCloserViewAgain) {
     EXPECT_TRUE(IsSame(View(), own)) << "with another one taken instead";
 }
 
+TEST_F(BoardByTouchTest, APauseOnTheWayBackToTheOwnViewOnlyDelaysIt) {
+    StartWithTower();
+    ZoomIn();
+    const CameraCompositionSnapshot own = View();
+    TakeCard("Cannon");
+    const float whole = View().OrthographicSize;
+    finger.TapWhenReady("ConfirmPlacement");
+    ASSERT_TRUE(WaitUntil([&] { return View().OrthographicSize < whole - 0.5f; }));
+    finger.Tap("Pause");
+    Wait(1);
+    const CameraCompositionSnapshot stopped = View();
+    EXPECT_FALSE(IsSame(stopped, own));
+    finger.TapWhenReady("settings/close");
+    Wait(1);
+    EXPECT_TRUE(IsSame(View(), stopped)) << "under the next tap";
+    Wait(3);
+    EXPECT_TRUE(IsSame(View(), own));
+}
+
+TEST_F(BoardByTouchTest, ATouchWhileTheCardLandsOnlyDelaysTheWayBack) {
+    StartWithTower();
+    ZoomIn();
+    const CameraCompositionSnapshot own = View();
+    TakeCard("Cannon");
+    const CameraCompositionSnapshot whole = View();
+    finger.TapWhenReady("ConfirmPlacement");
+    finger.Down({8, Middle().y});
+    Wait(2);
+    EXPECT_TRUE(IsSame(View(), whole));
+    finger.Up();
+    Wait(3);
+    EXPECT_TRUE(IsSame(View(), own));
+}
+
 TEST_F(BoardByTouchTest, ATowerByWhichTheBoardWasPulledDoesNotOpenLater) {
     StartWithTower();
     Manager().ShowCheatSuggestCards({"Cannon", "Cannon", "Cannon"});
