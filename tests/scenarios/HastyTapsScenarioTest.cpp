@@ -1,5 +1,7 @@
 #include "support/GameTest.h"
 
+#include "battle/flow/savedrun/RunSnapshot.h"
+#include "battle/flow/savedrun/SaveChapterController.h"
 #include "data/DataHub.h"
 #include "data/cards/CardFamily.h"
 #include "engine/ui/RectTransform.h"
@@ -26,6 +28,9 @@ protected:
         ShopTabUI::Instance->MoveToShopSection(section, false);
         Wait(1.5);
     }
+
+    /// Also of what is covered.
+    static Vec2 MiddleOf(const char* name) { return RectTransform::Of(Finger::Find(name))->ScreenRect().Center(); }
 
     void TapOn(Finger::Point point, double seconds, double hold = 0) {
         for (double passed = 0; passed < seconds; passed += hold + kRhythm) {
@@ -119,6 +124,19 @@ TEST_F(HastyTaps, OnAFreeHandBuyNoOthers) {
     Wait(1);
     TapOn(Finger::PointOn(Finger::Find("RefreshCards")), 2);
     EXPECT_EQ(Hub().GetCurrencyBalance(CurrencyType::Gem), 900);
+}
+
+TEST_F(HastyTaps, WhileTheGameStartsGiveNoBattleUp) {
+    support::BattleDriver(*this).Start();
+    battle::SaveChapterController::Save(battle::TryCreateSaveData().value());
+    Relaunch();
+    ASSERT_TRUE(WaitUntil([] { return Finger::CanPress("YesNoPopup/no"); }));
+    const Vec2 no = MiddleOf("YesNoPopup/no");
+    Restart();
+    foundation::MyScene::LoadInit();
+    TapOn(no, 8);
+    EXPECT_TRUE(Navigation().IsOpenPopup(app::UIScreenName::YesNoPopup));
+    EXPECT_TRUE(battle::SaveChapterController::HaveSave());
 }
 
 } // namespace

@@ -96,6 +96,7 @@ void MenuPlayer::AnswerOnce() {
                 std::ranges::find_if(controls, [&](const auto& control) { return control->Name() == name; });
             if (wayOut != controls.end()) return finger.Tap(*wayOut);
         }
+        if (Finger::Find("YesNoPopup/no")) return; // it takes no tap before it can have been read
     } else if (!Finger::CanPress(kBattleButton) && Finger::CanPress(kBattleTab)) {
         return finger.Tap(kBattleTab);
     }

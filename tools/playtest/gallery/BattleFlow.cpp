@@ -29,7 +29,7 @@ void ShowResumePrompt(support::Harness& game) {
     const SaveChapterModel run = SaveChapterController::Load().value();
     const auto popup = app::NavigationManager::Instance()->ShowPopup<YesNoPopup>(app::UIScreenName::YesNoPopup);
     popup->UpdateView(YesNoPopup::DescribeRun(run), run.gameMode, {}, {});
-    game.Wait(1);
+    game.Wait(2);
     TakePicture(game, "battle-resume");
 }
 

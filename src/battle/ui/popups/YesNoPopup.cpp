@@ -10,6 +10,7 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
 #include "engine/ui/controls/Button.h"
+#include "foundation/tween/UIMotion.h"
 
 namespace battle {
 
@@ -32,6 +33,11 @@ PopupViewData YesNoPopup::DescribeRun(const SaveChapterModel& run) {
 void YesNoPopup::OnCreated() {
     yesB->onClick.Subscribe(this, &YesNoPopup::OnConfirmClicked);
     noB->onClick.Subscribe(this, &YesNoPopup::OnCancelClicked);
+}
+
+/// It comes unasked, and "No" gives the run up.
+void YesNoPopup::OnEnabled() {
+    noB->CoolDown(UIMotion::kUnaskedReadDelay);
 }
 
 void YesNoPopup::UpdateView(const PopupViewData& data, GameMode gameMode, std::function<void()> confirm,

@@ -28,6 +28,7 @@ public:
     void OnCancelClicked() { Answer(_onCancel); }
 
     void OnCreated() override;
+    void OnEnabled() override;
 
 private:
     static void Answer(std::function<void()> callback);
