@@ -2,18 +2,25 @@
 
 #include "battle/flow/savedrun/RunSnapshot.h"
 #include "battle/flow/savedrun/SaveChapterController.h"
+#include "data/AppData.h"
 #include "data/DataHub.h"
 #include "data/cards/CardFamily.h"
+#include "economy/rewards/RewardSystem.h"
 #include "engine/ui/RectTransform.h"
+#include "menu/announcements/AnnouncementPopup.h"
+#include "menu/announcements/IntroduceItemUIData.h"
 #include "menu/frame/pager/MainMenuUIMenu.h"
 #include "menu/shop/ShopTabUI.h"
 #include "support/BattleDriver.h"
 #include "support/CardCollector.h"
 #include "support/CardStock.h"
+#include "support/ChestStock.h"
+#include "support/MenuPlayer.h"
 
 namespace menu {
 namespace {
 
+using foundation::SceneType;
 using support::Finger;
 
 /// Somebody taps on at one place, as impatient people do.
@@ -137,6 +144,37 @@ TEST_F(HastyTaps, WhileTheGameStartsGiveNoBattleUp) {
     TapOn(no, 8);
     EXPECT_TRUE(Navigation().IsOpenPopup(app::UIScreenName::YesNoPopup));
     EXPECT_TRUE(battle::SaveChapterController::HaveSave());
+}
+
+TEST_F(HastyTaps, ThroughAWindowBeginNoBattle) {
+    const auto prepare = [] {
+        AppData::EquipTurret(CurrentPlayerData().FindTurret(TurretType::Tesla));
+        support::StockChests(std::vector(4, support::ReadyChest(ChestType::Gold)));
+    };
+    BootTo(SceneType::MainMenu, {.lastUnlockedChapter = 2, .edit = prepare});
+    support::MenuPlayer(*this).Settle();
+    const auto tapTwice = [this](Vec2 point, const char* window) {
+        for (int tap = 0; tap < 2; ++tap) {
+            finger.Tap(point);
+            Wait(0.6);
+        }
+        Wait(1);
+        ASSERT_EQ(foundation::MyScene::GetCurrentScene(), SceneType::MainMenu) << window;
+        Navigation().CloseAllPopups();
+        Wait(1);
+    };
+    const Vec2 battle = MiddleOf("BattleButton");
+    tapTwice(battle, "the warning of full slots");
+
+    const auto news = [] { return Navigation().ShowPopup<AnnouncementPopup>(app::UIScreenName::AnnouncementPopup); };
+    news()->ShowLand(Introduce(*AppData::Instance()->GetChapters()[6]), {});
+    Wait(2);
+    tapTwice(MiddleOf("AnnouncementPopup/ok"), "a new chapter");
+
+    const auto gems = economy::RewardSystem::CreateConfiguredRewardItems({RewardType::Gem, 30}).at(0);
+    news()->ShowLevelUp(IntroduceLevel(7), gems);
+    Wait(3);
+    tapTwice(MiddleOf("levelUp/gems"), "a new level");
 }
 
 } // namespace
