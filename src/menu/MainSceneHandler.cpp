@@ -5,7 +5,9 @@
 #include "data/rewards/RewardItemDTO.h"
 #include "data/store/ShopRedirectorData.h"
 #include "engine/ui/controls/Button.h"
+#include "engine/ui/pointer/Press.h"
 #include "foundation/logging/OrvCrashDebug.h"
+#include "menu/battletab/BattleTabUI.h"
 #include "menu/battletab/ChangeModeAction.h"
 #include "menu/cards/collection/CollectionTabUI.h"
 #include "menu/cards/merge/MergeResultView.h"
@@ -43,6 +45,10 @@ void MainSceneHandler::RefreshHoldings() {
     UpdateDetails();
     CollectionTabUI::RefreshIfPresent();
     if (ShopTabUI::Instance) ShopTabUI::Instance->ChestsSectionUpdateView();
+}
+
+void MainSceneHandler::LetBattleWait() {
+    BattleTabUI::Instance()->BattleButton()->CoolDown(kBurstSeconds);
 }
 
 void MainSceneHandler::ShowChestRewardView(ChestRewardDTO chestReward) {

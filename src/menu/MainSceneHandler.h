@@ -49,6 +49,9 @@ public:
     /// The same, the collection, and the shop's chests, which may have got a key.
     static void RefreshHoldings();
 
+    /// For whoever taps on after a window of the chests: "Battle" lies where it was.
+    static void LetBattleWait();
+
     static void ShowChestRewardView(ChestRewardDTO chestReward);
     static void ShowShopRedirectorPopup(const ShopRedirectorData& data);
     static void ShowSubscriptions();

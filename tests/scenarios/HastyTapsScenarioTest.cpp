@@ -166,6 +166,12 @@ TEST_F(HastyTaps, ThroughAWindowBeginNoBattle) {
     const Vec2 battle = MiddleOf("BattleButton");
     tapTwice(battle, "the warning of full slots");
 
+    finger.Tap("chests/Chest0");
+    Wait(3);
+    finger.Tap("ShopChestRewardsPopup/skip");
+    Wait(1.5);
+    tapTwice(battle, "a chest's prizes");
+
     const auto news = [] { return Navigation().ShowPopup<AnnouncementPopup>(app::UIScreenName::AnnouncementPopup); };
     news()->ShowLand(Introduce(*AppData::Instance()->GetChapters()[6]), {});
     Wait(2);

@@ -9,7 +9,6 @@
 #include "engine/ui/RectTransform.h"
 #include "engine/ui/Text.h"
 #include "engine/ui/controls/Button.h"
-#include "engine/ui/pointer/Press.h"
 #include "foundation/tween/TweenUtils.h"
 #include "menu/battletab/BattleLaunch.h"
 #include "menu/battletab/ChangeModeAction.h"
@@ -45,9 +44,6 @@ void BattleTabUI::InitView() {
     unlockChestWithGem->InitView();
     changeModeAction->InitView();
     chestManager->Init();
-    chestManager->UnlockStarted.Unsubscribe(this);
-    // It lies below the button that a large chest's panel has for this.
-    chestManager->UnlockStarted.Subscribe(this, [this] { battleButton->Rest(kBurstSeconds); });
     currentChapterButton->onClick.Unsubscribe(this);
     currentChapterButton->onClick.Subscribe(this, [this] { Start(OpenChapterList()); });
     battleButton->onClick.Unsubscribe(this);

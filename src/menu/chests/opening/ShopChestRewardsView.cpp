@@ -185,6 +185,7 @@ bool ShopChestRewardsView::IsSummaryShown() const {
 
 void ShopChestRewardsView::OnTapToContinueClicked() {
     if (IsSummaryShown()) {
+        MainSceneHandler::LetBattleWait();
         OnFinalContinueClicked();
     } else if (rewardTween.IsAlive()) {
         rewardTween.Complete();

@@ -2,6 +2,7 @@
 
 #include "app/time/TimeManager.h"
 #include "data/CurrentSave.h"
+#include "menu/MainSceneHandler.h"
 #include "menu/chests/slots/ChestNotifications.h"
 #include "menu/chests/slots/ChestPanelPopup.h"
 #include "menu/chests/slots/ChestRules.h"
@@ -131,7 +132,7 @@ void ChestManager::StartUnlock(ChestPtr chest) {
     UpdateAllChestViewsAndStates();
     SaveChestState();
     ClosePanelView();
-    UnlockStarted();
+    MainSceneHandler::LetBattleWait();
 }
 
 void ChestManager::SetChestToUnlock(const ChestPtr& chest) {

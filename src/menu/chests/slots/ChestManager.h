@@ -21,7 +21,6 @@ public:
 
     /// The chest has been opened, and has left its slot.
     Event<ChestPtr> ChestOpened;
-    Event<> UnlockStarted;
 
     /// Empty outside the menu. It is there also while the battle tab sleeps.
     static Ref<ChestManager> Instance() { return instance; }
