@@ -126,7 +126,9 @@ TEST_P(AdsTest, AskingAgainWhileTheAdComesUpTakesNoRewardAwayAndWorksOnceThatIsO
     Network().stalled = true; // As if the network never said what became of this one.
     AskForReward();
     AdPlayer().Close();
+    EXPECT_TRUE(Ads().GetAdProvider()->IsShowing());
     Wait(5);
+    EXPECT_FALSE(Ads().GetAdProvider()->IsShowing());
     AskForReward();
     EXPECT_TRUE(Navigation().IsShowLoading());
 }

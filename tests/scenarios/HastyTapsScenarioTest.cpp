@@ -183,5 +183,24 @@ TEST_F(HastyTaps, ThroughAWindowBeginNoBattle) {
     tapTwice(MiddleOf("levelUp/gems"), "a new level");
 }
 
+TEST_F(HastyTaps, AfterAnAdvertOrderNoPack) {
+    const auto prepare = [] {
+        CurrentProfile().TotalPlayTimeInSeconds = 90000;
+        CurrentProfile().TotalPlaySessions = 9;
+    };
+    BootTo(SceneType::Game, {.lastUnlockedChapter = 2, .edit = prepare});
+    ASSERT_TRUE(WaitUntil([] { return battle::GameManager::Instance()->IsBooted(); }));
+    battle::GameManager::Instance()->SetState(battle::GameState::Win);
+    finger.TapWhenReady("Finish/continue", 20);
+    ASSERT_TRUE(WaitUntil([] { return Finger::CanPress("SandboxAd/continue"); }, 30));
+    Wait(4); // The menu opens behind it.
+    finger.Tap("SandboxAd/continue");
+    ASSERT_TRUE(WaitUntil([] { return Navigation().IsOpenPopup(app::UIScreenName::OfferPackPopup); }));
+    Wait(0.6);
+    finger.Tap(MiddleOf("OfferPack/buy"));
+    Wait(0.6);
+    EXPECT_FALSE(Finger::Find("StoreSheet/confirm"));
+}
+
 } // namespace
 } // namespace menu

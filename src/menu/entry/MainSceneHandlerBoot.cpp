@@ -39,6 +39,8 @@
 #include "menu/shop/rewards/RewardsPreviewPopup.h"
 #include "menu/shop/threetier/MiniMidiMaxiController.h"
 #include "menu/update/UpdateInfoPopupManager.h"
+#include "monetization/ads/AdManager.h"
+#include "monetization/ads/AdProvider.h"
 #include "monetization/recording/SmartLookInit.h"
 #include "platform/Platform.h"
 #include "platform/Preferences.h"
@@ -65,6 +67,14 @@ app::NavigationManager& Navigation() {
 
 Until NoPopupIsOpen() {
     return While([] { return Navigation().IsOpenAnyPopup(); });
+}
+
+/// A window that comes up behind it takes the first touch after it, unread.
+Until AdvertToEnd() {
+    return While([] {
+        const auto provider = monetization::AdManager::Instance()->GetAdProvider();
+        return provider && provider->IsShowing();
+    });
 }
 
 /// A window that sold something gives way to its goods only a moment later.
@@ -209,6 +219,7 @@ Task<> MainSceneHandler::BootSeq() {
     MenuGuide::Instance()->HoldMenuIfTutorialPending();
     app::SoundManager::Instance()->PlayMusic(EClipType::Music_MainMenu);
     LogReachedEvents();
+    co_await AdvertToEnd();
     co_await NextFrame(); // A new day's greeting has waited for the splash as well, and comes first.
     for (const bool isEpic : {false, true}) {
         if (!HasWonLastChapter(isEpic)) continue;

@@ -9,6 +9,7 @@ namespace monetization {
 namespace {
 
 constexpr double kLongestComingUpSeconds = 5;
+constexpr double kLongestAdSeconds = 60;
 
 bool IsLoadingViewUp() {
     const auto navigation = app::NavigationManager::Instance();
@@ -34,6 +35,11 @@ void AdProvider::SetState(Slot& slot, PrecachingState state) {
 
 bool AdProvider::Slot::IsComingUp() const {
     return state == PrecachingState::TryToShow && Time::RealNow() < stateSince + kLongestComingUpSeconds;
+}
+
+bool AdProvider::Slot::IsShowing() const {
+    const bool isUp = state == PrecachingState::Displayed || state == PrecachingState::Watched;
+    return IsComingUp() || (isUp && Time::RealNow() < stateSince + kLongestAdSeconds);
 }
 
 bool AdProvider::Accept(AdType adType, const std::string& placement, Callback onFinished) {

@@ -28,6 +28,8 @@ public:
     PrecachingState CachingState() const { return lastState; }
     /// The network was told to show an ad, and has not said yet that it is up.
     bool IsComingUp() const { return rewarded.IsComingUp() || interstitial.IsComingUp(); }
+    /// An ad is coming up, or is up.
+    bool IsShowing() const { return rewarded.IsShowing() || interstitial.IsShowing(); }
     void ResetIfNotPrecached();
     /// Withdraws the rewarded request that waits for its ad to load.
     void CancelPendingShow();
@@ -49,8 +51,9 @@ protected:
         std::string placement = {};
         bool showWhenReady = false;
 
-        /// Ends by itself, as a network may never say what became of the ad.
+        /// These end by themselves, as a network may never say what became of the ad.
         bool IsComingUp() const;
+        bool IsShowing() const;
         bool IsBusy() const { return state == PrecachingState::Precaching || IsComingUp(); }
     };
 
