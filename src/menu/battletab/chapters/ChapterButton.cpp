@@ -66,6 +66,7 @@ std::vector<Reward> ChapterButton::MergeRewards(const ChapterConfig& chapter) {
 
 void ChapterButton::InitView() {
     mainButton->onClick.Subscribe(this, &ChapterButton::OnButtonClick);
+    mainButton->SetMeaning("a chapter");
     chapterPreviewButton->onClick.Subscribe(this, [this] { ShowPreview(); });
 }
 
