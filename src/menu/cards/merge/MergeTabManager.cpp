@@ -67,6 +67,7 @@ void MergeTabManager<Card>::OnCreated() {
     view->backButton->onClick.Subscribe(this, &MergeTabManager::OnBackClicked);
     view->mergeButton->onClick.Subscribe(this, [this] { Start(Merge()); });
     view->mergeAllButton->onClick.Subscribe(this, &MergeTabManager::MergeAll);
+    view->mergeAllButton->SetMeaning("all cards");
     view->infoButton->onClick.Subscribe(this, ShowInfo);
     _jokerController->OnPicked.Subscribe(this, &MergeTabManager::SelectJokerCard);
     _jokerController->OnSlotRemoved.Subscribe(this, [this] { ResetMergeSelection(); });
