@@ -41,6 +41,7 @@ void MiniMidiMaxiPopupView::Initialize(Ref<MiniMidiMaxiController> controller,
     IIapService::OnProductsListed.Subscribe(this, &MiniMidiMaxiPopupView::Refresh);
     closeButton->onClick.Subscribe(this, [controller] { controller->ClosePopup(); });
     buyAllButton->onClick.Subscribe(this, &MiniMidiMaxiPopupView::PurchaseAll);
+    buyAllButton->SetMeaning("money");
     for (const Ref<MiniMidiMaxiTierCardView>& card : tierCards)
         card->Initialize(service);
     if (const MiniMidiMaxiTierConfig* all = service->Config().GetTier(MiniMidiMaxiTierId::All))

@@ -21,6 +21,7 @@ bool MiniMidiMaxiTierCardView::IsValid(std::string& error) const {
 void MiniMidiMaxiTierCardView::Initialize(std::shared_ptr<MiniMidiMaxiService> offerService) {
     service = std::move(offerService);
     purchaseButton->onClick.Subscribe(this, [this] { service->Purchase(tierId); });
+    purchaseButton->SetMeaning("money");
 }
 
 void MiniMidiMaxiTierCardView::Refresh() {
